@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// The place of an object on the canvas: anchored to its parent's rectangle, x to the right and y upwards.
+/// Whatever is read is right at once, whatever was changed before.
+public sealed class Rectangle
+{
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
+    Vector2 size, localPosition;
+
+    internal Rectangle(SceneObject item) => Object = item;
+
+    public SceneObject Object { get; }
+
+    /// Whether the derived values are up to date. A child's are only when its parent's are.
+    internal bool IsMeasured { get; private set; }
+
+    /// The corners that this rectangle's own corners keep their distance to, as fractions of the parent.
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+
+    /// The point that position, rotation and scale hold on to, as a fraction of the own size.
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+
+    /// From the anchors to the pivot.
+    public Vector2 AnchoredPosition { get { Arrangement.Settle(); return anchoredPosition; } set => Set(ref anchoredPosition, value); }
+
+    /// How much larger the rectangle is than the span between its anchors.
+    public Vector2 SizeDelta { get { Arrangement.Settle(); return sizeDelta; } set => Set(ref sizeDelta, value); }
+
+    /// Setting the size keeps the anchors and the pivot where they are.
+    public Vector2 Size
+    {
+        get { Measure(); return size; }
+        set => SizeDelta = value - AnchorSpan * ParentSize;
+    }
+
+    public float Width { get => Size.X; set => Size = Size with { X = value }; }
+    public float Height { get => Size.Y; set => Size = Size with { Y = value }; }
+
+    /// The own area, measured from the pivot.
+    public Rect Area { get { Measure(); return new(-pivot * size, size); } }
+
+    /// From the parent's pivot to this one's.
+    public Vector2 LocalPosition
+    {
+        get { Measure(); return localPosition; }
+        set => AnchoredPosition = value - AnchorPoint;
+    }
+
+    /// Offsets of the lower left and the upper right corner from their anchors.
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - pivot * SizeDelta;
+        set
+        {
+            var change = value - OffsetMin;
+            SizeDelta -= change;
+            AnchoredPosition += change * (Vector2.One - pivot);
+        }
+    }
+
+    public Vector2 OffsetMax
+    {
+        get => AnchoredPosition + (Vector2.One - pivot) * SizeDelta;
+        set
+        {
+            var change = value - OffsetMax;
+            SizeDelta += change;
+            AnchoredPosition += change * pivot;
+        }
+    }
+
+    /// Lower left, upper left, upper right and lower right corner in the world, which for a canvas is the screen in pixels.
+    public (Vector2 LowerLeft, Vector2 UpperLeft, Vector2 UpperRight, Vector2 LowerRight) WorldCorners
+    {
+        get
+        {
+            var (area, world) = (Area, Object.ToWorld);
+            return (At(area.XMin, area.YMin), At(area.XMin, area.YMax), At(area.XMax, area.YMax), At(area.XMax, area.YMin));
+            Vector2 At(float x, float y) => Vector2.Transform(new(x, y), world);
+        }
+    }
+
+    /// The upright rectangle around the corners.
+    public Rect WorldArea
+    {
+        get
+        {
+            var (a, b, c, d) = WorldCorners;
+            var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+            return new(min, Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) - min);
+        }
+    }
+
+    public bool Contains(Vector2 worldPoint) => Area.Contains(ToLocal(worldPoint));
+
+    public Vector2 ToLocal(Vector2 worldPoint) => Vector2.Transform(worldPoint, Object.FromWorld);
+
+    /// Fills the parent, leaving this much free at each side.
+    public void Fill(float margin = 0)
+    {
+        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        (OffsetMin, OffsetMax) = (new(margin), new(-margin));
+    }
+
+    Vector2 AnchorSpan => anchorMax - anchorMin;
+    Rectangle? Parent => Object.Parent?.Rectangle;
+    Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
+
+    /// Where an anchored position of zero puts the pivot, from the parent's pivot.
+    Vector2 AnchorPoint => Parent is { } parent ? (anchorMin + AnchorSpan * pivot - parent.pivot) * parent.Size : Vector2.Zero;
+
+    void Measure()
+    {
+        Arrangement.Settle();
+        if (IsMeasured) return;
+        size = AnchorSpan * ParentSize + sizeDelta;
+        localPosition = AnchorPoint + anchoredPosition;
+        IsMeasured = true;
+    }
+
+    internal void Forget() => IsMeasured = false;
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        Object.Displace();
+        Arrangement.Changed(this);
+    }
+
+    public void CopyTo(Rectangle other)
+    {
+        (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition, other.sizeDelta) = (pivot, anchorMin, anchorMax, AnchoredPosition, SizeDelta);
+        other.Object.Displace();
+        Arrangement.Changed(other);
+    }
+}

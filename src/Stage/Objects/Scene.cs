@@ -1,0 +1,47 @@
+namespace Stage;
+
+/// All objects without a parent, and what hangs on them.
+public static class Scene
+{
+    static readonly List<SceneObject> roots = [];
+    static readonly List<SceneObject> dying = [];
+
+    public static IReadOnlyList<SceneObject> Roots => roots;
+
+    /// All components of a type in the scene; those on inactive objects only when asked for.
+    public static IEnumerable<T> All<T>(bool inactive = false) where T : class => roots.ToArray().SelectMany(root => root.AllBelow<T>(inactive));
+
+    public static SceneObject? Find(string name) => roots.Find(root => root.Name == name) ?? roots.Select(root => root.Find(name)).FirstOrDefault(found => found is not null);
+
+    /// Destroys every root that isn't persistent: the way from one scene to the next.
+    public static void Clear()
+    {
+        foreach (var root in roots.ToArray())
+            if (!root.Persistent) root.Destroy();
+    }
+
+    internal static void Add(SceneObject root) => roots.Add(root);
+    internal static void Remove(SceneObject root) => roots.Remove(root);
+    internal static int IndexOf(SceneObject root) => roots.IndexOf(root);
+
+    internal static void Move(SceneObject root, int index)
+    {
+        roots.Remove(root);
+        roots.Insert(Math.Clamp(index, 0, roots.Count), root);
+    }
+
+    internal static void BuryAtEndOfFrame(SceneObject dead) => dying.Add(dead);
+
+    internal static void BuryTheDead()
+    {
+        for (int i = 0; i < dying.Count; i++) dying[i].Bury();
+        dying.Clear();
+    }
+
+    internal static void Reset()
+    {
+        foreach (var root in roots.ToArray()) root.DestroyNow();
+        roots.Clear();
+        dying.Clear();
+    }
+}

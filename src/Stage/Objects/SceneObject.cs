@@ -1,0 +1,372 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// A named node of the scene: it has a place, a parent, children, an active flag, a layer and components.
+public sealed class SceneObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+
+    SceneObject? parent;
+    bool active = true;
+    bool dormant;
+    Vector3 position;
+    Quaternion rotation = Quaternion.Identity;
+    Vector3 scale = Vector3.One;
+    Matrix4x4 toWorld;
+    bool placed;
+
+    public SceneObject(string name = "", SceneObject? parent = null) : this(name, parent, flat: parent?.Rectangle is not null, dormant: false) { }
+
+    SceneObject(string name, SceneObject? parent, bool flat, bool dormant)
+    {
+        Name = name;
+        this.dormant = dormant || parent is { dormant: true };
+        if (flat) Rectangle = new(this);
+        if (parent is not null) Attach(parent, parent.children.Count);
+        else if (!this.dormant) Scene.Add(this);
+    }
+
+    /// An object that stands on a canvas even before it has a parent there.
+    public static SceneObject Flat(string name = "", SceneObject? parent = null) => new(name, parent, flat: true, dormant: false);
+
+    /// An object that is data only: it can be measured and copied, and none of its components is ever woken.
+    public static SceneObject Template(string name, bool flat) => new(name, null, flat, dormant: true);
+
+    public string Name { get; set; }
+
+    /// A number below 32 that cameras, lights and rays choose objects by. Layers names them.
+    public int Layer { get; set; }
+
+    public SceneObject? Parent => parent;
+    /// In drawing order. A destroyed child stays among them until the frame ends.
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// Set when the object stands on a canvas.
+    public Rectangle? Rectangle { get; }
+
+    public bool IsTemplate => dormant;
+    public bool IsDestroyed { get; private set; }
+
+    /// A persistent root stays when the scene is cleared.
+    public bool Persistent { get; set; }
+
+    public string Path => parent is null ? Name : $"{parent.Path}/{Name}";
+
+    /// The object's own switch; IsActive also asks the ones above it.
+    public bool ActiveSelf
+    {
+        get => active;
+        set
+        {
+            if (active == value) return;
+            active = value;
+            Changed();
+            Rouse();
+        }
+    }
+
+    public bool IsActive => active && !IsDestroyed && (parent is null || parent.IsActive);
+
+    public int SiblingIndex
+    {
+        get => parent?.children.IndexOf(this) ?? Scene.IndexOf(this);
+        set
+        {
+            if (parent is null) { Scene.Move(this, value); return; }
+            parent.children.Remove(this);
+            parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            parent.Changed();
+        }
+    }
+
+    // ---- place ----
+
+    /// Measured from the parent's pivot.
+    public Vector3 LocalPosition
+    {
+        get => Rectangle is null ? position : new(Rectangle.LocalPosition, position.Z);
+        set
+        {
+            position = value;
+            if (Rectangle is not null) Rectangle.LocalPosition = new(value.X, value.Y);
+            Displace();
+        }
+    }
+
+    public Quaternion LocalRotation { get => rotation; set { rotation = value; Displace(); } }
+    public Vector3 LocalScale { get => scale; set { scale = value; Displace(); } }
+
+    /// Local rotation in degrees about x, y and z.
+    public Vector3 LocalAngles { get => Angles.From(rotation); set => LocalRotation = Angles.ToRotation(value); }
+
+    public Vector3 Position
+    {
+        get => ToWorld.Translation;
+        set => LocalPosition = parent is null ? value : Vector3.Transform(value, parent.FromWorld);
+    }
+
+    public Quaternion Rotation
+    {
+        get => parent is null ? rotation : Quaternion.Normalize(parent.Rotation * rotation);
+        set => LocalRotation = parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * value);
+    }
+
+    public Vector3 WorldScale => parent is null ? scale : scale * parent.WorldScale;
+
+    public Vector3 Forward => Vector3.Transform(-Vector3.UnitZ, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Matrix4x4 ToWorld
+    {
+        get
+        {
+            if (Rectangle is not null) Arrangement.Settle();
+            if (placed) return toWorld;
+            var local = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(LocalPosition);
+            toWorld = parent is null ? local : local * parent.ToWorld;
+            placed = true;
+            return toWorld;
+        }
+    }
+
+    public Matrix4x4 FromWorld => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
+
+    /// Called when the object, or something that its place hangs on, has moved.
+    internal void Displace()
+    {
+        Changed();
+        Unplace();
+    }
+
+    void Unplace()
+    {
+        // What hangs on a place that is already unknown is unknown too.
+        if (!placed && Rectangle is not { IsMeasured: true }) return;
+        placed = false;
+        Rectangle?.Forget();
+        foreach (var child in children) child.Unplace();
+    }
+
+    /// Tells the canvas above that what it shows is out of date.
+    internal void Changed()
+    {
+        if (Rectangle is not null) Canvas.Touch(this);
+    }
+
+    // ---- tree ----
+
+    /// Moves the object under another one, as the last child; null makes it a root.
+    public void SetParent(SceneObject? to, bool keepWorldPlace = false)
+    {
+        if (to == parent) return;
+        for (var above = to; above is not null; above = above.parent)
+            if (above == this) throw new InvalidOperationException($"\"{Path}\" can't stand under \"{to!.Path}\", which stands under it.");
+        var (place, turn, size) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
+        Changed();
+        Detach();
+        if (to is null) Scene.Add(this);
+        else Attach(to, to.children.Count);
+        if (keepWorldPlace)
+        {
+            LocalScale = to is null ? size : size / Vector3.Max(to.WorldScale, new(1e-12f));
+            Rotation = turn;
+            Position = place;
+        }
+        Displace();
+        Rouse();
+    }
+
+    void Attach(SceneObject to, int index)
+    {
+        parent = to;
+        to.children.Insert(index, this);
+        Displace();
+    }
+
+    void Detach()
+    {
+        if (parent is null) Scene.Remove(this);
+        else parent.children.Remove(this);
+        parent = null;
+    }
+
+    /// The nearest object below with this name, or with this path of names separated by slashes.
+    public SceneObject? Find(string name)
+    {
+        if (name.IndexOf('/') is var slash and > 0)
+            return children.Find(child => child.Name == name[..slash] && !child.IsDestroyed)?.Find(name[(slash + 1)..]);
+        return children.Find(child => child.Name == name && !child.IsDestroyed) ?? children.Select(child => child.Find(name)).FirstOrDefault(found => found is not null);
+    }
+
+    // ---- components ----
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted) return wanted;
+        return null;
+    }
+
+    /// The first on this object or below it, an object before its children.
+    public T? Below<T>(bool inactive = false) where T : class => AllBelow<T>(inactive).FirstOrDefault();
+
+    /// All on this object and below it, an object before its children. Inactive objects are passed over unless asked for.
+    public IEnumerable<T> AllBelow<T>(bool inactive = false) where T : class
+    {
+        if (IsDestroyed || (!inactive && !active)) yield break;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is T wanted) yield return wanted;
+        for (int i = 0; i < children.Count; i++)
+            foreach (var wanted in children[i].AllBelow<T>(inactive)) yield return wanted;
+    }
+
+    /// The nearest on this object or above it.
+    public T? Above<T>() where T : class => Get<T>() ?? parent?.Above<T>();
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public Component Add(Component component)
+    {
+        component.Object = this;
+        components.Add(component);
+        Changed();
+        if (!dormant)
+        {
+            Born(component);
+            Wake(component);
+        }
+        return component;
+    }
+
+    internal void Remove(Component component)
+    {
+        Sleep(component);
+        components.Remove(component);
+        Bury(component);
+        Changed();
+    }
+
+    // ---- life ----
+
+    /// A live copy under the given parent: same tree, same components, their template fields as they are now.
+    public SceneObject Copy(SceneObject? under = null) => Copier.Copy(this, under, dormant: false);
+
+    /// Gone at the end of the frame; it reads as absent at once.
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        PutToSleep();
+        Changed();
+        MarkDestroyed();
+        Scene.BuryAtEndOfFrame(this);
+    }
+
+    public void DestroyNow()
+    {
+        if (!IsDestroyed)
+        {
+            PutToSleep();
+            Changed();
+            MarkDestroyed();
+        }
+        Bury();
+    }
+
+    void MarkDestroyed()
+    {
+        IsDestroyed = true;
+        foreach (var component in components) component.IsDestroyed = true;
+        foreach (var child in children) child.MarkDestroyed();
+    }
+
+    internal void Bury()
+    {
+        foreach (var child in children.ToArray()) child.Bury();
+        foreach (var component in components.ToArray()) Bury(component);
+        components.Clear();
+        Detach();
+    }
+
+    void Bury(Component component)
+    {
+        component.IsDestroyed = true;
+        if (dormant || component.State == Wakefulness.Unborn) return;
+        component.State = Wakefulness.Unborn;
+        Routines.StopAll(component);
+        Guard.Call(component, static c => c.OnDestroy());
+    }
+
+    void Born(Component component)
+    {
+        if (component.State != Wakefulness.Unborn) return;
+        component.State = Wakefulness.Asleep;
+        Guard.Call(component, static c => c.OnCreate());
+    }
+
+    /// Wakes a fresh copy: first every component is created, then those that are active are enabled.
+    internal void Animate()
+    {
+        BearAll();
+        Rouse();
+    }
+
+    void BearAll()
+    {
+        for (int i = 0; i < components.Count; i++) Born(components[i]);
+        for (int i = 0; i < children.Count; i++) children[i].BearAll();
+    }
+
+    /// Enables or disables what the active flags ask for, here and below.
+    void Rouse()
+    {
+        if (dormant || IsDestroyed) return;
+        if (IsActive) RouseAll();
+        else PutToSleep();
+    }
+
+    void RouseAll()
+    {
+        if (!active) return;
+        for (int i = 0; i < components.Count; i++) Wake(components[i]);
+        for (int i = 0; i < children.Count; i++) children[i].RouseAll();
+    }
+
+    void PutToSleep()
+    {
+        for (int i = 0; i < components.Count; i++)
+        {
+            Sleep(components[i]);
+            Routines.StopAll(components[i]);
+        }
+        for (int i = 0; i < children.Count; i++) children[i].PutToSleep();
+    }
+
+    /// Brings one component in line with its switch and its object's.
+    internal void Wake(Component component)
+    {
+        if (dormant || component.State == Wakefulness.Unborn) return;
+        if (!component.Enabled || !IsActive) { Sleep(component); return; }
+        if (component.State == Wakefulness.Awake) return;
+        component.State = Wakefulness.Awake;
+        Changed();
+        Guard.Call(component, static c => c.OnEnable());
+        if (component.State == Wakefulness.Awake) Loop.Enlist(component);
+    }
+
+    void Sleep(Component component)
+    {
+        if (component.State != Wakefulness.Awake) return;
+        component.State = Wakefulness.Asleep;
+        Changed();
+        Loop.Dismiss(component);
+        Guard.Call(component, static c => c.OnDisable());
+    }
+
+    public override string ToString() => Path;
+}

@@ -1,0 +1,16 @@
+using System.Collections.Concurrent;
+
+namespace Stage;
+
+/// Which of the loop's calls a component type overrides, so that the others are never made.
+readonly record struct Heeds(bool Start, bool Update, bool LateUpdate)
+{
+    static readonly ConcurrentDictionary<Type, Heeds> known = [];
+
+    public static Heeds Of(Component component) => known.GetOrAdd(component.GetType(), static type => new(
+        Overrides(type, nameof(Component.OnStart)),
+        Overrides(type, nameof(Component.OnUpdate)),
+        Overrides(type, nameof(Component.OnLateUpdate))));
+
+    static bool Overrides(Type type, string method) => type.GetMethod(method, Type.EmptyTypes)!.DeclaringType != typeof(Component);
+}

@@ -1,0 +1,140 @@
+using System.Diagnostics;
+
+namespace Stage;
+
+/// The frame loop and its clocks. A window steps it in real time; a test steps it by hand, as fast as it likes.
+public static class Loop
+{
+    static readonly Roster updated = new(static c => c.OnUpdate());
+    static readonly Roster updatedLate = new(static c => c.OnLateUpdate());
+    static readonly List<Component> unstarted = [];
+    static readonly Stopwatch sinceStart = Stopwatch.StartNew();
+
+    /// Number of the current frame.
+    public static long Frame { get; private set; }
+
+    /// Seconds of game time since the start, and in this frame. TimeScale stretches both.
+    public static double Now { get; private set; }
+    public static float Delta { get; private set; }
+
+    /// The same without TimeScale.
+    public static double UnscaledNow { get; private set; }
+    public static float UnscaledDelta { get; private set; }
+
+    public static float TimeScale { get; set; } = 1;
+
+    /// Real seconds since the process started, whatever the frames do.
+    public static double RealTime => sinceStart.Elapsed.TotalSeconds;
+
+    /// Frames a second that the window aims at; it may change at any time.
+    public static int TargetFrameRate { get; set; } = 60;
+
+    public static bool IsFocused { get; private set; } = true;
+    public static bool IsPaused { get; private set; }
+
+    public static event Action<bool>? FocusChanged;
+    public static event Action<bool>? PauseChanged;
+    public static event Action? Quitting;
+    public static event Action? LowMemory;
+
+    /// Raised between the late updates and the drawing of a frame.
+    internal static event Action? BeforeDrawing;
+
+    /// Set once the application was asked to close; the window ends after the frame.
+    public static bool IsQuitting { get; private set; }
+
+    /// One frame that lasts so many seconds.
+    public static void Step(double seconds = 1 / 60.0)
+    {
+        BeginFrame(seconds);
+        EndFrame();
+    }
+
+    internal static void BeginFrame(double seconds)
+    {
+        MainThread.Claim();
+        Frame++;
+        UnscaledDelta = (float)seconds;
+        UnscaledNow += seconds;
+        Delta = (float)(seconds * TimeScale);
+        Now += seconds * TimeScale;
+
+        MainThread.Drain();
+        StartNew();
+        updated.Call();
+        Routines.Step(atEndOfFrame: false);
+        Tweens.Step(Delta, UnscaledDelta);
+        updatedLate.Call();
+        BeforeDrawing?.Invoke();
+    }
+
+    /// After the window has drawn.
+    internal static void EndFrame()
+    {
+        Routines.Step(atEndOfFrame: true);
+        Scene.BuryTheDead();
+    }
+
+    static void StartNew()
+    {
+        for (int i = 0; i < unstarted.Count; i++)
+        {
+            var component = unstarted[i];
+            if (component.HasStarted || !component.IsActiveAndEnabled) continue;
+            component.HasStarted = true;
+            Guard.Call(component, static c => c.OnStart());
+        }
+        unstarted.Clear();
+    }
+
+    internal static void Enlist(Component component)
+    {
+        var heeds = Heeds.Of(component);
+        if (heeds.Start && !component.HasStarted) unstarted.Add(component);
+        if (heeds.Update) updated.Add(component);
+        if (heeds.LateUpdate) updatedLate.Add(component);
+    }
+
+    internal static void Dismiss(Component component)
+    {
+        var heeds = Heeds.Of(component);
+        if (heeds.Update) updated.Remove(component);
+        if (heeds.LateUpdate) updatedLate.Remove(component);
+    }
+
+    public static void TellFocus(bool focused)
+    {
+        if (IsFocused == focused) return;
+        IsFocused = focused;
+        FocusChanged?.Invoke(focused);
+    }
+
+    public static void TellPause(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        PauseChanged?.Invoke(paused);
+    }
+
+    public static void TellLowMemory() => LowMemory?.Invoke();
+
+    public static void Quit()
+    {
+        if (IsQuitting) return;
+        IsQuitting = true;
+        Quitting?.Invoke();
+    }
+
+    /// Back to an empty stage, for the next test.
+    public static void Reset()
+    {
+        Scene.Reset();
+        Routines.Reset();
+        Tweens.Reset();
+        MainThread.Reset();
+        unstarted.Clear();
+        (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
+        (IsFocused, IsPaused, IsQuitting) = (true, false, false);
+        (FocusChanged, PauseChanged, Quitting, LowMemory) = (null, null, null, null);
+    }
+}

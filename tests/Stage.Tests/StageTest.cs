@@ -1,0 +1,54 @@
+using Stage;
+
+/// A test that starts on an empty stage, and fails when something on it reported an error that it didn't expect.
+public abstract class StageTest : IDisposable
+{
+    readonly List<string> errors = [];
+
+    protected StageTest()
+    {
+        Loop.Reset();
+        Output.Handler = (kind, text, exception) => { if (kind == OutputKind.Error) errors.Add(exception is null ? text : $"{text}\n{exception}"); };
+    }
+
+    /// The errors reported so far; asking for them counts as expecting them.
+    protected List<string> TakeErrors()
+    {
+        var taken = errors.ToList();
+        errors.Clear();
+        return taken;
+    }
+
+    protected static void Frames(int count, double seconds = 1 / 60.0)
+    {
+        for (int i = 0; i < count; i++) Loop.Step(seconds);
+    }
+
+    /// Steps frames until the task is done: awaiting it would wait for frames that nobody steps.
+    protected static T Complete<T>(Task<T> task)
+    {
+        Complete((Task)task);
+        return task.Result;
+    }
+
+    /// <inheritdoc cref="Complete{T}(Task{T})"/>
+    protected static void Complete(Task task)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (!task.IsCompleted)
+        {
+            Loop.Step();
+            Thread.Yield();
+            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(1), "the task never ended");
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    public virtual void Dispose()
+    {
+        Loop.Reset();
+        Output.Handler = Output.WriteToConsole;
+        Assert.Empty(errors);
+        GC.SuppressFinalize(this);
+    }
+}
