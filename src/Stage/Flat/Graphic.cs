@@ -1,0 +1,32 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// Something visible on the canvas: a picture, a shape, an icon, a text.
+public abstract class Graphic : Component
+{
+    Color color = Color.White;
+
+    /// Multiplies what the graphic draws.
+    public Color Color { get => color; set => Set(ref color, value); }
+
+    /// Whether a pointer can hit it; events go to the nearest receiver on the object or above.
+    public bool ReceivesPointer { get; set; } = true;
+
+    /// Draws into the area, whose upper left corner is the origin; y grows downwards, one unit is one canvas unit.
+    public abstract void Draw(SKCanvas canvas, SKRect area);
+
+    /// Whether a point, measured from the pivot, counts as a hit.
+    public virtual bool IsHit(Vector2 point) => Rectangle.Area.Contains(point);
+
+    /// Sets a field that the picture depends on.
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+
+    protected void Redraw() => Object?.Changed();
+}
