@@ -1,0 +1,27 @@
+namespace Stage;
+
+/// Where files live on this machine.
+public static class Folders
+{
+    static string? data, cache;
+
+    /// Kept between runs: the player's files and downloaded content.
+    public static string Data
+    {
+        get => data ??= Made(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData));
+        set => data = Directory.CreateDirectory(value).FullName;
+    }
+
+    /// May be emptied at any time.
+    public static string Cache
+    {
+        get => cache ??= Made(Path.GetTempPath());
+        set => cache = Directory.CreateDirectory(value).FullName;
+    }
+
+    /// Shipped with the program; never written.
+    public static string Resources { get; set; } = Path.Combine(AppContext.BaseDirectory, "Resources");
+
+    static string Made(string parent) =>
+        Directory.CreateDirectory(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name)).FullName;
+}

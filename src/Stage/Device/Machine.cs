@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace Stage;
+
+public enum Reachability { None, Carrier, Local }
+
+/// Facts about the computer the game runs on.
+public static class Machine
+{
+    public static string Model { get; } = $"{Platform} {RuntimeInformation.OSArchitecture}";
+    public static string System { get; } = RuntimeInformation.OSDescription;
+    public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "Mac" : "Linux";
+
+    /// Such as "en-GB".
+    public static string Locale => CultureInfo.CurrentCulture.Name is { Length: > 0 } name ? name : "en-US";
+
+    public static long MemoryInMegabytes { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+
+    /// Of the window's drawing area, in pixels.
+    public static int ScreenWidth { get; internal set; } = 750;
+    public static int ScreenHeight { get; internal set; } = 1624;
+    public static float DotsPerInch { get; internal set; } = 96;
+
+    /// A test or a developer's tool can take the network away.
+    public static Reachability? NetworkOverride { get; set; }
+
+    public static Reachability Network => NetworkOverride ?? (HasNetwork() ? Reachability.Local : Reachability.None);
+
+    public static long FreeDiskInMegabytes(string folder) => new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace >> 20;
+
+    /// The server on this very machine answers over the loopback interface, so that one counts as well.
+    static bool HasNetwork()
+    {
+        try { return NetworkInterface.GetAllNetworkInterfaces().Any(static one => one.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown); }
+        catch (NetworkInformationException) { return true; }
+    }
+}

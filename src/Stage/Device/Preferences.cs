@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Stage;
+
+/// Small values that are kept between runs, by key.
+public static class Preferences
+{
+    static readonly Lock gate = new();
+    static Dictionary<string, string>? values;
+    static string? readFrom;
+
+    static string File => Path.Combine(Folders.Data, "preferences.json");
+
+    public static string Get(string key, string missing = "")
+    {
+        lock (gate) return Values.GetValueOrDefault(key, missing);
+    }
+
+    public static int Get(string key, int missing) =>
+        int.TryParse(Get(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : missing;
+
+    public static float Get(string key, float missing) =>
+        float.TryParse(Get(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : missing;
+
+    public static bool Get(string key, bool missing) => bool.TryParse(Get(key), out bool value) ? value : missing;
+
+    public static bool Has(string key)
+    {
+        lock (gate) return Values.ContainsKey(key);
+    }
+
+    public static void Set(string key, string value) => Change(all => all[key] = value);
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+    public static void Set(string key, bool value) => Set(key, value.ToString());
+    public static void Remove(string key) => Change(all => all.Remove(key));
+    public static void Clear() => Change(all => all.Clear());
+
+    static void Change(Action<Dictionary<string, string>> change)
+    {
+        lock (gate)
+        {
+            change(Values);
+            try { WholeFile.Write(File, JsonSerializer.Serialize(values)); }
+            catch (IOException exception) { Output.Exception(exception, $"Preferences can't be saved: {exception.Message}"); }
+        }
+    }
+
+    static Dictionary<string, string> Values
+    {
+        get
+        {
+            if (values is not null && readFrom == File) return values;
+            readFrom = File;
+            return values = Read();
+        }
+    }
+
+    static Dictionary<string, string> Read()
+    {
+        if (!System.IO.File.Exists(File)) return [];
+        try { return JsonSerializer.Deserialize<Dictionary<string, string>>(System.IO.File.ReadAllText(File)) ?? []; }
+        catch (Exception exception) when (exception is JsonException or IOException)
+        {
+            Output.Exception(exception, $"The preferences in {File} can't be read and start anew.");
+            return [];
+        }
+    }
+}

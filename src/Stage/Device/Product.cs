@@ -1,0 +1,17 @@
+using System.Reflection;
+
+namespace Stage;
+
+/// What program this is. It names the window and the player's folders.
+public static class Product
+{
+    static readonly Assembly program = Assembly.GetEntryAssembly() ?? typeof(Product).Assembly;
+
+    public static string Name { get; set; } = program.GetName().Name ?? "Stage";
+
+    public static string Version { get; set; } = program.GetName().Version?.ToString(3) ?? "1.0.0";
+
+    /// Whether the developers' tools are on: in debug builds, unless set otherwise.
+    public static bool IsDebugBuild { get; set; } =
+        program.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
+}

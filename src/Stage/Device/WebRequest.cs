@@ -1,0 +1,189 @@
+using System.Net;
+
+namespace Stage;
+
+public enum WebResult { InProgress, Success, ConnectionError, ProtocolError, DataError }
+
+/// Takes the body of an answer as it arrives, on the transfer's own thread. The request is done only after the last call.
+public interface IReceiver
+{
+    void Expect(long length) { }
+
+    /// False ends the transfer with a data error.
+    bool Receive(ReadOnlySpan<byte> bytes);
+
+    /// The whole body of a successful answer has arrived.
+    void Complete() { }
+
+    /// Something went wrong, or the server answered with an error, whose text was received all the same.
+    void Abort() { }
+}
+
+/// One HTTP exchange that the frame loop can watch: send it, look at it every frame or await it, abort it, dispose of it.
+public sealed class WebRequest(string method, string url) : IDisposable
+{
+    const int ChunkSize = 64 * 1024;
+
+    static readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        UseCookies = false,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Expect100ContinueTimeout = TimeSpan.FromSeconds(1),
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
+
+    readonly CancellationTokenSource stop = new();
+    HttpResponseMessage? response;
+    volatile WebResult result;
+    long uploaded, downloaded, expected;
+
+    public string Method { get; } = method;
+    public string Url { get; } = url;
+    public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
+    public ReadOnlyMemory<byte> Body { get; set; }
+
+    /// Whether the server is asked before a body is sent.
+    public bool ExpectContinue { get; set; }
+
+    /// Keeps the body in memory unless set.
+    public IReceiver Receiver { get; set; } = new MemoryReceiver();
+
+    public WebResult Result => result;
+    public bool IsDone => result != WebResult.InProgress;
+
+    /// 0 until an answer has begun.
+    public int StatusCode { get; private set; }
+    public string? Error { get; private set; }
+
+    public long UploadedBytes => Interlocked.Read(ref uploaded);
+    public long DownloadedBytes => Interlocked.Read(ref downloaded);
+
+    /// From 0 to 1; 0 as long as the length isn't known.
+    public float Progress => result == WebResult.Success ? 1 : Interlocked.Read(ref expected) is > 0 and var length ? Math.Min(1, (float)DownloadedBytes / length) : 0;
+
+    /// The body, when the request was left to keep it in memory.
+    public byte[] Data => (Receiver as MemoryReceiver)?.ToArray() ?? [];
+    public string Text => System.Text.Encoding.UTF8.GetString(Data);
+
+    public string? ResponseHeader(string name)
+    {
+        if (response is null) return null;
+        return response.Headers.TryGetValues(name, out var values) || response.Content.Headers.TryGetValues(name, out values)
+            ? string.Join(", ", values) : null;
+    }
+
+    public IEnumerable<KeyValuePair<string, string>> ResponseHeaders => response is null ? [] :
+        response.Headers.Concat(response.Content.Headers).Select(static header => KeyValuePair.Create(header.Key, string.Join(", ", header.Value)));
+
+    /// The task ends when the exchange does, however it does; it never throws.
+    public Task Send() => Task.Run(Exchange);
+
+    public void Abort()
+    {
+        if (!IsDone) stop.Cancel();
+    }
+
+    public void Dispose()
+    {
+        Abort();
+        response?.Dispose();
+    }
+
+    async Task Exchange()
+    {
+        var outcome = WebResult.ConnectionError;
+        try
+        {
+            using var request = Compose();
+            response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+            StatusCode = (int)response.StatusCode;
+            Interlocked.Exchange(ref uploaded, Body.Length);
+            outcome = await ReceiveBody(response.Content).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) { Error = "Request aborted"; }
+        catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
+        {
+            Error = exception.Message;
+        }
+        catch (Exception exception)
+        {
+            outcome = WebResult.DataError;
+            Error = exception.Message;
+        }
+        if (outcome != WebResult.Success) Receiver.Abort();
+        result = outcome;
+    }
+
+    HttpRequestMessage Compose()
+    {
+        var request = new HttpRequestMessage(new(Method), Url);
+        if (!Body.IsEmpty) request.Content = new ReadOnlyMemoryContent(Body);
+        foreach (var (name, value) in Headers)
+        {
+            if (request.Headers.TryAddWithoutValidation(name, value)) continue;
+            request.Content ??= new ReadOnlyMemoryContent(default);
+            request.Content.Headers.TryAddWithoutValidation(name, value);
+        }
+        request.Headers.ExpectContinue = ExpectContinue;
+        return request;
+    }
+
+    async Task<WebResult> ReceiveBody(HttpContent content)
+    {
+        long length = content.Headers.ContentLength ?? -1;
+        Interlocked.Exchange(ref expected, length);
+        if (length >= 0) Receiver.Expect(length);
+        await using var body = await content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
+        byte[] chunk = System.Buffers.ArrayPool<byte>.Shared.Rent(ChunkSize);
+        try
+        {
+            while (await body.ReadAsync(chunk, stop.Token).ConfigureAwait(false) is > 0 and var count)
+            {
+                if (!Receiver.Receive(chunk.AsSpan(0, count)))
+                {
+                    Error = "The received data was refused";
+                    return WebResult.DataError;
+                }
+                Interlocked.Add(ref downloaded, count);
+            }
+        }
+        finally { System.Buffers.ArrayPool<byte>.Shared.Return(chunk); }
+        if (StatusCode >= 400)
+        {
+            Error = $"HTTP/1.1 {StatusCode} {response!.ReasonPhrase}";
+            return WebResult.ProtocolError;
+        }
+        Receiver.Complete();
+        return WebResult.Success;
+    }
+
+    sealed class MemoryReceiver : IReceiver
+    {
+        readonly MemoryStream bytes = new();
+        public bool Receive(ReadOnlySpan<byte> chunk) { bytes.Write(chunk); return true; }
+        public byte[] ToArray() => bytes.ToArray();
+    }
+}
+
+/// Writes the body beside the file and puts it in the file's place once it is complete.
+public sealed class FileReceiver(string path) : IReceiver
+{
+    FileStream? file;
+    string beside = "";
+
+    FileStream File => file ??= WholeFile.Begin(path, out beside);
+
+    public bool Receive(ReadOnlySpan<byte> bytes)
+    {
+        File.Write(bytes);
+        return true;
+    }
+
+    public void Complete() => WholeFile.Finish(File, beside, path);
+
+    public void Abort()
+    {
+        if (file is not null) WholeFile.Discard(file, beside);
+    }
+}

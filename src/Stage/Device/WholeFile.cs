@@ -1,0 +1,50 @@
+namespace Stage;
+
+/// Writes files so that a reader, even after a crash in the middle, finds either the old content or the new, never a part.
+public static class WholeFile
+{
+    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        using var file = Begin(path, out string beside);
+        try { file.Write(bytes); }
+        catch { Discard(file, beside); throw; }
+        Finish(file, beside, path);
+    }
+
+    public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+
+    /// For content that is produced piece by piece.
+    public static void Write(string path, Action<Stream> write)
+    {
+        using var file = Begin(path, out string beside);
+        try { write(file); }
+        catch { Discard(file, beside); throw; }
+        Finish(file, beside, path);
+    }
+
+    /// Opens the file that will take the place of the one at path once it is complete.
+    internal static FileStream Begin(string path, out string beside)
+    {
+        path = Path.GetFullPath(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        beside = $"{path}.{Guid.NewGuid():N}.new";
+        return new(beside, FileMode.CreateNew, FileAccess.Write, FileShare.None);
+    }
+
+    internal static void Finish(FileStream file, string beside, string path)
+    {
+        try
+        {
+            file.Flush(flushToDisk: true);
+            file.Dispose();
+            File.Move(beside, path, overwrite: true);
+        }
+        catch { Discard(file, beside); throw; }
+    }
+
+    internal static void Discard(FileStream file, string beside)
+    {
+        try { file.Dispose(); } catch (IOException) { /* a full disk fails again while closing */ }
+        File.Delete(beside);
+    }
+}

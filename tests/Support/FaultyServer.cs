@@ -1,0 +1,100 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+/// An HTTP server on this machine that answers as badly as a test wants.
+public sealed class FaultyServer : IDisposable
+{
+    /// One answer and what is wrong with it.
+    public sealed record Reply(int Status, byte[] Body)
+    {
+        public Reply(int status = 200, string body = "") : this(status, Encoding.UTF8.GetBytes(body)) { }
+
+        public Dictionary<string, string> Headers { get; init; } = [];
+
+        /// What the header claims, when it isn't the truth.
+        public long? ClaimedLength { get; init; }
+
+        /// The connection breaks after this many bytes of the body.
+        public int? BreakAfter { get; init; }
+
+        /// The server falls silent after this many bytes, until the client gives up.
+        public int? StallAfter { get; init; }
+    }
+
+    public sealed record Request(string Method, string Path, Dictionary<string, string> Headers, byte[] Body);
+
+    readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    readonly CancellationTokenSource stop = new();
+    readonly Func<Request, Reply> answer;
+
+    public FaultyServer(Func<Request, Reply> answer)
+    {
+        this.answer = answer;
+        listener.Start();
+        _ = Listen();
+    }
+
+    public string Url => $"http://{listener.LocalEndpoint}";
+
+    public List<Request> Requests { get; } = [];
+
+    async Task Listen()
+    {
+        try
+        {
+            while (true) _ = Serve(await listener.AcceptTcpClientAsync(stop.Token));
+        }
+        catch (OperationCanceledException) { }
+        catch (SocketException) { }
+    }
+
+    async Task Serve(TcpClient connection)
+    {
+        using var client = connection;
+        try
+        {
+            var stream = client.GetStream();
+            while (await Read(stream) is { } request)
+            {
+                lock (Requests) Requests.Add(request);
+                if (!await Write(stream, answer(request))) return;
+            }
+        }
+        catch (Exception exception) when (exception is IOException or OperationCanceledException or SocketException) { }
+    }
+
+    async Task<Request?> Read(NetworkStream stream)
+    {
+        var head = new StringBuilder();
+        var one = new byte[1];
+        while (!head.ToString().EndsWith("\r\n\r\n"))
+        {
+            if (await stream.ReadAsync(one, stop.Token) == 0) return null;
+            head.Append((char)one[0]);
+        }
+        string[] lines = head.ToString().Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
+        var headers = lines.Skip(1).Select(static line => line.Split(": ", 2)).ToDictionary(static pair => pair[0], static pair => pair[1], StringComparer.OrdinalIgnoreCase);
+        if (headers.ContainsKey("Expect")) await stream.WriteAsync("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray(), stop.Token);
+        byte[] body = new byte[int.Parse(headers.GetValueOrDefault("Content-Length", "0"))];
+        await stream.ReadExactlyAsync(body, stop.Token);
+        string[] first = lines[0].Split(' ');
+        return new(first[0], first[1], headers, body);
+    }
+
+    async Task<bool> Write(NetworkStream stream, Reply reply)
+    {
+        var head = new StringBuilder($"HTTP/1.1 {reply.Status} {(HttpStatusCode)reply.Status}\r\nContent-Length: {reply.ClaimedLength ?? reply.Body.Length}\r\n");
+        foreach (var (name, value) in reply.Headers) head.Append($"{name}: {value}\r\n");
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(head.Append("\r\n").ToString()), stop.Token);
+        await stream.WriteAsync(reply.Body.AsMemory(0, reply.BreakAfter ?? reply.StallAfter ?? reply.Body.Length), stop.Token);
+        if (reply.StallAfter is not null) await Task.Delay(Timeout.Infinite, stop.Token);
+        return reply.BreakAfter is null && reply.ClaimedLength is null;
+    }
+
+    public void Dispose()
+    {
+        stop.Cancel();
+        listener.Stop();
+    }
+}
