@@ -1,0 +1,44 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Stage;
+
+/// Lets Skia draw on the GPU into raylib's own window.
+sealed class SkiaOnGl : IDisposable
+{
+    const uint Rgba8 = 0x8058;
+
+    readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create()) ?? throw new InvalidOperationException("Skia found no usable OpenGL.");
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+    int width, height;
+
+    /// Between BeginDrawing and EndDrawing.
+    public void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
+    {
+        Rlgl.DrawRenderBatchActive();
+        context.ResetContext();
+        Fit(toWidth, toHeight);
+        draw(surface!.Canvas);
+        context.Flush(true);
+        Gl.RestoreForRaylib();
+    }
+
+    void Fit(int toWidth, int toHeight)
+    {
+        if (surface is not null && width == toWidth && height == toHeight) return;
+        surface?.Dispose();
+        target?.Dispose();
+        (width, height) = (toWidth, toHeight);
+        target = new(width, height, Window.Samples, 8, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException($"Skia can't draw into the window at {width} x {height}.");
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        context.Dispose();
+    }
+}

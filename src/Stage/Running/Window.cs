@@ -1,0 +1,117 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Stage;
+
+/// The program's one window. It steps the loop in real time and shows what stands on the stage.
+public static class Window
+{
+    internal const int Samples = 4;
+
+    /// A longer frame counts as this long, so that nothing leaps after a pause.
+    const double LongestStep = 0.1;
+
+    /// Shows the window and runs until the application quits. Returns the exit code.
+    /// With a shot, it saves what is on screen after so many seconds, then quits.
+    public static int Run(int width, int height, Action start, Shot? shot = null)
+    {
+        if (!Open(width, height)) return 1;
+        using var skia = new SkiaOnGl();
+        try
+        {
+            MainThread.Claim();
+            start();
+            int rate = 0;
+            while (!Loop.IsQuitting)
+            {
+                if (rate != Loop.TargetFrameRate) Raylib.SetTargetFPS(rate = Loop.TargetFrameRate);
+                if (Raylib.WindowShouldClose()) Loop.Quit();
+                Measure();
+                Loop.TellFocus(Raylib.IsWindowFocused());
+                Loop.TellPause(Raylib.IsWindowMinimized());
+                Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
+                Raylib.BeginDrawing();
+                Raylib.ClearBackground(Raylib_cs.Color.Black);
+                skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
+                if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
+                Raylib.EndDrawing();
+                Loop.EndFrame();
+            }
+            return 0;
+        }
+        finally { Raylib.CloseWindow(); }
+    }
+
+    static unsafe bool Open(int width, int height)
+    {
+        Raylib.SetTraceLogCallback(&Trace);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+        {
+            Output.Error("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen such as xvfb-run.");
+            return false;
+        }
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, Product.Name);
+        if (!Raylib.IsWindowReady())
+        {
+            Output.Error("The window can't be opened: the graphics driver offers no OpenGL 3.3. Installing the newest driver, or Mesa on Linux, usually helps.");
+            return false;
+        }
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(320, 480);
+        Measure();
+        return true;
+    }
+
+    static void Measure()
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+        Machine.DotsPerInch = 96 * Raylib.GetWindowScaleDPI().X;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    static unsafe void Trace(int level, sbyte* text, sbyte* arguments)
+    {
+        string message = Logging.GetLogMessage((nint)text, (nint)arguments);
+        if (level >= (int)TraceLogLevel.Error) Output.Error(message);
+        else Output.Warn(message);
+    }
+
+    /// A height that leaves room on the monitor, and the width that goes with the phone's shape.
+    public static (int Width, int Height) Fitting(float aspect, int monitorHeight = 1080)
+    {
+        int height = (int)(monitorHeight * 0.85f);
+        return ((int)(height * aspect), height);
+    }
+}
+
+/// A picture of the window to take once it has been open for a while.
+public sealed class Shot(string path, double after)
+{
+    public bool IsDue => Loop.UnscaledNow >= after;
+
+    /// False when there is nothing to see on it, or it can't be saved.
+    internal unsafe bool Take(int width, int height)
+    {
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        try
+        {
+            using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+            using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
+            WholeFile.Write(path, png.AsSpan());
+            if (!IsBlank(new ReadOnlySpan<uint>(pixels, width * height))) return true;
+            Output.Error($"The window shows nothing: {path} is blank.");
+            return false;
+        }
+        catch (IOException exception)
+        {
+            Output.Exception(exception, $"The picture can't be saved: {exception.Message}");
+            return false;
+        }
+        finally { NativeMemory.Free(pixels); }
+    }
+
+    static bool IsBlank(ReadOnlySpan<uint> pixels) => !pixels.ContainsAnyExcept(pixels[0]);
+}
