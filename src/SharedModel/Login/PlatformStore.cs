@@ -1,0 +1,14 @@
+namespace Kinloft.Common;
+
+/// The store a build was installed from.
+public enum PlatformStore
+{
+    Unknown,
+    AppleAppStore,
+    GoogleCheckout,
+    AmazonMarketplace,
+    Facebook,
+    Flexion,
+    Xsolla,
+    Corrowin,
+}

@@ -1,0 +1,22 @@
+using ProtoBuf;
+
+namespace Kinloft.Common;
+
+/// Something the client has already done on its own and reports to the server afterwards.
+[ProtoContract]
+public class ClientAction
+{
+    /// Names the action in the server's answer.
+    [ProtoMember(1)] public string? Id { get; set; } = Guid.NewGuid().ToString("N");
+
+    /// Ticks in UTC; successive actions have rising values.
+    [ProtoMember(2)] public long Timestamp { get; set; }
+
+    [ProtoMember(3)] public float SecondsSinceSessionStart { get; set; }
+
+    /// The configuration revision that the client used.
+    [ProtoMember(4)] public string? AutoConfigGitHash { get; set; }
+
+    public override string ToString() =>
+        $"Type: {GetType().FullName} | Id: {Id} | TimeStamp: {new DateTime(Timestamp)} | SecondsSinceStart: {SecondsSinceSessionStart}";
+}

@@ -1,0 +1,9 @@
+namespace Kinloft.Common;
+
+public enum PlayerType : sbyte
+{
+    Human,
+    Bot,
+    Supernatural,
+    LoadTesting,
+}
