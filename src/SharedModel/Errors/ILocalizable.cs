@@ -1,0 +1,6 @@
+namespace Kinloft.Common;
+
+public interface ILocalizable<out T>
+{
+    T CopyForLocalization(string? locale);
+}

@@ -1,0 +1,6 @@
+namespace Kinloft.Common;
+
+public interface IValidatable
+{
+    ValidationResult IsValid();
+}
