@@ -1,0 +1,56 @@
+using ProtoBuf;
+
+namespace Kinloft.Common;
+
+public interface ICommodityReward
+{
+    string? CommodityKey { get; set; }
+    long Quantity { get; set; }
+    Dictionary<string, string>? Metadata { get; set; }
+}
+
+/// One change of one commodity: what something grants (positive) or takes (negative).
+[ProtoContract]
+public class LineItemAdjustmentDto : ICommodityReward
+{
+    [ProtoMember(1)] public string? CommodityKey { get; set; }
+    [ProtoMember(2)] public long Quantity { get; set; }
+    [ProtoMember(3)] public List<string>? Tags { get; set; }
+    [ProtoMember(4)] public Dictionary<string, string>? Metadata { get; set; }
+
+    public LineItemAdjustmentDto Clone() => new()
+    {
+        CommodityKey = CommodityKey,
+        Quantity = Quantity,
+        Tags = Tags is null ? null : [.. Tags],
+        Metadata = Metadata is null ? null : new(Metadata),
+    };
+}
+
+/// A line item with the instances that granting it created.
+[ProtoContract]
+public class GrantedLineItemAdjustmentDto : LineItemAdjustmentDto
+{
+    [ProtoMember(101)] public List<string>? CommodityInstanceIds { get; set; }
+}
+
+/// A whole change of an inventory.
+[ProtoContract]
+public class InventoryAdjustmentDto
+{
+    [ProtoMember(1)] public List<LineItemAdjustmentDto>? Adjustments { get; set; }
+
+    /// By commodity key.
+    [ProtoMember(2)] public Dictionary<string, List<string>>? CommodityInstanceIds { get; set; }
+
+    [ProtoMember(3)] public List<PartialAdjustmentDto>? PartialAdjustments { get; set; }
+}
+
+/// A line item that a cap or an empty pocket let through only in part.
+[ProtoContract]
+public class PartialAdjustmentDto
+{
+    [ProtoMember(1)] public string? CommodityKey { get; set; }
+    [ProtoMember(2)] public long OriginalQuantity { get; set; }
+    [ProtoMember(3)] public long ActualQuantity { get; set; }
+}
