@@ -1,9 +1,16 @@
+using Kinloft.Common.Quests.Offline;
 using ProtoBuf;
 
 namespace Kinloft.Common;
 
 /// Something the client has already done on its own and reports to the server afterwards.
 [ProtoContract]
+[ProtoInclude(100000, typeof(TransactionClientAction))]
+[ProtoInclude(100010, typeof(ActivateQuestsClientAction))]
+[ProtoInclude(100011, typeof(MarkQuestsReadyToClaimClientAction))]
+[ProtoInclude(100012, typeof(MarkQuestMilestonesReadyToClaimClientAction))]
+[ProtoInclude(100013, typeof(CompleteQuestClientAction))]
+[ProtoInclude(100014, typeof(ClaimQuestMilestoneClientAction))]
 public class ClientAction
 {
     /// Names the action in the server's answer.

@@ -1,0 +1,41 @@
+using ProtoBuf;
+
+namespace Kinloft.Common.Ads;
+
+/// The placements that this player may watch ads at.
+[ProtoContract]
+public class RewardedAdsResponse
+{
+    [ProtoMember(1)] public List<RewardedAdsPlacementDto>? Placements { get; set; }
+    [ProtoMember(2)] public Dictionary<string, int>? WatchCountsByPlacement { get; set; }
+    [ProtoMember(3)] public DateTime WatchCountReset { get; set; }
+}
+
+[ProtoContract]
+public class RewardedAdsPlacementDto
+{
+    [ProtoMember(1)] public string? PlacementName { get; set; }
+    [ProtoMember(2)] public int DailyWatchLimit { get; set; }
+    [ProtoMember(3)] public InventoryAdjustmentDto? Rewards { get; set; }
+}
+
+/// What a watched ad brought.
+[ProtoContract]
+public class RewardedAdsDirectClaimResponse
+{
+    [ProtoMember(2)] public Dictionary<string, int>? WatchCountsByPlacement { get; set; }
+    [ProtoMember(3)] public DateTime WatchCountReset { get; set; }
+}
+
+[ProtoContract]
+public class RewardedAdsGrantedEvent
+{
+    [ProtoMember(1)] public RewardedAdType Type { get; set; }
+}
+
+public enum RewardedAdType
+{
+    Unknown,
+    Offerwall,
+    Video,
+}

@@ -1,0 +1,19 @@
+using ProtoBuf;
+
+namespace Kinloft.Common;
+
+[ProtoContract]
+public class UserCreateRequest : UserLoginRequest
+{
+    [ProtoMember(101)] public string? Name { get; set; }
+    [ProtoMember(102)] public string? DisplayName { get; set; }
+
+    /// The server makes up a name.
+    [ProtoMember(103)] public bool AutoGenerateName { get; set; }
+
+    public bool IsGuest => !IsEmail && !IsGameCenter && SsoType == null;
+
+    /// Leaves out the password and the token.
+    public override string ToString() =>
+        $"[UserCreateRequest Name={Name}, DisplayName={DisplayName}, AutoGenerateName={AutoGenerateName}, Email={Email}, SsoType={SsoType}, GameCenterAuthRequest={GameCenterAuthRequest}]";
+}

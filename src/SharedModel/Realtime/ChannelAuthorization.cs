@@ -1,0 +1,47 @@
+using ProtoBuf;
+
+namespace Kinloft.Common;
+
+/// Asks for the signature that lets a realtime connection join a private channel.
+[ProtoContract]
+public class PusherAuthRequest : Request
+{
+    [ProtoMember(1)] public string? ChannelName { get; set; }
+    [ProtoMember(2)] public string? SocketId { get; set; }
+}
+
+[ProtoContract]
+public class PusherAuthResponse
+{
+    [ProtoMember(1)] public string? Auth { get; set; }
+
+    /// The member data of a presence channel.
+    [ProtoMember(2)] public string? ChannelData { get; set; }
+}
+
+[ProtoContract]
+public class PusherMultiAuthRequest : Request
+{
+    [ProtoMember(1)] public string[]? ChannelNames { get; set; }
+    [ProtoMember(2)] public string? SocketId { get; set; }
+}
+
+[ProtoContract]
+public class PusherMultiAuthResponse
+{
+    [ProtoMember(1)] public PusherMultiAuthItem[]? Channels { get; set; }
+}
+
+[ProtoContract]
+public class PusherMultiAuthItem
+{
+    /// Holds good only when <see cref="IsSuccess"/> is set.
+    [ProtoMember(1)] public string? Auth { get; set; }
+
+    [ProtoMember(2)] public string? Channel { get; set; }
+    [ProtoMember(3)] public string? ChannelData { get; set; }
+    [ProtoMember(4)] public bool IsSuccess { get; set; }
+
+    /// Why the channel was refused.
+    [ProtoMember(5)] public string? Error { get; set; }
+}
