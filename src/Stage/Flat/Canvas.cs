@@ -8,5 +8,5 @@ public sealed class Canvas : Component
     internal static void Touch(SceneObject item) { }
 
     /// Every active canvas, in the scene's order, onto a surface of the window's size.
-    internal static void DrawAll(SKCanvas onto) => onto.Clear(SKColors.White);
+    internal static void DrawAll(SKCanvas onto) { }
 }

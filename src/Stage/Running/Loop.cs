@@ -132,6 +132,7 @@ public static class Loop
         Routines.Reset();
         Tweens.Reset();
         MainThread.Reset();
+        Surroundings.Reset();
         unstarted.Clear();
         (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
         (IsFocused, IsPaused, IsQuitting) = (true, false, false);

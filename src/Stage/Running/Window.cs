@@ -33,6 +33,7 @@ public static class Window
                 Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
                 Raylib.BeginDrawing();
                 Raylib.ClearBackground(Raylib_cs.Color.Black);
+                SpaceRenderer.DrawAll();
                 skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
                 if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
                 Raylib.EndDrawing();

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Stage;
+
+public enum CameraClear { Sky, Color, Depth, Nothing }
+
+/// Draws what stands in front of it, onto the window or into a texture. It looks along its object's forward.
+public sealed class Camera : Component
+{
+    internal static readonly List<Camera> Active = [];
+
+    /// Cameras draw in ascending order.
+    public float Order { get; set; }
+
+    /// The layers it sees, a bit each.
+    public int LayerMask { get; set; } = -1;
+
+    public CameraClear Clear { get; set; }
+    public Color ClearColor { get; set; } = Color.Black;
+
+    /// Upright, in degrees.
+    public float FieldOfView { get; set; } = 60;
+
+    public float Near { get; set; } = 0.1f;
+    public float Far { get; set; } = 200;
+
+    /// When set, the camera sees without perspective, this many metres high.
+    public float? ParallelHeight { get; set; }
+
+    /// The window, unless set.
+    public RenderTexture? Target { get; set; }
+
+    /// Whether the window's resolution scaling applies.
+    public bool AllowsScaling { get; set; } = true;
+
+    public (int Width, int Height) Size => Target is { } target ? (target.Width, target.Height) : (Machine.ScreenWidth, Machine.ScreenHeight);
+
+    public Matrix4x4 View => Object.FromWorld;
+
+    public Matrix4x4 Projected
+    {
+        get
+        {
+            var (width, height) = Size;
+            float aspect = (float)width / height;
+            return ParallelHeight is { } tall ? Projection.Parallel(tall * aspect, tall, Near, Far) : Projection.Perspective(FieldOfView, aspect, Near, Far);
+        }
+    }
+
+    internal Matrix4x4 ViewProjection => View * Projected;
+
+    /// Where a point of the garden is on the screen, in pixels from the lower left, and how far in front of the camera; behind it that is negative.
+    public Vector3 ToScreen(Vector3 world)
+    {
+        var at = Vector4.Transform(world, ViewProjection);
+        var (width, height) = Size;
+        float depth = -Vector3.Transform(world, View).Z;
+        return new((at.X / at.W + 1) / 2 * width, (at.Y / at.W + 1) / 2 * height, depth);
+    }
+
+    /// The ray that leaves the camera through a point of the screen.
+    public Ray RayThrough(Vector2 screen)
+    {
+        var (near, far) = (Unproject(screen, -1), Unproject(screen, 1));
+        return new(near, Vector3.Normalize(far - near));
+    }
+
+    /// The point behind a point of the screen, this many metres in front of the camera.
+    public Vector3 ToWorld(Vector2 screen, float depth)
+    {
+        var ray = RayThrough(screen);
+        float along = Vector3.Dot(ray.Direction, Object.Forward);
+        return ray.At((depth - Vector3.Dot(ray.Origin - Object.Position, Object.Forward)) / along);
+    }
+
+    Vector3 Unproject(Vector2 screen, float depth)
+    {
+        Matrix4x4.Invert(ViewProjection, out var back);
+        var (width, height) = Size;
+        var at = Vector4.Transform(new Vector4(screen.X / width * 2 - 1, screen.Y / height * 2 - 1, depth, 1), back);
+        return new Vector3(at.X, at.Y, at.Z) / at.W;
+    }
+
+    public bool Sees(Bounds box) => new Frustum(ViewProjection).Touches(box);
+
+    public override void OnEnable() => Active.Add(this);
+    public override void OnDisable() => Active.Remove(this);
+
+    /// Draws at once, into the target, for a picture that is needed now.
+    public void Render()
+    {
+        if (Target is null) throw new InvalidOperationException($"{this} has no texture to draw into.");
+        SpaceRenderer.Draw(this);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Stage;
+
+/// The depth of everything as the sun sees it.
+sealed class ShadowMap
+{
+    uint buffer, emptyArray;
+    int size;
+
+    public uint Texture { get; private set; }
+    public Matrix4x4 View { get; private set; }
+    public bool IsDrawn { get; private set; }
+
+    /// For drawing without vertices.
+    public uint EmptyArray => emptyArray != 0 ? emptyArray : emptyArray = Rlgl.LoadVertexArray();
+
+    public void Begin(int resolution, in Matrix4x4 view)
+    {
+        if (size != resolution) Make(resolution);
+        View = view;
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.Viewport(0, 0, size, size);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    public void End()
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableFramebuffer();
+        IsDrawn = true;
+    }
+
+    void Make(int resolution)
+    {
+        if (buffer != 0)
+        {
+            Rlgl.UnloadTexture(Texture);
+            Rlgl.UnloadFramebuffer(buffer);
+        }
+        size = resolution;
+        buffer = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(buffer);
+        Texture = Rlgl.LoadTextureDepth(size, size, false);
+        Rlgl.FramebufferAttach(buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.DisableFramebuffer();
+        IsDrawn = false;
+    }
+}
