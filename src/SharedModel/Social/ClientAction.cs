@@ -1,3 +1,4 @@
+using Kinloft.Common.Actions;
 using Kinloft.Common.Quests.Offline;
 using ProtoBuf;
 
@@ -6,6 +7,7 @@ namespace Kinloft.Common;
 /// Something the client has already done on its own and reports to the server afterwards.
 [ProtoContract]
 [ProtoInclude(100000, typeof(TransactionClientAction))]
+[ProtoInclude(100001, typeof(InternalPurchaseAction))]
 [ProtoInclude(100010, typeof(ActivateQuestsClientAction))]
 [ProtoInclude(100011, typeof(MarkQuestsReadyToClaimClientAction))]
 [ProtoInclude(100012, typeof(MarkQuestMilestonesReadyToClaimClientAction))]

@@ -1,0 +1,163 @@
+using ProtoBuf;
+
+namespace Kinloft.Common.Prerequisites;
+
+/// A condition on the player that the server attaches to content.
+[ProtoContract]
+[ProtoInclude(100000 + PrerequisiteTypes.Unknown, typeof(UnknownPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.QuestCompleted, typeof(QuestCompletedPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.CommodityOwned, typeof(CommodityOwnedPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.QuestGroupCompleted, typeof(QuestGroupCompletedPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.RandomInterval, typeof(RandomIntervalPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.PlayerLevel, typeof(PlayerLevelPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.PlayerInClub, typeof(InClubPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.PlayerNotInClub, typeof(NotInClubPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.PlayerNotConnectedToFacebook, typeof(NotConnectedToFacebookPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.PlayerNeverConnectedToFacebook, typeof(NeverConnectedToFacebookPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.PlayerNeverChangedName, typeof(NeverChangedNamePrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.Or, typeof(OrPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.And, typeof(AndPrerequisite))]
+[ProtoInclude(100000 + PrerequisiteTypes.QuestObjectivesCompleted, typeof(QuestObjectivesCompletedPrerequisite))]
+public abstract class Prerequisite
+{
+    [ProtoMember(1)] public string? Id { get; set; }
+
+    public abstract PrerequisiteStateType StateType { get; }
+
+    /// The same for every prerequisite that asks for the same thing; null when there is no such name.
+    public abstract string? GlobalId { get; }
+}
+
+public enum PrerequisiteStateType
+{
+    /// Once met, it stays met.
+    Incremental,
+
+    /// It may be met today and not tomorrow.
+    Volatile,
+}
+
+public static class PrerequisiteTypes
+{
+    public const int Unknown = 0;
+    public const int QuestCompleted = 1;
+    public const int CommodityOwned = 2;
+    public const int QuestGroupCompleted = 3;
+    public const int RandomInterval = 4;
+    public const int PlayerLevel = 5;
+    public const int PlayerInClub = 6;
+    public const int PlayerNotInClub = 7;
+    public const int PlayerNotConnectedToFacebook = 8;
+    public const int PlayerNeverConnectedToFacebook = 9;
+    public const int PlayerNeverChangedName = 10;
+    public const int Or = 11;
+    public const int And = 12;
+    public const int QuestObjectivesCompleted = 13;
+}
+
+/// A kind that this version doesn't know.
+[ProtoContract]
+public class UnknownPrerequisite : Prerequisite
+{
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
+    public override string GlobalId => "UNKNOWN";
+}
+
+[ProtoContract]
+public class AndPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public List<Prerequisite>? Prerequisites { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string? GlobalId => null;
+}
+
+[ProtoContract]
+public class OrPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public List<Prerequisite>? Prerequisites { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string? GlobalId => null;
+}
+
+[ProtoContract]
+public class CommodityOwnedPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public string? CommodityKey { get; set; }
+    [ProtoMember(102)] public long Quantity { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.CommodityOwned}.{CommodityKey}.{Quantity}";
+}
+
+[ProtoContract]
+public class PlayerLevelPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public int Level { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.PlayerLevel}.{Level}";
+}
+
+[ProtoContract]
+public class QuestCompletedPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public string? QuestKey { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.QuestCompleted}.{QuestKey}";
+}
+
+[ProtoContract]
+public class QuestObjectivesCompletedPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public string? QuestKey { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.QuestObjectivesCompleted}.{QuestKey}";
+}
+
+[ProtoContract]
+public class QuestGroupCompletedPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public string? Group { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.QuestGroupCompleted}.{Group}";
+}
+
+[ProtoContract]
+public class InClubPrerequisite : Prerequisite
+{
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.PlayerInClub}";
+}
+
+[ProtoContract]
+public class NotInClubPrerequisite : Prerequisite
+{
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.PlayerNotInClub}";
+}
+
+[ProtoContract]
+public class NotConnectedToFacebookPrerequisite : Prerequisite
+{
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.PlayerNotConnectedToFacebook}";
+}
+
+[ProtoContract]
+public class NeverConnectedToFacebookPrerequisite : Prerequisite
+{
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.PlayerNeverConnectedToFacebook}";
+}
+
+[ProtoContract]
+public class NeverChangedNamePrerequisite : Prerequisite
+{
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
+    public override string GlobalId => $"ZQ.{PrerequisiteTypes.PlayerNeverChangedName}";
+}

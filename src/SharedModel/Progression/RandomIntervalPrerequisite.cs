@@ -1,0 +1,28 @@
+using ProtoBuf;
+
+namespace Kinloft.Common.Prerequisites;
+
+/// Met in some periods and not in others, by a draw that client and server repeat alike: each period picks one of the
+/// combinations, seeded with the period's number.
+[ProtoContract]
+public class RandomIntervalPrerequisite : Prerequisite
+{
+    [ProtoMember(101)] public DateTime StartDate { get; set; }
+    [ProtoMember(102)] public TimeSpan Period { get; set; }
+    [ProtoMember(103)] public int Combinations { get; set; }
+
+    /// The combinations during which the prerequisite is met.
+    [ProtoMember(104)] public List<int>? ActiveOn { get; set; }
+
+    public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
+    public override string? GlobalId => null;
+
+    /// -1 before the start.
+    public int GetActiveCombination(DateTime now)
+    {
+        var interval = now < StartDate ? -1 : Period == TimeSpan.Zero ? 0 : (now.Ticks - StartDate.Ticks) / Period.Ticks;
+        return interval < 0 ? -1 : new MersenneTwister((uint)interval).Next(0, Combinations);
+    }
+
+    public bool IsActive(DateTime now) => ActiveOn?.Contains(GetActiveCombination(now)) == true;
+}

@@ -1,0 +1,29 @@
+using ProtoBuf;
+
+namespace Kinloft.Common;
+
+/// Buys one listing. A purchase paid with commodities has no receipt to show: both fields keep their "_".
+[ProtoContract]
+public class PurchaseRequest : Request
+{
+    [ProtoMember(1)] public string? StoreListingName { get; set; }
+    [ProtoMember(2)] public string? StoreReceiptData { get; set; } = "_";
+    [ProtoMember(3)] public string? StoreReceiptSignature { get; set; } = "_";
+    [ProtoMember(4)] public bool IsDebug { get; set; }
+    public string? TransactionId { get; set; }
+    [ProtoMember(6)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
+    public Dictionary<string, string>? ExtraParameters { get; set; }
+}
+
+[ProtoContract]
+public class PurchaseResponse
+{
+    [ProtoMember(1)] public InventoryTransactionResponse? TransactionResponse { get; set; }
+    [ProtoMember(2)] public StoreListingSkuDto? PurchasedStoreListing { get; set; }
+}
+
+[ProtoContract]
+public class RedemptionTokenRequest : Request
+{
+    [ProtoMember(1)] public string? RedemptionTokenCommodityKey { get; set; }
+}
