@@ -133,6 +133,7 @@ public static class Loop
         Tweens.Reset();
         MainThread.Reset();
         Surroundings.Reset();
+        Pointers.Reset();
         unstarted.Clear();
         (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
         (IsFocused, IsPaused, IsQuitting) = (true, false, false);

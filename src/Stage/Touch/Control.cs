@@ -1,0 +1,21 @@
+namespace Stage;
+
+/// What a player can work with a pointer. Its looks are graphics on and below its object; it only tells them what to do.
+public abstract class Control : Component
+{
+    /// The control's own switch; groups above can switch it off too.
+    public bool Interactable { get; set; } = true;
+
+    public bool CanReact => Interactable && IsActiveAndEnabled && GroupsAllow();
+
+    bool GroupsAllow()
+    {
+        for (var item = Object; item is not null; item = item.Parent)
+            if (item.Get<CanvasGroup>() is { Enabled: true } group)
+            {
+                if (!group.Interactable) return false;
+                if (group.IgnoresParentGroups) return true;
+            }
+        return true;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Stage;
+
+// An event goes to the nearest object, from the one that was hit upwards, with an awake component that receives it;
+// all such components on that object hear of it.
+
+public interface IPointerDown { void OnPointerDown(PointerEvent e); }
+
+/// Sent to the object that took the press, wherever the pointer is by then, and also when a drag takes the press away.
+public interface IPointerUp { void OnPointerUp(PointerEvent e); }
+
+/// Down and up on the same object, without a drag between.
+public interface IPointerClick { void OnPointerClick(PointerEvent e); }
+
+public interface IPointerEnter { void OnPointerEnter(PointerEvent e); }
+public interface IPointerExit { void OnPointerExit(PointerEvent e); }
+
+/// Sent to the receiver of a possible drag before the press itself.
+public interface IPotentialDrag { void OnInitializePotentialDrag(PointerEvent e); }
+
+public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }
+public interface IDrag { void OnDrag(PointerEvent e); }
+public interface IEndDrag { void OnEndDrag(PointerEvent e); }
+
+/// Sent to what lies under a drag that ends.
+public interface IDrop { void OnDrop(PointerEvent e); }
+
+/// The mouse wheel.
+public interface IScroll { void OnScroll(PointerEvent e); }

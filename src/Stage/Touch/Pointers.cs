@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// Fingers and the mouse. The window, or a test, says where they are; receivers on the canvas hear what that means.
+public static class Pointers
+{
+    /// Clicks that follow each other faster than this count as double clicks.
+    const double DoubleClickSeconds = 0.3;
+
+    static readonly List<PointerEvent> known = [];
+    static readonly List<PointerEvent> held = [];
+
+    static SceneObject? lastClicked;
+    static double lastClickAt;
+
+    /// Pixels that a pointer moves before a press becomes a drag.
+    public static float DragThreshold { get; set; } = 10;
+
+    /// Pointers that are down now, in the order they came.
+    public static IReadOnlyList<PointerEvent> Held => held;
+
+    /// Where the mouse, or the first finger, is or was last.
+    public static Vector2 Position => Of(0).LastPosition;
+
+    /// Asked for every pointer that goes down; one that is refused counts as held but reaches nothing.
+    public static Func<PointerEvent, bool>? Admission { get; set; }
+
+    /// Raised before a press is handed out: what has to close or lose the focus when the player presses elsewhere listens here.
+    public static event Action<PointerEvent>? Pressing;
+
+    public static void Press(int id, Vector2 position)
+    {
+        var e = Of(id);
+        if (e.IsDown) Cancel(id);
+        e.LastPosition = position;
+        e.MoveTo(position);
+        (e.PressPosition, e.IsDown, e.IsDragging, e.IsUsed, e.DragsAtOnce) = (position, true, false, false, false);
+        held.Add(e);
+        Hover(e, Hits.Topmost(position));
+        if (Admission?.Invoke(e) == false) return;
+
+        Pressing?.Invoke(e);
+        e.Dragged = Receivers.Above<IDrag>(e.Over);
+        Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
+        if (e.IsUsed) return;
+        e.Pressed = Receivers.Above<IPointerDown>(e.Over) ?? Receivers.Above<IPointerClick>(e.Over);
+        Receivers.Call<IPointerDown>(e.Pressed, e, static (to, e) => to.OnPointerDown(e));
+    }
+
+    public static void Move(int id, Vector2 position)
+    {
+        var e = Of(id);
+        if (position == e.LastPosition) return;
+        e.MoveTo(position);
+        Hover(e, Hits.Topmost(position));
+        if (!e.IsDown || e.Dragged is null) return;
+        if (!e.IsDragging && (e.DragsAtOnce || Vector2.Distance(position, e.PressPosition) >= DragThreshold)) BeginDrag(e);
+        if (e.IsDragging) Receivers.Call<IDrag>(e.Dragged, e, static (to, e) => to.OnDrag(e));
+    }
+
+    public static void Release(int id, Vector2 position)
+    {
+        var e = Of(id);
+        if (!e.IsDown) return;
+        Move(id, position);
+        e.Position = position;
+        Receivers.Call<IPointerUp>(e.Pressed, e, static (to, e) => to.OnPointerUp(e));
+        if (e.IsDragging) Receivers.Call<IDrop>(Receivers.Above<IDrop>(e.Over), e, static (to, e) => to.OnDrop(e));
+        else Click(e);
+        Lift(e);
+    }
+
+    /// Takes a pointer away without a click or a drop, as when the window loses the focus.
+    public static void Cancel(int id)
+    {
+        var e = Of(id);
+        if (!e.IsDown) return;
+        Receivers.Call<IPointerUp>(e.Pressed, e, static (to, e) => to.OnPointerUp(e));
+        Lift(e);
+    }
+
+    /// Turns the mouse wheel by so many notches, up and to the right being positive.
+    public static void Turn(Vector2 position, Vector2 notches)
+    {
+        Move(0, position);
+        var e = Of(0);
+        (e.Wheel, e.IsUsed) = (notches, false);
+        Receivers.Call<IScroll>(Receivers.Above<IScroll>(e.Over), e, static (to, e) => to.OnScroll(e));
+        e.Wheel = Vector2.Zero;
+    }
+
+    internal static void Reset()
+    {
+        known.Clear();
+        held.Clear();
+        (lastClicked, Admission, Pressing, DragThreshold) = (null, null, null, 10);
+    }
+
+    static PointerEvent Of(int id)
+    {
+        foreach (var pointer in known)
+            if (pointer.Id == id) return pointer;
+        var added = new PointerEvent(id);
+        known.Add(added);
+        return added;
+    }
+
+    static void BeginDrag(PointerEvent e)
+    {
+        if (e.Pressed != e.Dragged)
+        {
+            Receivers.Call<IPointerUp>(e.Pressed, e, static (to, e) => to.OnPointerUp(e));
+            e.Pressed = null;
+        }
+        e.IsDragging = true;
+        Receivers.Call<IBeginDrag>(e.Dragged, e, static (to, e) => to.OnBeginDrag(e));
+    }
+
+    static void Click(PointerEvent e)
+    {
+        if (e.Pressed is null || Receivers.Above<IPointerClick>(e.Over) is not { } target || Receivers.Above<IPointerClick>(e.Pressed) != target) return;
+        bool again = target == lastClicked && Loop.UnscaledNow - lastClickAt <= DoubleClickSeconds;
+        e.Clicks = again ? e.Clicks + 1 : 1;
+        (lastClicked, lastClickAt) = (target, Loop.UnscaledNow);
+        Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
+    }
+
+    static void Lift(PointerEvent e)
+    {
+        if (e.IsDragging) Receivers.Call<IEndDrag>(e.Dragged, e, static (to, e) => to.OnEndDrag(e));
+        (e.IsDown, e.IsDragging, e.Pressed, e.Dragged) = (false, false, null, null);
+        held.Remove(e);
+        if (e.Id != 0) Hover(e, null);
+    }
+
+    /// Tells what the pointer has left and what it has come upon; what lies above both hears nothing.
+    static void Hover(PointerEvent e, SceneObject? over)
+    {
+        if (over == e.Over) return;
+        var left = e.Over;
+        e.Over = over;
+        for (var item = left; item is not null && !item.Holds(over); item = item.Parent)
+            Receivers.Call<IPointerExit>(item, e, static (to, e) => to.OnPointerExit(e));
+        for (var item = over; item is not null && !item.Holds(left); item = item.Parent)
+            Receivers.Call<IPointerEnter>(item, e, static (to, e) => to.OnPointerEnter(e));
+    }
+
+    /// Whether the other object is this one or stands below it.
+    static bool Holds(this SceneObject item, SceneObject? other)
+    {
+        for (; other is not null; other = other.Parent)
+            if (other == item) return true;
+        return false;
+    }
+}

@@ -1,0 +1,232 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// A window onto a larger content that fingers, the wheel and its own momentum move.
+/// The content hangs directly below the viewport; at the start its anchored position is 0, and it grows upwards (y) or shrinks to the left (x) as the view scrolls on.
+public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
+{
+    /// A touch on content that coasts faster than this only stops it.
+    const float CatchSpeed = 300;
+
+    /// How fast what the wheel asked for is caught up with.
+    const float WheelEase = 18;
+
+    Vector2 grabbedAt, contentAtGrab, wheel;
+    (Vector2 Position, Vector2 Size, Vector2 View) last;
+    ScrollView? outer;
+
+    /// The visible part: the own rectangle unless another is given.
+    public Rectangle Viewport { get => field ??= Rectangle; set; }
+
+    /// What moves: the viewport's first child unless another is given.
+    public Rectangle Content { get => field ??= Viewport.Object.Children.FirstOrDefault()?.Rectangle ?? throw new InvalidOperationException($"{this} has no content to scroll."); set; }
+
+    public bool Vertical { get; set; } = true;
+    public bool Horizontal { get; set; }
+
+    /// Whether the content coasts on after a drag.
+    public bool Inertia { get; set; } = true;
+
+    /// What is left of the speed after a second of coasting.
+    public float Slowdown { get; set; } = 0.135f;
+
+    /// Whether the content can be pulled beyond its ends, from where it springs back.
+    public bool Elastic { get; set; } = true;
+
+    /// Seconds, roughly, that the content takes to spring back.
+    public float Elasticity { get; set; } = 0.1f;
+
+    /// Content units for a notch of the wheel.
+    public float WheelStep { get; set; } = 160;
+
+    /// Content units a second.
+    public Vector2 Velocity { get; set; }
+
+    public bool IsDragging { get; private set; }
+
+    /// Told the normalized position whenever the content has moved.
+    public Action<Vector2>? Moved { get; set; }
+
+    /// 0 to 1 on each axis: x from the left, y from the bottom, so that 1 is the top.
+    public Vector2 NormalizedPosition
+    {
+        get => new(Fraction(0), Fraction(1));
+        set
+        {
+            for (int axis = 0; axis < 2; axis++)
+            {
+                var (start, end, viewStart, viewEnd) = Spans(axis);
+                float hidden = end - start - (viewEnd - viewStart);
+                if (hidden > 0) Shift(axis, viewStart - value[axis] * hidden - start);
+            }
+        }
+    }
+
+    float Fraction(int axis)
+    {
+        var (start, end, viewStart, viewEnd) = Spans(axis);
+        float hidden = end - start - (viewEnd - viewStart);
+        return hidden > 0 ? (viewStart - start) / hidden : axis;
+    }
+
+    public override void OnDisable()
+    {
+        (IsDragging, outer, Velocity, wheel) = (false, null, default, default);
+    }
+
+    public void OnInitializePotentialDrag(PointerEvent e)
+    {
+        if (Velocity.Length() > CatchSpeed) e.IsUsed = true;
+        (Velocity, wheel) = (default, default);
+    }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        outer = OuterFor(e.Position - e.PressPosition);
+        if (outer is not null) { outer.OnBeginDrag(e); return; }
+        IsDragging = true;
+        (grabbedAt, contentAtGrab, Velocity) = (Viewport.ToLocal(e.Position), Content.AnchoredPosition, default);
+        for (int axis = 0; axis < 2; axis++)
+            if (Beyond(axis, 0) is not 0 and var stretched) contentAtGrab[axis] += stretched - Unstretch(stretched, Viewport.Size[axis]);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (outer is not null) { outer.OnDrag(e); return; }
+        if (!IsDragging) return;
+        var way = contentAtGrab + Viewport.ToLocal(e.Position) - grabbedAt - Content.AnchoredPosition;
+        for (int axis = 0; axis < 2; axis++)
+        {
+            if (!Scrolls(axis)) continue;
+            float beyond = Beyond(axis, way[axis]);
+            Shift(axis, way[axis] + beyond - (Elastic ? Stretch(beyond, Viewport.Size[axis]) : 0));
+        }
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        outer?.OnEndDrag(e);
+        (IsDragging, outer) = (false, null);
+    }
+
+    public void OnScroll(PointerEvent e)
+    {
+        var notches = e.Wheel;
+        // A view that only scrolls sideways takes the upright wheel too, unless a view around it can use it.
+        if (OuterFor(notches) is { } better) { better.OnScroll(e); return; }
+        if (!Vertical) notches = new(notches.X == 0 ? -notches.Y : notches.X, 0);
+        wheel -= notches * WheelStep;
+        Velocity = default;
+        e.IsUsed = true;
+    }
+
+    public override void OnLateUpdate()
+    {
+        float seconds = Loop.UnscaledDelta;
+        if (seconds <= 0) return;
+        if (!IsDragging)
+            for (int axis = 0; axis < 2; axis++)
+                if (Scrolls(axis)) Coast(axis, seconds);
+        var now = (Content.AnchoredPosition, Content.Size, Viewport.Size);
+        if (IsDragging && Inertia)
+            Velocity = Vector2.Lerp(Velocity, (now.AnchoredPosition - last.Position) / seconds, 1 - MathF.Exp(-20 * seconds));
+        if (now == last) return;
+        last = now;
+        Moved?.Invoke(NormalizedPosition);
+    }
+
+    /// One frame without a finger: the wheel, the way back from beyond an end, or momentum.
+    void Coast(int axis, float seconds)
+    {
+        if (wheel[axis] != 0) { FollowWheel(axis, seconds); return; }
+        float back = Beyond(axis, 0), speed = Velocity[axis];
+        if (back != 0 && Elastic)
+        {
+            (float way, speed) = SpringBack(back, speed, seconds);
+            Shift(axis, way);
+        }
+        else if (speed != 0)
+        {
+            speed = Inertia && MathF.Abs(speed) >= 1 ? speed * MathF.Pow(Slowdown, seconds) : 0;
+            Shift(axis, speed * seconds);
+        }
+        if (!Elastic && Beyond(axis, 0) is not 0 and var excess) { Shift(axis, excess); speed = 0; }
+        SetVelocity(axis, speed);
+    }
+
+    void FollowWheel(int axis, float seconds)
+    {
+        float left = wheel[axis];
+        float way = MathF.Abs(left) < 1 ? left : left * (1 - MathF.Exp(-WheelEase * seconds));
+        float beyond = Beyond(axis, way);
+        wheel[axis] = beyond == 0 ? left - way : 0;
+        Shift(axis, way + beyond);
+    }
+
+    /// A critically damped spring: the way to go in this frame, and the speed after it.
+    (float Way, float Speed) SpringBack(float distance, float speed, float seconds)
+    {
+        if (MathF.Abs(distance) < 0.1f && MathF.Abs(speed) < 10) return (distance, 0);
+        float stiffness = 2 / MathF.Max(Elasticity, 0.0001f), decay = MathF.Exp(-stiffness * seconds);
+        float pull = (speed - stiffness * distance) * seconds;
+        return (distance + (pull - distance) * decay, (speed - stiffness * pull) * decay);
+    }
+
+    bool Scrolls(int axis) => axis == 0 ? Horizontal : Vertical;
+
+    /// The nearest view above that scrolls along this direction when this one doesn't; a tie stays here.
+    ScrollView? OuterFor(Vector2 direction)
+    {
+        float x = MathF.Abs(direction.X), y = MathF.Abs(direction.Y);
+        int axis = x > y ? 0 : 1;
+        if (x == y || Scrolls(axis)) return null;
+        for (var above = Object.Parent; above is not null; above = above.Parent)
+            if (above.Get<ScrollView>() is { IsActiveAndEnabled: true } view && view.Scrolls(axis)) return view;
+        return null;
+    }
+
+    /// How far the content, once moved by so much, has to come back for its ends to lie at the viewport's.
+    float Beyond(int axis, float way)
+    {
+        var (start, end, viewStart, viewEnd) = Spans(axis);
+        // What rounding leaves over must not keep the content moving.
+        float slack = 0.01f + (end - start) * 1e-6f;
+        if (start + way > viewStart + slack) return viewStart - start - way;
+        if (end + way < viewEnd - slack) return viewEnd - end - way;
+        return 0;
+    }
+
+    /// Where content and viewport begin and end along an axis. Short content counts as long as the viewport, so that it rests at its pivot.
+    (float Start, float End, float ViewStart, float ViewEnd) Spans(int axis)
+    {
+        Rect view = Viewport.Area, area = Content.Area;
+        float scale = axis == 0 ? Content.Object.LocalScale.X : Content.Object.LocalScale.Y;
+        float at = Content.LocalPosition[axis], start = at + area.Position[axis] * scale, end = start + area.Size[axis] * scale;
+        float spare = MathF.Max(0, view.Size[axis] - (end - start)), pivot = Content.Pivot[axis];
+        return (start - spare * pivot, end + spare * (1 - pivot), view.Position[axis], view.Position[axis] + view.Size[axis]);
+    }
+
+    void Shift(int axis, float way)
+    {
+        if (way == 0) return;
+        var position = Content.AnchoredPosition;
+        position[axis] += way;
+        Content.AnchoredPosition = position;
+    }
+
+    void SetVelocity(int axis, float speed)
+    {
+        var velocity = Velocity;
+        velocity[axis] = speed;
+        Velocity = velocity;
+    }
+
+    /// The harder it is pulled, the less it gives.
+    static float Stretch(float beyond, float length) =>
+        (1 - 1 / (MathF.Abs(beyond) * 0.55f / MathF.Max(length, 1) + 1)) * length * MathF.Sign(beyond);
+
+    /// The pull that a stretch answers to.
+    static float Unstretch(float stretched, float length) =>
+        (1 / (1 - MathF.Min(MathF.Abs(stretched) / MathF.Max(length, 1), 0.95f)) - 1) * length / 0.55f * MathF.Sign(stretched);
+}

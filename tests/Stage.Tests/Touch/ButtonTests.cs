@@ -1,0 +1,72 @@
+using System.Numerics;
+using Stage;
+
+public class ButtonTests : TouchTest
+{
+    int presses;
+
+    Button Make(string name = "button", SceneObject? under = null)
+    {
+        var button = Place(name, 0, 0, 200, 100, under).Add<Button>();
+        button.Pressed = () => presses++;
+        return button;
+    }
+
+    [Fact]
+    public void It_gives_way_while_held_and_comes_back()
+    {
+        var button = Make();
+        button.Object.LocalScale = new(2);
+        Pointers.Press(0, new(50, 50));
+        Frames(20);
+        Assert.Equal(2 * 0.96f, button.Object.LocalScale.X, 0.001f);
+        Pointers.Release(0, new(50, 50));
+        Frames(20);
+        Assert.Equal(new Vector3(2), button.Object.LocalScale);
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void A_button_that_sleeps_while_held_wakes_at_its_full_size()
+    {
+        var button = Make();
+        Pointers.Press(0, new(50, 50));
+        Frames(20);
+        button.Object.ActiveSelf = false;
+        button.Object.ActiveSelf = true;
+        Pointers.Release(0, new(50, 50));
+        Frames(20);
+        Assert.Equal(Vector3.One, button.Object.LocalScale);
+    }
+
+    [Fact]
+    public void Groups_and_its_own_switch_make_it_deaf()
+    {
+        var panel = new SceneObject("panel", Root);
+        var button = Make(under: panel);
+        var group = panel.Add<CanvasGroup>();
+        group.Interactable = false;
+        Finger.Tap(button);
+        group.Interactable = true;
+        button.Interactable = false;
+        Finger.Tap(button);
+        Assert.Equal(0, presses);
+        button.Interactable = true;
+        Finger.Tap(button);
+        Assert.Equal(1, presses);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void Two_clicks_in_one_frame_count_twice_only_when_asked_for(bool every, int expected)
+    {
+        Make().TakesEveryClick = every;
+        for (int i = 0; i < 2; i++)
+        {
+            Pointers.Press(0, new(50, 50));
+            Pointers.Release(0, new(50, 50));
+        }
+        Assert.Equal(expected, presses);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+/// A canvas of 750 x 1624 with plain boxes to touch.
+public abstract class TouchTest : StageTest
+{
+    protected readonly SceneObject Root;
+
+    protected TouchTest()
+    {
+        // Only now: the base has just cleared the stage.
+        Root = SceneObject.Flat("canvas");
+        Root.Rectangle!.Pivot = Vector2.Zero;
+        Root.Rectangle.Size = new(750, 1624);
+    }
+
+    protected sealed class Box : Graphic
+    {
+        public override void Draw(SKCanvas canvas, SKRect area) { }
+    }
+
+    /// Writes down what it hears.
+    protected sealed class Listener : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, IDrop
+    {
+        public readonly List<string> Heard = [];
+        public void OnPointerDown(PointerEvent e) => Heard.Add("down");
+        public void OnPointerUp(PointerEvent e) => Heard.Add("up");
+        public void OnPointerClick(PointerEvent e) => Heard.Add($"click {e.Clicks}");
+        public void OnPointerEnter(PointerEvent e) => Heard.Add("enter");
+        public void OnPointerExit(PointerEvent e) => Heard.Add("exit");
+        public void OnDrop(PointerEvent e) => Heard.Add($"drop of {e.Dragged?.Name}");
+    }
+
+    /// A box whose lower left corner lies this far from its parent's.
+    protected SceneObject Place(string name, float x, float y, float width, float height, SceneObject? under = null)
+    {
+        var item = new SceneObject(name, under ?? Root);
+        var place = item.Rectangle!;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        (place.AnchoredPosition, place.Size) = (new(x, y), new(width, height));
+        item.Add<Box>();
+        return item;
+    }
+}
