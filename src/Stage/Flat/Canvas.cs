@@ -1,12 +1,151 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Stage;
 
-/// Draws the flat objects below it.
+/// Draws the flat objects below it. Its object is laid out at the reference size and scaled to the window.
 public sealed class Canvas : Component
 {
-    internal static void Touch(SceneObject item) { }
+    static readonly List<Canvas> all = [];
 
-    /// Every active canvas, in the scene's order, onto a surface of the window's size.
-    internal static void DrawAll(SKCanvas onto) { }
+    Vector2 referenceSize = new(750, 1624);
+    float matchHeight;
+    int order;
+    (int Width, int Height)? ownSize;
+    (int Width, int Height) drawnSize;
+    SKPicture? recorded;
+    bool changed = true;
+
+    /// In drawing order: the last lies on top.
+    public static IReadOnlyList<Canvas> All => all;
+
+    public static Canvas Create(string name = "Canvas") => SceneObject.Flat(name).Add<Canvas>();
+
+    /// The size that the contents are laid out for.
+    public Vector2 ReferenceSize { get => referenceSize; set { referenceSize = value; Fit(); } }
+
+    /// 0 keeps the reference width, 1 the reference height, whatever shape the window has; between them is a mixture.
+    public float MatchHeight { get => matchHeight; set { matchHeight = value; Fit(); } }
+
+    /// A canvas of a higher order lies above; of the same, the one that was created later.
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            if (all.Remove(this)) Enlist();
+            Object.Changed();
+        }
+    }
+
+    /// In pixels. A canvas with a size of its own doesn't show in the window: ToImage draws it.
+    public (int Width, int Height)? OwnSize { get => ownSize; set { ownSize = value; Fit(); } }
+
+    /// Pixels a canvas unit.
+    public float Scale { get; private set; } = 1;
+
+    public override void OnCreate()
+    {
+        Enlist();
+        Fit();
+    }
+
+    public override void OnUpdate() => Fit();
+
+    public override void OnDestroy()
+    {
+        all.Remove(this);
+        recorded?.Dispose();
+        recorded = null;
+    }
+
+    void Enlist()
+    {
+        int place = all.FindIndex(other => other.order > order);
+        all.Insert(place < 0 ? all.Count : place, this);
+    }
+
+    void Fit()
+    {
+        var (width, height) = ownSize ?? (Machine.ScreenWidth, Machine.ScreenHeight);
+        Fit(width, height);
+    }
+
+    void Fit(int width, int height)
+    {
+        if (Object?.Rectangle is not { } rectangle) return;
+        var pixels = new Vector2(width, height);
+        var ratio = pixels / referenceSize;
+        Scale = MathF.Pow(ratio.X, 1 - matchHeight) * MathF.Pow(ratio.Y, matchHeight);
+        if (Object.LocalScale != new Vector3(Scale)) Object.LocalScale = new(Scale);
+        (rectangle.Pivot, rectangle.SizeDelta, rectangle.AnchoredPosition) = (new(0.5f), pixels / Scale, pixels / 2);
+    }
+
+    /// Hears that something about a flat object has changed.
+    internal static void Touch(SceneObject item)
+    {
+        while (item.Parent is { Rectangle: not null } above) item = above;
+        foreach (var canvas in all)
+            if (canvas.Object == item) canvas.changed = true;
+    }
+
+    /// Every canvas of the window, in their order.
+    internal static void DrawAll(SKCanvas onto)
+    {
+        foreach (var canvas in all)
+            if (canvas.ownSize is null && canvas.IsActiveAndEnabled) canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight);
+    }
+
+    /// Draws onto a surface of so many pixels. What rests is recorded once and played back from then on.
+    public void Draw(SKCanvas onto, int width, int height)
+    {
+        Fit(width, height);
+        Arrangement.Settle();
+        if (drawnSize != (width, height)) changed = true;
+        drawnSize = (width, height);
+        if (changed)
+        {
+            changed = false;
+            recorded?.Dispose();
+            recorded = null;
+            DrawNow(onto, width, height);
+            return;
+        }
+        recorded ??= Record(width, height);
+        onto.DrawPicture(recorded);
+    }
+
+    void DrawNow(SKCanvas onto, int width, int height)
+    {
+        int saved = onto.Save();
+        new Painter(onto, width, height).Draw(Object);
+        onto.RestoreToCount(saved);
+    }
+
+    SKPicture Record(int width, int height)
+    {
+        using var recorder = new SKPictureRecorder();
+        DrawNow(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
+        return recorder.EndRecording();
+    }
+
+    /// What the canvas shows at this size, without a window.
+    public SKImage ToImage(int width, int height, Color? background = null)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(background ?? Color.Clear);
+        Fit(width, height);
+        Arrangement.Settle();
+        DrawNow(surface.Canvas, width, height);
+        Fit();
+        return surface.Snapshot();
+    }
+
+    public void SavePng(string path, int width, int height, Color? background = null)
+    {
+        using var image = ToImage(width, height, background);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        WholeFile.Write(path, png.AsSpan());
+    }
 }

@@ -17,6 +17,9 @@ public abstract class Graphic : Component
     /// Draws into the area, whose upper left corner is the origin; y grows downwards, one unit is one canvas unit.
     public abstract void Draw(SKCanvas canvas, SKRect area);
 
+    /// What Draw may touch of the canvas, where it goes beyond the area.
+    public virtual SKRect Extent(SKRect area) => area;
+
     /// Whether a point, measured from the pivot, counts as a hit.
     public virtual bool IsHit(Vector2 point) => Rectangle.Area.Contains(point);
 

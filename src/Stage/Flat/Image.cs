@@ -1,0 +1,122 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// How a picture of another shape fits into its image.
+public enum Fit { Stretch, Contain, Cover }
+
+/// Which way an image that shows only an amount of itself grows.
+public enum Filling { None, Rightwards, Leftwards, Upwards, Downwards, Clockwise }
+
+/// A picture, or without one a plain area, in the image's colour.
+public class Image : Graphic
+{
+    Picture? picture;
+    Fit fit;
+    Edges slices;
+    Rect part = new(0, 0, 1, 1);
+    Corners radius;
+    Filling filling;
+    float amount = 1;
+    Tint tint = new(SKBlendMode.Modulate);
+
+    public Picture? Picture { get => picture; set => Set(ref picture, value); }
+    public Fit Fit { get => fit; set => Set(ref fit, value); }
+
+    /// Pixels of the picture's edges that keep their size while its middle is stretched.
+    public Edges Slices { get => slices; set => Set(ref slices, value); }
+
+    /// The part of the picture that shows, as fractions, measured from its lower left corner.
+    public Rect Part { get => part; set => Set(ref part, value); }
+
+    public Corners Radius { get => radius; set => Set(ref radius, value); }
+
+    public Filling Filling { get => filling; set => Set(ref filling, value); }
+
+    /// From 0, nothing, to 1, everything.
+    public float FillAmount { get => amount; set => Set(ref amount, Math.Clamp(value, 0, 1)); }
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        if (filling == Filling.None || amount >= 1) { DrawWhole(canvas, area); return; }
+        if (amount <= 0 || area.IsEmpty) return;
+        int saved = canvas.Save();
+        if (filling == Filling.Clockwise)
+        {
+            using var slice = Slice(area);
+            canvas.ClipPath(slice, antialias: true);
+            DrawWhole(canvas, area);
+        }
+        else if (picture is null && radius != default)
+        {
+            canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+            DrawWhole(canvas, Grown(area, atLeast: Math.Min(radius.Largest * 2, Math.Min(area.Width, area.Height))));
+        }
+        else
+        {
+            canvas.ClipRect(Grown(area), antialias: true);
+            DrawWhole(canvas, area);
+        }
+        canvas.RestoreToCount(saved);
+    }
+
+    /// The area as far as it is filled. One that has to keep a length begins further back instead.
+    SKRect Grown(SKRect area, float atLeast = 0)
+    {
+        float width = area.Width * amount, height = area.Height * amount;
+        return filling switch
+        {
+            Filling.Rightwards => new(Math.Min(area.Left, area.Left + width - atLeast), area.Top, area.Left + width, area.Bottom),
+            Filling.Leftwards => new(area.Right - width, area.Top, Math.Max(area.Right, area.Right - width + atLeast), area.Bottom),
+            Filling.Upwards => new(area.Left, area.Bottom - height, area.Right, Math.Max(area.Bottom, area.Bottom - height + atLeast)),
+            _ => new(area.Left, Math.Min(area.Top, area.Top + height - atLeast), area.Right, area.Top + height),
+        };
+    }
+
+    SKPath Slice(SKRect area)
+    {
+        float reach = area.Width + area.Height;
+        using var path = new SKPathBuilder();
+        path.MoveTo(area.MidX, area.MidY);
+        path.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, reach * 2, reach * 2), -90, amount * 360, false);
+        path.Close();
+        return path.Detach();
+    }
+
+    protected virtual void DrawWhole(SKCanvas canvas, SKRect area)
+    {
+        if (picture is null) DrawPlain(canvas, area);
+        else if (!picture.IsDisposed) DrawPicture(canvas, area, picture.Image);
+    }
+
+    protected virtual void DrawPlain(SKCanvas canvas, SKRect area) => Fill(canvas, area, Paints.Fill(Color));
+
+    protected void Fill(SKCanvas canvas, SKRect area, SKPaint paint)
+    {
+        if (radius == default) canvas.DrawRect(area, paint);
+        else canvas.DrawRoundRect(Rounded.Of(area, radius), paint);
+    }
+
+    void DrawPicture(SKCanvas canvas, SKRect area, SKImage image)
+    {
+        var paint = Paints.Picture(Color, tint.For(Color));
+        if (slices != default) { DrawSliced(canvas, area, image, paint); return; }
+
+        var shown = SKRect.Create(part.X * image.Width, (1 - part.YMax) * image.Height, part.Width * image.Width, part.Height * image.Height);
+        if (shown.IsEmpty || area.IsEmpty) return;
+        if (fit == Fit.Contain) area = area.AspectFit(shown.Size);
+        if (fit == Fit.Cover) shown = shown.AspectFit(area.Size);
+        if (radius == default) { canvas.DrawImage(image, shown, area, Picture.Smooth, paint); return; }
+        int saved = canvas.Save();
+        canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+        canvas.DrawImage(image, shown, area, Picture.Smooth, paint);
+        canvas.RestoreToCount(saved);
+    }
+
+    void DrawSliced(SKCanvas canvas, SKRect area, SKImage image, SKPaint paint)
+    {
+        var middle = new SKRectI((int)slices.Left, (int)slices.Top, image.Width - (int)slices.Right, image.Height - (int)slices.Bottom);
+        if (middle.Width > 0 && middle.Height > 0) canvas.DrawImageNinePatch(image, middle, area, SKFilterMode.Linear, paint);
+        else canvas.DrawImage(image, area, Picture.Smooth, paint);
+    }
+}

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// Shows what lies below its object only within its rectangle.
+public sealed class Mask : Component
+{
+    Corners radius;
+    Edges softness;
+
+    public Corners Radius { get => radius; set { radius = value; Object?.Changed(); } }
+
+    /// How far from each side the contents fade in.
+    public Edges Softness { get => softness; set { softness = value; Object?.Changed(); } }
+
+    internal int Begin(SKCanvas canvas, SKRect area)
+    {
+        int saved = canvas.Save();
+        if (radius == default) canvas.ClipRect(area, antialias: true);
+        else canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+        if (softness != default) canvas.SaveLayer(area, null);
+        return saved;
+    }
+
+    internal void End(SKCanvas canvas, SKRect area)
+    {
+        Fade(canvas, area with { Right = area.Left + softness.Left }, new(1, 0));
+        Fade(canvas, area with { Left = area.Right - softness.Right }, new(-1, 0));
+        Fade(canvas, area with { Bottom = area.Top + softness.Top }, new(0, 1));
+        Fade(canvas, area with { Top = area.Bottom - softness.Bottom }, new(0, -1));
+    }
+
+    /// Lets the contents come in along the strip, in the given direction.
+    static void Fade(SKCanvas canvas, SKRect strip, SKPoint towards)
+    {
+        if (strip.Width <= 0 || strip.Height <= 0) return;
+        var half = new SKPoint(towards.X * strip.Width / 2, towards.Y * strip.Height / 2);
+        var middle = new SKPoint(strip.MidX, strip.MidY);
+        using var shader = SKShader.CreateLinearGradient(middle - half, middle + half, [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawRect(strip, paint);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// Walks down a tree of flat objects and draws what is in sight.
+sealed class Painter(SKCanvas onto, int width, int height)
+{
+    readonly SKMatrix start = onto.TotalMatrix;
+    readonly SKPaint layer = new();
+    SKRect sight = new(0, 0, width, height);
+
+    public void Draw(SceneObject item)
+    {
+        if (!item.ActiveSelf || item.IsDestroyed) return;
+        float alpha = Read<CanvasGroup>(item)?.Alpha ?? 1;
+        if (alpha <= 0) return;
+        if (alpha >= 1) { DrawOpen(item); return; }
+
+        var bounds = SKRect.Intersect(Measure(item), sight);
+        if (bounds.IsEmpty) return;
+        onto.SetMatrix(start);
+        layer.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+        int saved = onto.SaveLayer(bounds, layer);
+        DrawOpen(item);
+        onto.RestoreToCount(saved);
+    }
+
+    void DrawOpen(SceneObject item)
+    {
+        for (int i = 0; i < item.Components.Count; i++)
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic) Draw(graphic);
+        if (item.Children.Count == 0) return;
+        if (Read<Mask>(item) is { } mask) DrawBehind(mask);
+        else DrawChildren(item);
+    }
+
+    void DrawChildren(SceneObject item)
+    {
+        for (int i = 0; i < item.Children.Count; i++) Draw(item.Children[i]);
+    }
+
+    void Draw(Graphic graphic)
+    {
+        var (matrix, area) = Place(graphic.Rectangle);
+        if (!Around(matrix, graphic.Extent(area)).IntersectsWith(sight)) return;
+        onto.SetMatrix(start.PreConcat(matrix));
+        graphic.Draw(onto, area);
+    }
+
+    void DrawBehind(Mask mask)
+    {
+        var (matrix, area) = Place(mask.Rectangle);
+        var outside = sight;
+        sight = SKRect.Intersect(sight, Around(matrix, area));
+        if (!sight.IsEmpty)
+        {
+            onto.SetMatrix(start.PreConcat(matrix));
+            int saved = mask.Begin(onto, area);
+            DrawChildren(mask.Object);
+            onto.SetMatrix(start.PreConcat(matrix));
+            mask.End(onto, area);
+            onto.RestoreToCount(saved);
+        }
+        sight = outside;
+    }
+
+    /// The pixels that the object and everything below it may touch.
+    SKRect Measure(SceneObject item)
+    {
+        var bounds = SKRect.Empty;
+        if (!item.ActiveSelf || item.IsDestroyed) return bounds;
+        for (int i = 0; i < item.Components.Count; i++)
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic)
+            {
+                var (matrix, area) = Place(graphic.Rectangle);
+                bounds = Join(bounds, Around(matrix, graphic.Extent(area)));
+            }
+        for (int i = 0; i < item.Children.Count; i++) bounds = Join(bounds, Measure(item.Children[i]));
+        return bounds;
+    }
+
+    static SKRect Join(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);
+
+    static T? Read<T>(SceneObject item) where T : Component
+    {
+        for (int i = 0; i < item.Components.Count; i++)
+            if (item.Components[i] is T { IsActiveAndEnabled: true } found) return found;
+        return null;
+    }
+
+    /// From the rectangle's upper left corner, y down, to pixels, y down.
+    (SKMatrix Matrix, SKRect Area) Place(Rectangle rectangle)
+    {
+        var area = rectangle.Area;
+        var world = rectangle.Object.ToWorld;
+        var corner = Vector2.Transform(new Vector2(area.XMin, area.YMax), world);
+        return (new SKMatrix(world.M11, -world.M21, corner.X, -world.M12, world.M22, height - corner.Y, 0, 0, 1), new SKRect(0, 0, area.Width, area.Height));
+    }
+
+    static SKRect Around(in SKMatrix m, SKRect r)
+    {
+        var (x1, x2, x3, x4) = (m.ScaleX * r.Left, m.ScaleX * r.Right, m.SkewX * r.Top, m.SkewX * r.Bottom);
+        var (y1, y2, y3, y4) = (m.SkewY * r.Left, m.SkewY * r.Right, m.ScaleY * r.Top, m.ScaleY * r.Bottom);
+        return new(
+            m.TransX + Math.Min(x1, x2) + Math.Min(x3, x4), m.TransY + Math.Min(y1, y2) + Math.Min(y3, y4),
+            m.TransX + Math.Max(x1, x2) + Math.Max(x3, x4), m.TransY + Math.Max(y1, y2) + Math.Max(y3, y4));
+    }
+}

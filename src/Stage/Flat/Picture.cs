@@ -1,0 +1,90 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// Pixels that images show. Disposing it frees them at once; a picture that nobody holds any more is freed by itself.
+public sealed class Picture(SKImage image) : IDisposable
+{
+    static Picture? broken;
+
+    /// What stands where a picture can't be read.
+    public static Picture Broken => broken ??= DrawBroken();
+
+    public int Width { get; } = image.Width;
+    public int Height { get; } = image.Height;
+    public bool IsDisposed { get; private set; }
+
+    internal SKImage Image => image;
+
+    /// Reads a PNG, JPEG or WebP on a worker thread. A damaged one is reported and gives the broken picture.
+    public static Task<Picture> Load(byte[] bytes, string name = "A picture") => Task.Run(() => Read(bytes, name));
+
+    /// <inheritdoc cref="Load(byte[], string)"/>
+    public static Task<Picture> Load(string path) => Task.Run(() =>
+    {
+        try { return Read(File.ReadAllBytes(path), path); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Output.Warn($"{path} can't be read: {exception.Message}");
+            return Broken;
+        }
+    });
+
+    /// <inheritdoc cref="Load(byte[], string)"/>
+    public static Picture Read(byte[] bytes, string name = "A picture")
+    {
+        if (TryRead(bytes) is { } picture) return picture;
+        Output.Warn($"{name} is damaged, or no PNG, JPEG or WebP ({bytes.Length} bytes).");
+        return Broken;
+    }
+
+    /// Null when the bytes are no picture.
+    public static Picture? TryRead(byte[] bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var encoded = SKImage.FromEncodedData(data);
+        // Decodes now, on this thread, and not when it is first drawn.
+        return encoded?.ToRasterImage(ensurePixelData: true) is { } decoded ? new(decoded) : null;
+    }
+
+    public Picture Resize(int width, int height) => Draw(width, height, new SKRect(0, 0, Width, Height));
+
+    /// The part that starts so far from the upper left corner.
+    public Picture Crop(int x, int y, int width, int height) => Draw(width, height, SKRect.Create(x, y, width, height));
+
+    Picture Draw(int width, int height, SKRect part)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.DrawImage(image, part, new SKRect(0, 0, width, height), Smooth);
+        return new(surface.Snapshot());
+    }
+
+    public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
+    public byte[] ToJpeg(int quality = 90) => Encode(SKEncodedImageFormat.Jpeg, quality);
+
+    byte[] Encode(SKEncodedImageFormat format, int quality)
+    {
+        using var data = image.Encode(format, quality);
+        return data.ToArray();
+    }
+
+    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    static Picture DrawBroken()
+    {
+        const int size = 96;
+        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(new SKColor(0xE9, 0xE6, 0xD8));
+        surface.Canvas.Translate(size / 4, size / 4);
+        surface.Canvas.Scale(size / 2 / Icon.Grid);
+        surface.Canvas.DrawPath(Icon.PathOf("ImageBrokenVariant"), Paints.Fill(Color.Parse("#A9B2A4")));
+        return new(surface.Snapshot());
+    }
+
+    public void Dispose()
+    {
+        if (IsDisposed || this == broken) return;
+        IsDisposed = true;
+        image.Dispose();
+    }
+}

@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// One rounded rectangle for whoever draws next.
+static class Rounded
+{
+    static readonly SKRoundRect shared = new();
+    static readonly SKPoint[] radii = new SKPoint[4];
+
+    /// Radii that don't fit are made smaller together.
+    public static SKRoundRect Of(SKRect area, Corners radius, float grownBy = 0)
+    {
+        radii[0] = At(radius.TopLeft);
+        radii[1] = At(radius.TopRight);
+        radii[2] = At(radius.BottomRight);
+        radii[3] = At(radius.BottomLeft);
+        shared.SetRectRadii(area, radii);
+        return shared;
+
+        SKPoint At(float r) => r <= 0 ? default : new(Math.Max(0, r + grownBy), Math.Max(0, r + grownBy));
+    }
+}
