@@ -30,6 +30,7 @@ public static class Window
                 Measure();
                 Loop.TellFocus(Raylib.IsWindowFocused());
                 Loop.TellPause(Raylib.IsWindowMinimized());
+                WindowInput.Read();
                 Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
                 Raylib.BeginDrawing();
                 Raylib.ClearBackground(Raylib_cs.Color.Black);
