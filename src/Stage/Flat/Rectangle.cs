@@ -4,7 +4,7 @@ namespace Stage;
 
 /// The place of an object on the canvas: anchored to its parent's rectangle, x to the right and y upwards.
 /// Whatever is read is right at once, whatever was changed before.
-public sealed class Rectangle
+public sealed class Rectangle : IPlaced
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
     Vector2 size, localPosition;

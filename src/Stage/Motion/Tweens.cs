@@ -1,8 +1,52 @@
 namespace Stage;
 
-/// All tweens that are under way.
+/// All tweens that are under way, and tweens of any value.
 public static class Tweens
 {
-    internal static void Step(float delta, float unscaledDelta) { }
-    internal static void Reset() { }
+    static readonly List<Tween> running = [];
+
+    /// Takes any value from where the getter finds it to its end.
+    public static ValueTween<object, T> To<T>(Func<T> get, Action<T> set, T end, double duration, Blend<T>? blend = null) =>
+        new(set, _ => get(), (_, value) => set(value), end, duration, blend);
+
+    /// Hands out the values between two others, one a frame.
+    public static ValueTween<object, T> Run<T>(T from, T to, double duration, Action<T> set, Blend<T>? blend = null) =>
+        To(() => from, set, to, duration, blend);
+
+    /// Runs the action once, so many seconds from now.
+    public static Sequence After(double seconds, Action call) => new Sequence().Insert(seconds, call);
+
+    /// Kills all tweens of an object and of what stands on it, or brings them to their ends.
+    public static void Kill(object owner, bool complete = false)
+    {
+        for (int i = 0; i < running.Count; i++)
+        {
+            if (!IsSame(running[i].Owner, owner)) continue;
+            if (complete) running[i].Complete();
+            else running[i].Kill();
+        }
+    }
+
+    static bool IsSame(object? a, object b) => a == b || (a is IPlaced one && b is IPlaced other && one.Object == other.Object);
+
+    internal static void Add(Tween tween) => running.Add(tween);
+
+    internal static void Step(double delta, double unscaledDelta)
+    {
+        // Those that come in on the way begin in the next frame.
+        for (int i = 0, last = running.Count; i < last; i++)
+        {
+            var tween = running[i];
+            if (!IsOver(tween)) tween.Advance(tween.IsUnscaled ? unscaledDelta : delta);
+        }
+        running.RemoveAll(IsOver);
+    }
+
+    static bool IsOver(Tween tween) => !tween.IsActive || tween.Sequence is not null;
+
+    internal static void Reset()
+    {
+        running.Clear();
+        Ease.Default = Ease.OutQuad;
+    }
 }

@@ -5,7 +5,7 @@ namespace Stage;
 /// A behaviour on a scene object: views, managers, spawners and widgets are all components.
 /// It hears of its life in this order: created, enabled, started, updated, updated late, disabled, destroyed.
 /// Enabling may repeat. A component of a template hears nothing until the template is copied.
-public abstract class Component
+public abstract class Component : IPlaced
 {
     bool enabled = true;
     internal Wakefulness State;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// A named node of the scene: it has a place, a parent, children, an active flag, a layer and components.
-public sealed class SceneObject
+public sealed class SceneObject : IPlaced
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
@@ -33,6 +33,8 @@ public sealed class SceneObject
 
     /// An object that is data only: it can be measured and copied, and none of its components is ever woken.
     public static SceneObject Template(string name, bool flat) => new(name, null, flat, dormant: true);
+
+    SceneObject IPlaced.Object => this;
 
     public string Name { get; set; }
 

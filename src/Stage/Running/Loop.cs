@@ -63,7 +63,7 @@ public static class Loop
         StartNew();
         updated.Call();
         Routines.Step(atEndOfFrame: false);
-        Tweens.Step(Delta, UnscaledDelta);
+        Tweens.Step(seconds * TimeScale, seconds);
         updatedLate.Call();
         BeforeDrawing?.Invoke();
     }

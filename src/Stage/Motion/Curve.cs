@@ -1,0 +1,47 @@
+namespace Stage;
+
+/// A point of a curve, with the slopes at which the curve comes in and goes out.
+public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
+
+/// A smooth line through keys, which gives a value for every time. Before the first key and after the last it is level.
+public sealed class Curve
+{
+    readonly List<CurveKey> keys = [];
+
+    public Curve(params IEnumerable<CurveKey> keys)
+    {
+        foreach (var key in keys) Add(key);
+    }
+
+    public IReadOnlyList<CurveKey> Keys => keys;
+
+    /// Time of the last key.
+    public float Duration => keys.Count == 0 ? 0 : keys[^1].Time;
+
+    public void Add(float time, float value) => Add(new CurveKey(time, value));
+
+    /// A key at the time of an older one takes its place.
+    public void Add(CurveKey key)
+    {
+        int place = keys.FindIndex(other => other.Time >= key.Time);
+        if (place < 0) keys.Add(key);
+        else if (keys[place].Time == key.Time) keys[place] = key;
+        else keys.Insert(place, key);
+    }
+
+    public float At(float time)
+    {
+        if (keys.Count == 0) return 0;
+        if (time <= keys[0].Time) return keys[0].Value;
+        for (int i = 1; i < keys.Count; i++)
+            if (time < keys[i].Time) return Between(keys[i - 1], keys[i], time);
+        return keys[^1].Value;
+    }
+
+    static float Between(in CurveKey a, in CurveKey b, float time)
+    {
+        float span = b.Time - a.Time, t = (time - a.Time) / span, t2 = t * t, t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * span * a.OutTangent
+             + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.InTangent;
+    }
+}
