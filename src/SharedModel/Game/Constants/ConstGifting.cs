@@ -1,0 +1,19 @@
+namespace Verrow.Common.Constants;
+
+public static class ConstGifting
+{
+    /// Friend gifts, which fill the prize wheel.
+    public const string FortuneWheelGiftingKey = "fortune-wheel";
+
+    public const string SeedPackGiftingKey = "seedpack";
+
+    public const int DefaultMinLevelForFriendsGifting = 6;
+    public const int DefaultSentGiftExpiration = 90;
+    public const int DefaultGiftHistoryExpiration = 6;
+    public const int GiftsPerDayThreshold = 30;
+    public const int DefaultFriendTicketsCap = 15;
+
+    /// The flags that end the tutorial's own gifting and its own wheel.
+    public const string FriendsGiftingNUFCompletedFlag = "nuf_friends_gifting_completed";
+    public const string CompletedGiftWheelNUFKey = "nuf_gift_wheel_completed";
+}

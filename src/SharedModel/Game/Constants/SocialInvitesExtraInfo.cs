@@ -1,0 +1,11 @@
+namespace Verrow.Common.Constants;
+
+/// The keys of what an invitation carries along.
+public static class SocialInvitesExtraInfo
+{
+    public const string RewardContext = "rewardcontext";
+    public const string RewardId = "rewardid";
+    public const string SocialAppKey = "channel";
+    public const string InteractionContextKey = "context";
+    public const string InviteGuid = "guid";
+}

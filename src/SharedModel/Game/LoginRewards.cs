@@ -1,0 +1,62 @@
+using Kinloft.Common;
+using ProtoBuf;
+using Verrow.Common.Inventory;
+
+namespace Verrow.Common.LoginRewards;
+
+/// How far the player is on a reward track, whichever feature it belongs to.
+[ProtoContract]
+public class RewardTrackProgressDto
+{
+    [ProtoMember(1)] public int TrackId { get; set; }
+    [ProtoMember(2)] public int Progress { get; set; }
+
+    /// The first tier that isn't claimed yet.
+    [ProtoMember(3)] public int NextReward { get; set; }
+}
+
+[ProtoContract]
+public class UserLoginRewardsStatusDto
+{
+    [ProtoMember(1)] public List<UserLoginRewardsDto>? ProgressStatus { get; set; }
+}
+
+[ProtoContract]
+public class UserLoginRewardsDto
+{
+    [ProtoMember(1)] public DateTime Start { get; set; }
+    [ProtoMember(2)] public DateTime End { get; set; }
+    [ProtoMember(3)] public RewardTrackProgressDto? Progress { get; set; }
+    [ProtoMember(4)] public DateTime NextRewardTime { get; set; }
+    [ProtoMember(5)] public bool Claimable { get; set; }
+}
+
+[ProtoContract]
+public class UserLoginRewardsClaimRequest : Request
+{
+    [ProtoMember(1)] public int TrackId { get; set; }
+    [ProtoMember(2)] public int RewardIndex { get; set; }
+}
+
+[ProtoContract]
+public class UserLoginRewardsClaimResponse
+{
+    [ProtoMember(1)] public RewardTrackProgressDto? Progress { get; set; }
+    [ProtoMember(2)] public VerrowInventoryResponse? InventoryStatus { get; set; }
+    [ProtoMember(3)] public UserLoginRewardsDto? Status { get; set; }
+}
+
+/// Moves a track's last change, to test another day.
+[ProtoContract]
+public class TrackSetDateRequest : Request
+{
+    [ProtoMember(1)] public int TrackId { get; set; }
+    [ProtoMember(2)] public int SecondsOffset { get; set; }
+}
+
+[ProtoContract]
+public class UserLoginRewardsAdjustDateResponse
+{
+    [ProtoMember(1)] public RewardTrackProgressDto? ProgressStatus { get; set; }
+    [ProtoMember(2)] public DateTime ModifiedDate { get; set; }
+}

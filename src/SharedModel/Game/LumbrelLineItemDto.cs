@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Verrow.Common.LumbrelItem;
+
+/// A line item as the game's content writes it: the table, the id and the count.
+public class LumbrelLineItemDto
+{
+    public string? t { get; set; }
+    public string? id { get; set; }
+    public int c { get; set; }
+
+    /// Of several faults the last one is told. The origin names the property that holds the line item.
+    public LumbrelLineItemDto Validate(string origin, out string? errorMessage)
+    {
+        errorMessage = NumberFault("t or Type", t, origin);
+        errorMessage = NumberFault("id", id, origin) ?? errorMessage;
+        if (c < 0)
+            errorMessage = $"c or Quantity for {origin} property of LumbrelLineItem cannot be a negative number.";
+        return this;
+    }
+
+    static string? NumberFault(string name, string? text, string origin)
+    {
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out _))
+            return null;
+        var fault = text is null ? "null" : "not a valid int value";
+        return $"{name} property for {origin} property of LumbrelLineItem is {fault}";
+    }
+}

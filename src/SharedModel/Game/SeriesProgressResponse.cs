@@ -1,0 +1,9 @@
+using ProtoBuf;
+
+namespace Verrow.Common.Series;
+
+[ProtoContract]
+public class SeriesProgressResponse
+{
+    [ProtoMember(1)] public List<int>? CompletedChallengeIds { get; set; }
+}

@@ -1,0 +1,31 @@
+using Kinloft.Common;
+using ProtoBuf;
+using Verrow.Common.Analytics;
+
+namespace Verrow.Common.Store;
+
+/// Pays with one commodity for another; the server knows the price.
+[ProtoContract]
+public class StoreExchangeRequest : Request
+{
+    [ProtoMember(1)] public string? CostId { get; set; }
+    [ProtoMember(2)] public string? RewardId { get; set; }
+
+    /// How many of the reward.
+    [ProtoMember(3)] public long Quantity { get; set; }
+
+    [ProtoMember(4)] public string? ReferenceType { get; set; }
+    [ProtoMember(5)] public string? ReferenceId { get; set; }
+    [ProtoMember(6)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
+    [ProtoMember(7)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
+}
+
+[ProtoContract]
+public class StoreBuyRequest : Request
+{
+    [ProtoMember(1)] public string[]? CommodityIds { get; set; }
+    [ProtoMember(2)] public string? ReferenceType { get; set; }
+    [ProtoMember(3)] public string? ReferenceId { get; set; }
+    [ProtoMember(4)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
+    [ProtoMember(5)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
+}

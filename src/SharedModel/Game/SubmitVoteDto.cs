@@ -1,0 +1,14 @@
+using ProtoBuf;
+
+namespace Verrow.Common.Dtos;
+
+/// What the player made of one pair of entries.
+[ProtoContract]
+public class SubmitVoteDto
+{
+    [ProtoMember(1)] public string? EntryIdA { get; set; }
+    [ProtoMember(2)] public string? EntryIdB { get; set; }
+
+    /// One of ConstVoting.
+    [ProtoMember(3)] public int Vote { get; set; }
+}

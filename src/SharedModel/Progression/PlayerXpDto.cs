@@ -1,0 +1,14 @@
+using ProtoBuf;
+
+namespace Kinloft.Common.PlayerXp;
+
+/// The player's level and experience.
+[ProtoContract]
+public class PlayerXpDto
+{
+    [ProtoMember(1)] public int Level { get; set; }
+    [ProtoMember(2)] public long Xp { get; set; }
+
+    /// The level table that the two belong to.
+    [ProtoMember(3)] public string? Variant { get; set; }
+}
