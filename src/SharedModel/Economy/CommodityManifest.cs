@@ -1,3 +1,4 @@
+using Kinloft.Common.Modules.Device;
 using ProtoBuf;
 
 namespace Kinloft.Common;
@@ -31,6 +32,8 @@ public class CommodityDto : ICommodityDto
     [ProtoMember(7)] public string? CapIncreaseCommodityKey { get; set; }
     [ProtoMember(8)] public bool IsExternal { get; set; }
 
+    /// The devices that the commodity exists on; all of them when there is no target.
+    [ProtoMember(9)] public List<TargetDto>? Targets { get; set; }
     [ProtoMember(10)] public string? PluralName { get; set; }
     [ProtoMember(11)] public bool HardCapped { get; set; }
     [ProtoMember(12)] public bool SoftCapped { get; set; }
