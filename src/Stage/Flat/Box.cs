@@ -4,6 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// An image with an outline, a gradient and a soft shadow: cards, buttons, pills.
+[Kept]
 public class Box : Image
 {
     Gradient? gradient;

@@ -4,6 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Draws the flat objects below it. Its object is laid out at the reference size and scaled to the window.
+[Kept]
 public sealed class Canvas : Component
 {
     static readonly List<Canvas> all = [];

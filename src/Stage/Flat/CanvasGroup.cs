@@ -1,6 +1,7 @@
 namespace Stage;
 
 /// Fades everything on its object and below it as one, and decides whether pointers reach it.
+[Kept]
 public sealed class CanvasGroup : Component
 {
     float alpha = 1;

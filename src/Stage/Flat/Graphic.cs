@@ -4,6 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Something visible on the canvas: a picture, a shape, an icon, a text.
+[Kept]
 public abstract class Graphic : Component
 {
     Color color = Color.White;

@@ -4,6 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A drawing of one colour, such as "Sprout" or "ThumbUp", as large as fits.
+[Kept]
 public class Icon : Graphic
 {
     /// Icons are drawn on a square of so many units.

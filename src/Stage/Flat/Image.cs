@@ -9,6 +9,7 @@ public enum Fit { Stretch, Contain, Cover }
 public enum Filling { None, Rightwards, Leftwards, Upwards, Downwards, Clockwise }
 
 /// A picture, or without one a plain area, in the image's colour.
+[Kept]
 public class Image : Graphic
 {
     Picture? picture;

@@ -3,6 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// Shows what lies below its object only within its rectangle.
+[Kept]
 public sealed class Mask : Component
 {
     Corners radius;

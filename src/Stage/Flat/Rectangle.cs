@@ -131,9 +131,10 @@ public sealed class Rectangle : IPlaced
         Arrangement.Changed(this);
     }
 
-    public void CopyTo(Rectangle other)
+    /// Copies what was settled last.
+    internal void CopyTo(Rectangle other)
     {
-        (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition, other.sizeDelta) = (pivot, anchorMin, anchorMax, AnchoredPosition, SizeDelta);
+        (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition, other.sizeDelta) = (pivot, anchorMin, anchorMax, anchoredPosition, sizeDelta);
         other.Object.Displace();
         Arrangement.Changed(other);
     }

@@ -3,6 +3,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A ring with round ends that shows an amount, clockwise from the top.
+[Kept]
 public class Ring : Image
 {
     float thickness = 8;

@@ -4,6 +4,7 @@ using SkiaSharp;
 namespace Stage;
 
 /// A text.
+[Kept]
 public class Label : Graphic
 {
     string text = "";

@@ -11,6 +11,9 @@ public abstract class Component : IPlaced
     internal Wakefulness State;
     internal bool HasStarted;
 
+    /// What a template set on the component.
+    internal IReadOnlyList<Trait> Traits = [];
+
     /// The object that carries this component; it stays readable after both are destroyed.
     public SceneObject Object { get; internal set; } = null!;
 
@@ -29,7 +32,7 @@ public abstract class Component : IPlaced
         {
             if (enabled == value) return;
             enabled = value;
-            Object.Wake(this);
+            Object?.Wake(this);
         }
     }
 

@@ -235,8 +235,7 @@ public sealed class SceneObject : IPlaced
 
     public Component Add(Component component)
     {
-        component.Object = this;
-        components.Add(component);
+        Carry(component);
         Changed();
         if (!dormant)
         {
@@ -244,6 +243,13 @@ public sealed class SceneObject : IPlaced
             Wake(component);
         }
         return component;
+    }
+
+    /// Takes a component on without waking it.
+    internal void Carry(Component component)
+    {
+        component.Object = this;
+        components.Add(component);
     }
 
     internal void Remove(Component component)
@@ -258,6 +264,17 @@ public sealed class SceneObject : IPlaced
 
     /// A live copy under the given parent: same tree, same components, their template fields as they are now.
     public SceneObject Copy(SceneObject? under = null) => Copier.Copy(this, under, dormant: false);
+
+    /// The same object without its components and children.
+    internal SceneObject Replicate(SceneObject? under, bool dormant)
+    {
+        var copy = new SceneObject(Name, under, Rectangle is not null, dormant)
+        {
+            Layer = Layer, active = active, position = position, rotation = rotation, scale = scale,
+        };
+        if (Rectangle is not null) Rectangle.CopyTo(copy.Rectangle!);
+        return copy;
+    }
 
     /// Gone at the end of the frame; it reads as absent at once.
     public void Destroy()

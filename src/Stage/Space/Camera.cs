@@ -5,6 +5,7 @@ namespace Stage;
 public enum CameraClear { Sky, Color, Depth, Nothing }
 
 /// Draws what stands in front of it, onto the window or into a texture. It looks along its object's forward.
+[Kept]
 public sealed class Camera : Component
 {
     internal static readonly List<Camera> Active = [];

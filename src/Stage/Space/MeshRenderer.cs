@@ -10,12 +10,12 @@ public class MeshRenderer : Component
     Material[] shared = [];
     bool ownsMaterials;
 
-    public Mesh? Mesh { get; set; }
+    [Kept] public Mesh? Mesh { get; set; }
 
-    public ShadowCasting Shadows { get; set; }
+    [Kept] public ShadowCasting Shadows { get; set; }
 
     /// One for each part of the mesh; the last serves the parts that have none. Changing one changes everything that shares it.
-    public Material[] SharedMaterials
+    [Kept] public Material[] SharedMaterials
     {
         get => shared;
         set => (shared, ownsMaterials) = (value, false);

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// The one light with a direction. Its object's forward is the way the light falls.
+[Kept]
 public sealed class Sun : Component
 {
     internal static readonly List<Sun> Active = [];

@@ -3,5 +3,38 @@ namespace Stage;
 /// Copies an object with everything below it.
 static class Copier
 {
-    public static SceneObject Copy(SceneObject source, SceneObject? under, bool dormant) => throw new NotImplementedException();
+    public static SceneObject Copy(SceneObject source, SceneObject? under, bool dormant)
+    {
+        Arrangement.Settle();
+        var twins = new Twins();
+        var copy = Build(source, under, dormant, twins);
+        Fill(source, copy, twins);
+        if (!copy.IsTemplate) copy.Animate();
+        return copy;
+    }
+
+    static SceneObject Build(SceneObject source, SceneObject? under, bool dormant, Twins twins)
+    {
+        var copy = source.Replicate(under, dormant);
+        twins.Add(source, copy);
+        foreach (var component in source.Components) copy.Carry((Component)Members.Of(component.GetType()).Create());
+        foreach (var child in source.Children)
+            if (!child.IsDestroyed) Build(child, copy, dormant, twins);
+        return copy;
+    }
+
+    /// Once the whole tree stands, so that references find their twins.
+    static void Fill(SceneObject source, SceneObject copy, Twins twins)
+    {
+        for (int i = 0; i < source.Components.Count; i++) Fill(source.Components[i], copy.Components[i], twins);
+        for (int i = 0, at = 0; i < source.Children.Count; i++)
+            if (!source.Children[i].IsDestroyed) Fill(source.Children[i], copy.Children[at++], twins);
+    }
+
+    static void Fill(Component from, Component to, Twins twins)
+    {
+        to.Traits = from.Traits;
+        foreach (var member in Members.Of(from.GetType()).Kept) member.Copy(from, to, twins);
+        foreach (var trait in from.Traits) trait.Copy(from, to, twins);
+    }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// Calls Pressed when it is clicked. While held it gives way a little.
+[Kept]
 public class Button : Control, IPointerDown, IPointerUp, IPointerClick
 {
     const float EaseSeconds = 0.08f;

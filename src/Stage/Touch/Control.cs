@@ -1,6 +1,7 @@
 namespace Stage;
 
 /// What a player can work with a pointer. Its looks are graphics on and below its object; it only tells them what to do.
+[Kept]
 public abstract class Control : Component
 {
     /// The control's own switch; groups above can switch it off too.

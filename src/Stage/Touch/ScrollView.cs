@@ -22,23 +22,23 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// What moves: the viewport's first child unless another is given.
     public Rectangle Content { get => field ??= Viewport.Object.Children.FirstOrDefault()?.Rectangle ?? throw new InvalidOperationException($"{this} has no content to scroll."); set; }
 
-    public bool Vertical { get; set; } = true;
-    public bool Horizontal { get; set; }
+    [Kept] public bool Vertical { get; set; } = true;
+    [Kept] public bool Horizontal { get; set; }
 
     /// Whether the content coasts on after a drag.
-    public bool Inertia { get; set; } = true;
+    [Kept] public bool Inertia { get; set; } = true;
 
     /// What is left of the speed after a second of coasting.
-    public float Slowdown { get; set; } = 0.135f;
+    [Kept] public float Slowdown { get; set; } = 0.135f;
 
     /// Whether the content can be pulled beyond its ends, from where it springs back.
-    public bool Elastic { get; set; } = true;
+    [Kept] public bool Elastic { get; set; } = true;
 
     /// Seconds, roughly, that the content takes to spring back.
-    public float Elasticity { get; set; } = 0.1f;
+    [Kept] public float Elasticity { get; set; } = 0.1f;
 
     /// Content units for a notch of the wheel.
-    public float WheelStep { get; set; } = 160;
+    [Kept] public float WheelStep { get; set; } = 160;
 
     /// Content units a second.
     public Vector2 Velocity { get; set; }

@@ -1,0 +1,22 @@
+using System.Reflection;
+
+namespace Stage;
+
+/// A method that markup hands to a callback by its name. A copy binds it to the view that stands above the copy.
+sealed class Handler(Member callback, MethodInfo method) : Trait
+{
+    public override void Copy(Component from, Component to, Twins twins)
+    {
+        if ((Receiver(to) ?? Receiver(from)) is not { } view) return;
+        var call = method.CreateDelegate(callback.Type, view);
+        callback.Set(to, Delegate.Combine((Delegate?)callback.Get(to), call));
+    }
+
+    Component? Receiver(Component component)
+    {
+        for (var item = component.Object; item is not null; item = item.Parent)
+            foreach (var above in item.Components)
+                if (method.DeclaringType!.IsInstanceOfType(above)) return above;
+        return null;
+    }
+}

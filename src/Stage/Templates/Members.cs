@@ -1,0 +1,65 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Stage;
+
+/// What can be set on a type.
+sealed class Members
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly ConcurrentDictionary<Type, Members> known = [];
+
+    readonly Type type;
+    readonly ILookup<string, Member> byName;
+    readonly ConstructorInvoker? constructor;
+
+    Members(Type type)
+    {
+        this.type = type;
+        All = [.. Lineage(type).SelectMany(Declared).OrderByDescending(member => member.IsPublic)];
+        byName = All.ToLookup(member => member.Name, StringComparer.OrdinalIgnoreCase);
+        Kept = [.. All.Where(IsKept)];
+        if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetConstructor(Own, Type.EmptyTypes) is { } found) constructor = ConstructorInvoker.Create(found);
+    }
+
+    public static Members Of(Type type) => known.GetOrAdd(type, static type => new(type));
+
+    /// Public ones first, those of the type itself before inherited ones.
+    public IReadOnlyList<Member> All { get; }
+
+    /// What every copy takes over.
+    public IReadOnlyList<Member> Kept { get; }
+
+    /// Members of this name; upper and lower case don't matter.
+    public IEnumerable<Member> Named(string name) => byName[name];
+
+    /// A record without an empty constructor starts with nothing set.
+    public object Create() => constructor?.Invoke() ?? RuntimeHelpers.GetUninitializedObject(type);
+
+    static IEnumerable<Type> Lineage(Type type)
+    {
+        for (var one = type; one is not null && one != typeof(object) && one != typeof(Component); one = one.BaseType) yield return one;
+        if (type.IsAssignableTo(typeof(Component))) yield return typeof(Component);
+    }
+
+    static IEnumerable<Member> Declared(Type type)
+    {
+        if (type == typeof(Component)) return [new(type.GetProperty(nameof(Component.Enabled))!, isPublic: true)];
+        var properties = type.GetProperties(Own)
+            .Where(property => property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0 && !IsOverride(property))
+            .Select(property => new Member(property, property.SetMethod!.IsPublic)).ToList();
+        var fields = type.GetFields(Own)
+            .Where(field => !properties.Exists(property => field.Name == $"<{property.Name}>k__BackingField"))
+            .Select(field => new Member(field, field.IsPublic));
+        return properties.Concat(fields);
+    }
+
+    /// The property it overrides is a member already.
+    static bool IsOverride(PropertyInfo property) => property.GetMethod!.GetBaseDefinition() != property.GetMethod;
+
+    static bool IsKept(Member member) => member.Info.DeclaringType == typeof(Component)
+        || (member.Info is PropertyInfo property && (property.IsDefined(typeof(KeptAttribute))
+            || (member.IsPublic && !member.Type.IsAssignableTo(typeof(Delegate)) && property.DeclaringType!.IsDefined(typeof(KeptAttribute), inherit: false))));
+}

@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Stage;
+
+/// Which object of a copied tree stands for which one of the original.
+sealed class Twins
+{
+    static readonly ConcurrentDictionary<Type, bool> holders = [];
+    static readonly Func<object, object> clone = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+
+    readonly Dictionary<SceneObject, SceneObject> twins = [];
+
+    public void Add(SceneObject original, SceneObject copy) => twins.Add(original, copy);
+
+    /// The value as the copy has it: what lies in the tree is replaced by its twin,
+    /// lists and records that name such things are copied, everything else is shared.
+    public object? Translate(object? value) => value switch
+    {
+        null or string => value,
+        SceneObject item => twins.GetValueOrDefault(item, item),
+        Rectangle rectangle => twins.TryGetValue(rectangle.Object, out var twin) ? twin.Rectangle : rectangle,
+        Component { Object: { } item } component => twins.TryGetValue(item, out var twin) ? twin.Components[IndexOf(item.Components, component)] : component,
+        _ when !Holds(value.GetType()) => value,
+        Array array => Translate((Array)array.Clone()),
+        _ => TranslateFields(clone(value)),
+    };
+
+    static int IndexOf(IReadOnlyList<Component> components, Component component)
+    {
+        for (int i = 0; ; i++)
+            if (components[i] == component) return i;
+    }
+
+    Array Translate(Array copy)
+    {
+        if (copy.Rank > 1) return copy;
+        for (int i = 0; i < copy.Length; i++) copy.SetValue(Translate(copy.GetValue(i)), i);
+        return copy;
+    }
+
+    object TranslateFields(object copy)
+    {
+        foreach (var field in Fields(copy.GetType()))
+            if (Holds(field.FieldType)) field.SetValue(copy, Translate(field.GetValue(copy)));
+        return copy;
+    }
+
+    /// Whether a member of this type can be copied as it is.
+    public static bool IsPlain(Type type) => !Holds(type);
+
+    /// Whether values of a type can name parts of a tree. Only plain data is looked into: what the system or a library made may not be taken apart.
+    static bool Holds(Type type)
+    {
+        if (holders.TryGetValue(type, out bool holds)) return holds;
+        holders[type] = false; // so that a type that holds itself comes to an end
+        return holders[type] = Looks(type);
+    }
+
+    static bool Looks(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)) return false;
+        if (type.IsAssignableTo(typeof(IPlaced)) || type == typeof(object)) return true;
+        if (type.IsArray) return Holds(type.GetElementType()!);
+        if (type.IsAssignableTo(typeof(Delegate)) || type.IsAssignableTo(typeof(IDisposable))) return false;
+        if (type.IsGenericType && type.Namespace == "System.Collections.Generic") return type.GenericTypeArguments.Any(Holds);
+        if (type.IsInterface) return true;
+        if (type.Assembly == typeof(object).Assembly) return Nullable.GetUnderlyingType(type) is { } inner && Holds(inner);
+        return Fields(type).Any(field => Holds(field.FieldType));
+    }
+
+    static IEnumerable<FieldInfo> Fields(Type? type)
+    {
+        for (; type is not null && type != typeof(object); type = type.BaseType)
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) yield return field;
+    }
+}
