@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace Kinloft.Common;
+
+public static class DateTimeExtensions
+{
+    static readonly (long Limit, string Text)[] elapsedTexts =
+    [
+        (60, "{0} seconds ago"),
+        (120, "a minute ago"),
+        (2700, "{0} minutes ago"),
+        (7200, "an hour ago"),
+        (86400, "{0} hours ago"),
+        (172800, "Yesterday"),
+        (2592000, "{0} days ago"),
+        (31536000, "{0} months ago"),
+        (long.MaxValue, "{0} years ago"),
+    ];
+
+    static readonly (long Limit, string Text)[] remainingTexts =
+    [
+        (1, "now"),
+        (60, "in {0} seconds"),
+        (120, "in one minute"),
+        (2700, "in {0} minutes"),
+        (7200, "in one hour"),
+        (86400, "in {0} hours"),
+        (172800, "Tomorrow"),
+        (2592000, "in {0} days"),
+        (31536000, "in {0} months"),
+        (long.MaxValue, "in {0} years"),
+    ];
+
+    /// Whole seconds since 1970; none for earlier dates.
+    public static long Epoch(this DateTime date) => SinceEpoch(date).Ticks / TimeSpan.TicksPerSecond;
+
+    /// Whole milliseconds since 1970; none for earlier dates.
+    public static long EpochMs(this DateTime date) => SinceEpoch(date).Ticks / TimeSpan.TicksPerMillisecond;
+
+    /// Seconds since 1970 with their fraction, below zero for earlier dates. The date is taken as it stands.
+    public static double ToEpochSeconds(this DateTime value) => (value - DateTime.UnixEpoch).TotalSeconds;
+
+    public static DateTime ToDateTime(this long epoch) => DateTime.UnixEpoch.AddSeconds(epoch);
+
+    public static DateTime UtcToPst(this DateTime utc) => TimeZoneInfo.ConvertTime(utc, PacificTime);
+
+    public static DateTime PstToUtc(this DateTime pst) =>
+        pst.Kind == DateTimeKind.Utc ? pst : TimeZoneInfo.ConvertTimeToUtc(pst, PacificTime);
+
+    /// Back to the last whole multiple of the span.
+    public static DateTime Truncate(this DateTime date, TimeSpan span) =>
+        span == TimeSpan.Zero ? date : date.AddTicks(-(date.Ticks % span.Ticks));
+
+    /// Back to the last whole multiple of the span since the date's own midnight.
+    public static DateTime AlignWithMidnight(this DateTime date, TimeSpan span) =>
+        span == TimeSpan.Zero ? date : date.Date + date.TimeOfDay.Ticks / span.Ticks * span;
+
+    /// How many whole periods have passed since the start; -1 before it.
+    public static long GetInterval(this DateTime now, DateTime startDate, TimeSpan period) =>
+        startDate > now ? -1 : period == TimeSpan.Zero ? 0 : (now - startDate).Ticks / period.Ticks;
+
+    public static DateTime GetStartOfEpochInterval(this DateTime now, DateTime epoch, TimeSpan period) =>
+        epoch.AddTicks(period.Ticks * now.GetInterval(epoch, period));
+
+    public static string PrettyDaysAgo(this DateTime date) => (DateTime.UtcNow - date).TotalDays switch
+    {
+        < 1 => "less than 1 day",
+        < 2 => "1 day",
+        < 14 and var days => $"{(int)days} days",
+        var days => $"{(int)(days / 7)} weeks",
+    };
+
+    public static string HumanTimeDifference(this DateTime now, DateTime then) =>
+        then > now ? now.HumanTimeRemaining(then) : now.HumanTimeElapsed(then);
+
+    public static string HumanTimeElapsed(this DateTime start, DateTime date) => Describe(start - date, elapsedTexts);
+
+    public static string HumanTimeRemaining(this DateTime start, DateTime date) => Describe(date - start, remainingTexts);
+
+    static TimeZoneInfo PacificTime => TimeZoneInfo.FindSystemTimeZoneById(CommonConstants.Pst);
+
+    static TimeSpan SinceEpoch(DateTime date)
+    {
+        var elapsed = date.ToUniversalTime() - DateTime.UnixEpoch;
+        return elapsed > TimeSpan.Zero ? elapsed : TimeSpan.Zero;
+    }
+
+    static string Describe(TimeSpan span, (long Limit, string Text)[] texts)
+    {
+        var text = texts.First(row => (long)span.TotalSeconds < row.Limit).Text;
+        return string.Format(CultureInfo.InvariantCulture, text, LargestUnit(span));
+    }
+
+    static int LargestUnit(TimeSpan span) => span switch
+    {
+        { Days: >= 365 } => span.Days / 365,
+        { Days: >= 30 } => span.Days / 30,
+        { Days: >= 1 } => span.Days,
+        { Hours: >= 1 } => span.Hours,
+        { Minutes: >= 1 } => span.Minutes,
+        _ => Math.Max(span.Seconds, 0),
+    };
+}

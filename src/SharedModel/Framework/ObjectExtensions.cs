@@ -1,0 +1,57 @@
+namespace Kinloft.Common;
+
+public static class ObjectExtensions
+{
+    /// The value as a <typeparamref name="T"/>; the type's default when the key is missing.
+    public static T? Get<T>(this IReadOnlyDictionary<string, string> dictionary, string key) =>
+        dictionary.TryGetValue(key, out var value) ? TypeUtility.ChangeType<T>(value) : default;
+
+    /// The value as a <typeparamref name="T"/>, whatever it was stored as.
+    public static T? Get<T>(this IReadOnlyDictionary<string, object?> dictionary, string key, T? defaultValue = default) =>
+        dictionary.TryGetValue(key, out var value) ? TypeUtility.ChangeType<T>(value) : defaultValue;
+
+    public static TValue GetOrAdd<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key, Func<TKey, TValue> creator) =>
+        dictionary.TryGetValue(key, out var value) ? value : dictionary[key] = creator(key);
+
+    public static TValue AddOrUpdate<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key, Func<TValue, TValue> update, TValue initialValue) =>
+        dictionary[key] = dictionary.TryGetValue(key, out var old) ? update(old) : initialValue;
+
+    public static string? ToJson(object? data) =>
+        data is null ? null : CommonServiceFactory.GetService<IJsonSerializer>().SerializeToString(data, false);
+
+    /// "a, b, and c"
+    public static string GramaticalJoin(this IReadOnlyList<string> words) => words switch
+    {
+        [] => "",
+        [var word] => word,
+        [var first, var second] => $"{first} and {second}",
+        _ => $"{string.Join(", ", words.SkipLast(1))}, and {words[^1]}",
+    };
+
+    public static T? PickRandom<T>(this IReadOnlyList<T>? list, Random? random = null) =>
+        list.IsNullOrEmpty() ? default : list[random.OrShared().Next(0, list.Count)];
+
+    public static T? PickRandomWeighted<T>(this IEnumerable<T> sequence, Func<T, int> weightOf, Random? random = null) =>
+        sequence.Select(item => (item, weightOf(item))).ToList().PickRandomWeighted(random);
+
+    /// One draw decides. When nothing has any weight, everything has the same chance.
+    public static T? PickRandomWeighted<T>(this IReadOnlyList<(T Item, int Weight)> pairs, Random? random = null)
+    {
+        var total = pairs.Sum(pair => pair.Weight);
+        if (total < 1)
+            return pairs.PickRandom(random).Item;
+
+        var draw = random.OrShared().Next(0, total);
+        return pairs.First(pair => (draw -= pair.Weight) < 0).Item;
+    }
+
+    public static T RemoveRandom<T>(this IList<T> list, int? seed = null)
+    {
+        var index = (seed is null ? null : new Random(seed.Value)).OrShared().Next(0, list.Count);
+        var item = list[index];
+        list.RemoveAt(index);
+        return item;
+    }
+
+    internal static Random OrShared(this Random? random) => random ?? CommonServiceFactory.GetService<IRandom>().Random;
+}

@@ -1,0 +1,68 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Kinloft.Common;
+
+public static partial class StringExtensions
+{
+    public const string EmailRegexPattern =
+        @"^(([\w-]+\.)+[\w-]+|([a-zA-Z]{1}|[\w-]{2,}))@((([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])){1}|([a-zA-Z]+[\w-]+\.)+[a-zA-Z]{2,4})$";
+
+    [GeneratedRegex(EmailRegexPattern, RegexOptions.None, matchTimeoutMilliseconds: 5000)]
+    private static partial Regex ValidEmailRegex { get; }
+
+    public static bool IsValidEmailAddress(this string? emailAddress)
+    {
+        try
+        {
+            return emailAddress is not null && ValidEmailRegex.IsMatch(emailAddress);
+        }
+        catch (RegexMatchTimeoutException)
+        {
+            return false;
+        }
+    }
+
+    /// In upper-case hexadecimal digits.
+    public static string Sha1(this string input) => Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(input)));
+
+    /// How many edits turn one text into the other: a character added, dropped or replaced, or two neighbours swapped.
+    public static int Difference(this string? source, string? target)
+    {
+        source ??= "";
+        target ??= "";
+        var farther = source.Length + target.Length;
+
+        // The first row and column lie outside the texts, so that a swap at their start has somewhere to come from.
+        var costs = new int[source.Length + 2, target.Length + 2];
+        for (var i = 0; i <= source.Length; i++)
+            (costs[i + 1, 0], costs[i + 1, 1]) = (farther, i);
+        for (var j = 0; j <= target.Length; j++)
+            (costs[0, j + 1], costs[1, j + 1]) = (farther, j);
+        costs[0, 0] = farther;
+
+        Dictionary<char, int> lastRows = [];
+        for (var i = 1; i <= source.Length; i++)
+        {
+            var lastColumn = 0;
+            for (var j = 1; j <= target.Length; j++)
+            {
+                var (row, column) = (lastRows.GetValueOrDefault(target[j - 1]), lastColumn);
+                var same = source[i - 1] == target[j - 1];
+                if (same)
+                    lastColumn = j;
+
+                var replaced = costs[i, j] + (same ? 0 : 1);
+                var added = costs[i + 1, j] + 1;
+                var dropped = costs[i, j + 1] + 1;
+                var swapped = costs[row, column] + (i - row - 1) + 1 + (j - column - 1);
+                costs[i + 1, j + 1] = Math.Min(Math.Min(replaced, added), Math.Min(dropped, swapped));
+            }
+
+            lastRows[source[i - 1]] = i;
+        }
+
+        return costs[source.Length + 1, target.Length + 1];
+    }
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Kinloft.Common;
+
+/// Turns loosely typed values, such as texts from a settings table, into the type that is wanted.
+public static class TypeUtility
+{
+    public static T? ChangeType<T>(object? value) => (T?)ChangeType(value, typeof(T));
+
+    public static object? ChangeType(object? value, Type targetType)
+    {
+        if (value is null)
+            return null;
+
+        try
+        {
+            return Change(value, targetType);
+        }
+        catch (Exception cause)
+        {
+            throw new InvalidCastException(
+                $"Failed to convert value '{value}' of type '{value.GetType().FullName}' to type '{targetType.FullName}'.", cause);
+        }
+    }
+
+    /// True for the whole, real and decimal numbers, optional ones included.
+    public static bool IsNumeric(Type type) =>
+        Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) is >= TypeCode.SByte and <= TypeCode.Decimal && !type.IsEnum;
+
+    static object? Change(object value, Type target)
+    {
+        if (target == typeof(string))
+            return Convert.ToString(value, CultureInfo.InvariantCulture);
+        if (target.IsInstanceOfType(value))
+            return value;
+        if (target.IsAssignableTo(typeof(ITypeUtilityConvertible))
+            && Activator.CreateInstance(target) is ITypeUtilityConvertible converted && converted.TryDeserialize(value))
+            return converted;
+        if (Nullable.GetUnderlyingType(target) is { } underlying)
+            return value is "" ? null : ChangeType(value, underlying);
+
+        if (value is string text)
+        {
+            if (target.IsDefined(typeof(TypeUtilityJsonConvertableAttribute), inherit: true))
+                return Json.Deserialize(text, target);
+            if (target.IsEnum)
+                return Enum.Parse(target, text);
+            if (target == typeof(TimeSpan))
+                return TimeSpan.Parse(text, CultureInfo.InvariantCulture);
+        }
+
+        if (GenericArgument(value.GetType(), typeof(IDictionary<,>)) is not null && GenericArgument(target, typeof(IDictionary<,>)) is null)
+            return Json.Deserialize(Json.SerializeToString(value, false), target);
+        if (value is IEnumerable elements && GenericArgument(target, typeof(IEnumerable<>)) is { } elementType)
+            return ChangeElements(elements, elementType);
+
+        return Convert.ChangeType(value, target, CultureInfo.InvariantCulture);
+    }
+
+    static IList ChangeElements(IEnumerable elements, Type elementType)
+    {
+        var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(elementType))!;
+        foreach (var element in elements)
+            list.Add(ChangeType(element, elementType));
+        return list;
+    }
+
+    static Type? GenericArgument(Type type, Type openInterface) =>
+        type.GetInterfaces().Prepend(type)
+            .FirstOrDefault(candidate => candidate.IsGenericType && candidate.GetGenericTypeDefinition() == openInterface)
+            ?.GetGenericArguments()[0];
+
+    static IJsonSerializer Json => CommonServiceFactory.GetService<IJsonSerializer>();
+}
+
+/// Builds itself from a loosely typed value, if it can.
+public interface ITypeUtilityConvertible
+{
+    bool TryDeserialize(object source);
+}
+
+/// A text that becomes this type is read as JSON.
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class TypeUtilityJsonConvertableAttribute : Attribute;

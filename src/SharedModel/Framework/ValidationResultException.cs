@@ -1,0 +1,6 @@
+namespace Kinloft.Common;
+
+public class ValidationResultException(ValidationResult? validationResult) : Exception(validationResult?.ErrorsAsString() ?? "")
+{
+    public ValidationResult? ValidationResult => validationResult;
+}
