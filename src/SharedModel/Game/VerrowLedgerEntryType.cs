@@ -4,9 +4,8 @@ using ProtoBuf;
 namespace Verrow.Common;
 
 /// Why the game changes an inventory, beside the reasons that every game has.
-[ProtoContract(SkipConstructor = true)]
-public class VerrowLedgerEntryType(string internalValue, string crandleTransactionType, LedgerEntryType? crandleTransactionSubType = null)
-    : LedgerEntryType(internalValue, crandleTransactionType, crandleTransactionSubType)
+[ProtoContract]
+public class VerrowLedgerEntryType : LedgerEntryType
 {
     public static readonly VerrowLedgerEntryType EventWinRewards4x = new("ResultsFourStar", "earn");
     public static readonly VerrowLedgerEntryType EventWinRewards5x = new("ResultsFiveStar", "earn");
@@ -65,4 +64,9 @@ public class VerrowLedgerEntryType(string internalValue, string crandleTransacti
     public static readonly VerrowLedgerEntryType RegularPrizeSpinWheelOfPrizes = new("win_regular_prize", "earn", SpinWheelOfPrizes);
     public static readonly VerrowLedgerEntryType CollectionSeedPackSend = new(nameof(CollectionSeedPackSend), "consume");
     public static readonly VerrowLedgerEntryType CollectionSeedPackReceived = new(nameof(CollectionSeedPackReceived), "gift");
+
+    public VerrowLedgerEntryType() { }
+
+    public VerrowLedgerEntryType(string internalValue, string crandleTransactionType, LedgerEntryType? crandleTransactionSubType = null)
+        : base(internalValue, crandleTransactionType, crandleTransactionSubType) { }
 }

@@ -4,9 +4,8 @@ using ProtoBuf;
 namespace Verrow.Common;
 
 /// What the game's inventory changes refer to, beside what every game has.
-[ProtoContract(SkipConstructor = true)]
-public class VerrowReferenceType(string? internalValue, string? crandleReferenceType = null)
-    : ReferenceType(internalValue, crandleReferenceType)
+[ProtoContract]
+public class VerrowReferenceType : ReferenceType
 {
     public static readonly VerrowReferenceType DesignScreen = new(nameof(DesignScreen));
     public static readonly VerrowReferenceType LoginConnection = new(nameof(LoginConnection));
@@ -33,4 +32,9 @@ public class VerrowReferenceType(string? internalValue, string? crandleReference
     public static readonly VerrowReferenceType ActivateWheelOfPrizes = new("wheel_of_prizes", "GiftsScreen");
     public static readonly VerrowReferenceType FriendsList = new(nameof(FriendsList));
     public static readonly VerrowReferenceType CollectionSeedPackRequest = new(nameof(CollectionSeedPackRequest));
+
+    public VerrowReferenceType() { }
+
+    public VerrowReferenceType(string? internalValue, string? crandleReferenceType = null)
+        : base(internalValue, crandleReferenceType) { }
 }
