@@ -4,7 +4,7 @@ using SkiaSharp.HarfBuzz;
 
 namespace Stage;
 
-/// Letters of one design and weight. Texts in other scripts take theirs from the system's fonts.
+/// Letters of one design and weight. What a text needs beyond them comes from the system's fonts.
 public sealed class Font
 {
     static readonly Dictionary<string, Font> byName = new(StringComparer.OrdinalIgnoreCase);
@@ -14,27 +14,34 @@ public sealed class Font
     public static Font SemiBold { get; } = FromPackage("Inter-SemiBold", 600);
     public static Font Bold { get; } = FromPackage("Inter-Bold", 700);
 
-    readonly Lazy<Shape> shape;
+    readonly SKTypeface typeface;
+    readonly Lazy<HarfBuzzSharp.Font> shaper;
 
-    Font(string name, int weight, SKTypeface typeface)
+    internal Font(string name, int weight, SKTypeface typeface)
     {
-        (Name, Weight, Typeface) = (name, weight, typeface);
-        shape = new(() => new(typeface));
-        byName.TryAdd(name, this);
+        (Name, Weight, this.typeface) = (name, weight, typeface);
+        shaper = new(() => Open(typeface));
+        using var letters = new SKFont(typeface, typeface.UnitsPerEm);
+        Ascent = -letters.Metrics.Ascent / typeface.UnitsPerEm;
+        Descent = letters.Metrics.Descent / typeface.UnitsPerEm;
     }
 
     public string Name { get; }
     public int Weight { get; }
 
-    /// The size that Advance is measured at.
-    public float PointSize => shape.Value.UnitsPerEm;
+    /// The size that Advance is measured at, and what that size is multiplied by.
+    public float PointSize => typeface.UnitsPerEm;
+    public float Scale => 1;
 
     /// What is added between letters, in hundredths of the text size.
     public float Spacing => 0;
     public float BoldSpacing => 0;
 
-    internal SKTypeface Typeface { get; }
-    internal HarfBuzzSharp.Font Shaper => shape.Value.Font;
+    /// How far the letters reach above and below the line they stand on, in parts of the text size.
+    internal float Ascent { get; }
+    internal float Descent { get; }
+
+    internal HarfBuzzSharp.Font Shaper => shaper.Value;
 
     /// What `<b>` makes of it.
     internal Font Emboldened => Weight < Bold.Weight ? Bold : this;
@@ -44,31 +51,31 @@ public sealed class Font
 
     public static Font Parse(string name) => Find(name) ?? throw new FormatException($"There is no font \"{name}\": there are {string.Join(", ", byName.Keys)}.");
 
+    internal bool Has(int codePoint) => Shaper.TryGetNominalGlyph((uint)codePoint, out _);
+
     /// How far a letter moves on at PointSize, or null when the font has no such letter.
-    public float? Advance(int codePoint) =>
-        Shaper.TryGetNominalGlyph((uint)codePoint, out uint glyph) ? Shaper.GetHorizontalGlyphAdvance(glyph) : null;
+    public float? Advance(int codePoint) => Shaper.TryGetNominalGlyph((uint)codePoint, out uint glyph) ? Shaper.GetHorizontalGlyphAdvance(glyph) : null;
+
+    internal SKFont At(float size, bool isItalic, int wantedWeight) => new(typeface, size)
+    {
+        Subpixel = true,
+        Hinting = SKFontHinting.None,
+        SkewX = isItalic ? -0.22f : 0,
+        Embolden = wantedWeight >= 600 && Weight < 600,
+    };
 
     public override string ToString() => Name;
 
-    static Font FromPackage(string name, int weight) => new(name, weight, Package.Load($"{name}.ttf"));
+    static Font FromPackage(string name, int weight) => byName[name] = new(name, weight, Package.Load($"{name}.ttf"));
 
-    internal static Font FromSystem(SKTypeface typeface, int weight) => new($"{typeface.FamilyName} {weight}", weight, typeface);
-
-    /// What HarfBuzz needs of a typeface; reading it takes a while, so it waits until the first text.
-    sealed class Shape
+    static HarfBuzzSharp.Font Open(SKTypeface typeface)
     {
-        public Shape(SKTypeface typeface)
-        {
-            using var stream = typeface.OpenStream(out int index);
-            using var blob = stream.ToHarfBuzzBlob();
-            using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };
-            UnitsPerEm = typeface.UnitsPerEm;
-            Font = new(face);
-            Font.SetFunctionsOpenType();
-            Font.SetScale(UnitsPerEm, UnitsPerEm);
-        }
-
-        public HarfBuzzSharp.Font Font { get; }
-        public int UnitsPerEm { get; }
+        using var stream = typeface.OpenStream(out int index);
+        using var blob = stream.ToHarfBuzzBlob();
+        using var face = new Face(blob, index) { UnitsPerEm = typeface.UnitsPerEm };
+        var font = new HarfBuzzSharp.Font(face);
+        font.SetFunctionsOpenType();
+        font.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
+        return font;
     }
 }

@@ -3,55 +3,184 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// A text.
+/// A text, in one style or with tags such as `<b>` and `<color=#4E9F3D>` in it.
 [Kept]
 public class Label : Graphic
 {
     string text = "";
-    Font font = Font.Regular;
-    float size = 28;
+    Font font = Font.Medium;
+    float size = 28, minSize = 16, maxSize = 72, lineHeight = 1;
     bool bold, wrap = true, cut, autoSize, rich = true;
-    float minSize = 12, maxSize = 72, lineHeight = 1;
     Alignment align = Alignment.Left;
 
-    /// With tags such as `<b>` in it, unless Rich is off.
-    public string Text { get => text; set => Set(ref text, value ?? ""); }
-    public bool Rich { get => rich; set => Set(ref rich, value); }
+    ShapedText? shaped;
+    TextBlock? block;
+    TextFrame frame;
+    float scale = 1;
+    (float Width, float Height) measured = (-1, 0);
+    float preferredWidth = -1;
 
-    public Font Font { get => font; set => Set(ref font, value); }
-    public float Size { get => size; set => Set(ref size, value); }
-    public bool Bold { get => bold; set => Set(ref bold, value); }
-    public Alignment Align { get => align; set => Set(ref align, value); }
+    public string Text { get => text; set => Reshape(ref text, value ?? ""); }
+
+    /// Whether tags are read. What players type is shown as it stands.
+    public bool Rich { get => rich; set => Reshape(ref rich, value); }
+
+    public Font Font { get => font; set => Reshape(ref font, value); }
+    public float Size { get => size; set => Reshape(ref size, value); }
+    public bool Bold { get => bold; set => Reshape(ref bold, value); }
 
     /// The distance between lines, in parts of the font's own.
-    public float LineHeight { get => lineHeight; set => Set(ref lineHeight, value); }
+    public float LineHeight { get => lineHeight; set => Reshape(ref lineHeight, value); }
 
-    public bool Wrap { get => wrap; set => Set(ref wrap, value); }
+    public Alignment Align { get => align; set => Set(ref align, value); }
+
+    /// Whether a long text goes on in the next line.
+    public bool Wrap { get => wrap; set => Reshape(ref wrap, value); }
 
     /// Ends a text that doesn't fit with an ellipsis.
     public bool Cut { get => cut; set => Set(ref cut, value); }
 
-    /// Takes the largest size from MinSize to MaxSize that fits.
-    public bool AutoSize { get => autoSize; set => Set(ref autoSize, value); }
-    public float MinSize { get => minSize; set => Set(ref minSize, value); }
-    public float MaxSize { get => maxSize; set => Set(ref maxSize, value); }
+    /// Takes the largest size from MinSize to MaxSize that fits, instead of Size.
+    public bool AutoSize { get => autoSize; set => Reshape(ref autoSize, value); }
+    public float MinSize { get => minSize; set => Reshape(ref minSize, value); }
+    public float MaxSize { get => maxSize; set => Reshape(ref maxSize, value); }
 
-    /// The size of the text if every line had all the room it wants.
+    /// The text without its tags.
+    public string PlainText => Shaped.Text;
+
+    /// The width of the text if every line had all the room it wants.
     public float PreferredWidth
     {
         get
         {
-            using var letters = new SKFont(font.Typeface, size);
-            return letters.MeasureText(text);
+            if (preferredWidth >= 0) return preferredWidth;
+            Shaped.Break(float.PositiveInfinity, lines);
+            return preferredWidth = lines.Max(static line => line.Width);
         }
     }
 
-    public float PreferredHeight => size * 1.21f;
+    /// The height of the text at the label's own width.
+    public float PreferredHeight => HeightFor(Rectangle.Width);
+
+    public float HeightFor(float width)
+    {
+        if (!wrap) width = float.PositiveInfinity;
+        if (measured.Width == width) return measured.Height;
+        Shaped.Break(width, lines);
+        measured = (width, TextBlock.HeightOf(lines, lines.Count, lineHeight));
+        return measured.Height;
+    }
+
+    static readonly List<TextLine> lines = [];
+
+    ShapedText Shaped => shaped ??= new(text, new(bold ? font.Emboldened : font, autoSize ? maxSize : size), rich);
+
+    void Reshape<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        (shaped, preferredWidth, measured) = (null, -1, (-1, 0));
+        Redraw();
+        if (Object?.Rectangle is { } rectangle) Arrangement.Changed(rectangle);
+    }
+
+    /// The text as it is set for the area.
+    TextBlock BlockFor(float width, float height)
+    {
+        var wanted = new TextFrame(width, height, align, lineHeight, wrap, cut);
+        if (block is not null && shaped is not null && wanted == frame) return block;
+        block?.Dispose();
+        frame = wanted;
+        scale = autoSize ? FindScale(width, height) : 1;
+        return block = new(Shaped, wanted with { Width = width / scale, Height = height / scale });
+    }
+
+    /// Letters grow evenly, so a smaller text in an area is the same as the full one in a larger area.
+    float FindScale(float width, float height)
+    {
+        float low = Math.Min(1, minSize / maxSize), high = 1;
+        if (Fits(1)) return 1;
+        while ((high - low) * maxSize > 0.25f)
+        {
+            float middle = (low + high) / 2;
+            if (Fits(middle)) low = middle;
+            else high = middle;
+        }
+        return low;
+
+        bool Fits(float scale)
+        {
+            bool brokeWord = Shaped.Break(wrap ? width / scale : float.PositiveInfinity, lines);
+            return !brokeWord && TextBlock.HeightOf(lines, lines.Count, lineHeight) * scale <= height + 0.5f && lines.Max(static line => line.Width) * scale <= width + 0.5f;
+        }
+    }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        using var letters = new SKFont(bold ? font.Emboldened.Typeface : font.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None };
-        float x = (area.Width - PreferredWidth) * align.Across(), y = (area.Height - PreferredHeight) * align.Upright();
-        canvas.DrawText(text, x, y + size * 0.97f, SKTextAlign.Left, letters, Paints.Fill(Color));
+        if (text.Length == 0) return;
+        var set = BlockFor(area.Width, area.Height);
+        if (scale != 1) canvas.Scale(scale);
+        set.Draw(canvas, Color);
+    }
+
+    public override SKRect Extent(SKRect area)
+    {
+        if (text.Length == 0) return area;
+        var bounds = BlockFor(area.Width, area.Height).Bounds;
+        // Some letters reach a little out of their line.
+        float more = size * 0.25f;
+        return SKRect.Union(area, new(bounds.Left * scale - more, bounds.Top * scale - more, bounds.Right * scale + more, bounds.Bottom * scale + more));
+    }
+
+    // ---- pointing at letters: indexes count in the plain text, places are measured from the pivot, y up ----
+
+    public int LineCount => Block.LineCount;
+
+    public int LineOf(int index) => Block.LineOf(index);
+
+    /// The indexes where a line starts and where the next one does.
+    public (int Start, int End) Line(int number) => Block.Line(number);
+
+    /// The caret before the letter at the index: an area without width.
+    public Rect CaretAt(int index)
+    {
+        var (x, top, bottom) = Block.CaretAt(index);
+        return ToLocal(new(x, top, x, bottom));
+    }
+
+    /// The place between two letters that is nearest to the point.
+    public int IndexAt(Vector2 point)
+    {
+        var (x, y) = ToBlock(point);
+        return Block.IndexAt(x, y);
+    }
+
+    /// The areas that the letters from one index to another cover.
+    public IEnumerable<Rect> Cover(int from, int to)
+    {
+        var areas = new List<SKRect>();
+        Block.Cover(from, to, areas);
+        return areas.Select(ToLocal);
+    }
+
+    /// What the `<link>` at the point names, or null.
+    public string? LinkAt(Vector2 point)
+    {
+        var (x, y) = ToBlock(point);
+        return Block.LinkAt(x, y);
+    }
+
+    TextBlock Block => BlockFor(Rectangle.Width, Rectangle.Height);
+
+    Rect ToLocal(SKRect area)
+    {
+        var own = Rectangle.Area;
+        return new(own.XMin + area.Left * scale, own.YMax - area.Bottom * scale, area.Width * scale, area.Height * scale);
+    }
+
+    (float X, float Y) ToBlock(Vector2 point)
+    {
+        var own = Rectangle.Area;
+        return ((point.X - own.XMin) / scale, (own.YMax - point.Y) / scale);
     }
 }

@@ -10,6 +10,9 @@ static class TestPage
 
     public static Canvas Build()
     {
+        Symbols.Define(0, new("DiamondStone", Color.Parse("#8A6FD1")));
+        Symbols.Define(1, new("Flower", Color.Parse("#F5B83D")));
+        Symbols.Define('\uE006', new("ClockOutline"));
         var canvas = Canvas.Create();
         var paper = Put<Image>(canvas.Object, new(0, 0, 0, 0));
         paper.Color = Color.Parse("#F7F4EA");
@@ -27,7 +30,33 @@ static class TestPage
         (text.Text, text.Size, text.Bold, text.Align) = ("Design", 32, true, Alignment.Center);
         var ring = Put<Ring>(canvas.Object, new(32, 60, 64, 64));
         (ring.Thickness, ring.FillAmount, ring.Color, ring.TrackColor) = (6, 0.6f, Leaf, Color.Parse("#E6E3D5"));
+        Letters(Card(canvas.Object, new(32, 800, 686, 780)).Object);
         return canvas;
+    }
+
+    static void Letters(SceneObject card)
+    {
+        string[] texts =
+        [
+            "Plain, <b>bold</b>, <i>slanted</i>, <u>underlined</u>, <color=#EE7F95>pink</color>, <size=36>large</size>, <voffset=0.3em><size=60%>up</size></voffset>",
+            "Win <sprite=0> 385 and <sprite=1> 12 450 in \uE006 5 h",
+            "Donaudampfschifffahrtsgesellschaftskapitänsmützenabzeichen für den Gartengestaltungswettbewerb",
+            "حديقة الزهور (Maple 12) في الربيع, 3.5",
+            "庭園のベンチへの小道を、春の花で飾りましょう。毎日新しい庭が開きます。",
+            "🌷🌻 👩‍🌾 Émile's tulips ❤️ Ελληνικά кириллица हिन्दी",
+        ];
+        float y = 24;
+        foreach (string text in texts)
+        {
+            var label = Put<Label>(card, new(28, y, 630, 100));
+            (label.Text, label.Color, label.Align) = (text, Ink, Alignment.TopLeft);
+            label.Rectangle.Height = label.PreferredHeight;
+            y += label.Rectangle.Height + 16;
+        }
+        var cut = Put<Label>(card, new(28, y, 300, 40));
+        (cut.Text, cut.Color, cut.Cut, cut.Wrap) = ("Cut because it is far too long", Quiet, true, false);
+        var fitted = Put<Label>(card, new(358, y, 300, 40));
+        (fitted.Text, fitted.Color, fitted.AutoSize, fitted.Wrap) = ("Shrunk because it is far too long", Quiet, true, false);
     }
 
     static Box Card(SceneObject under, Rect place)

@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// A small picture or icon that stands in a text like a letter. Without a colour of its own an icon takes the text's.
+public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? Picture = null)
+{
+    internal void Draw(SKCanvas canvas, SKRect area, Color color)
+    {
+        if (Picture is { IsDisposed: false }) canvas.DrawImage(Picture.Image, area, Picture.Smooth, Paints.Picture(color, null));
+        else if (Icon is not null) Stage.Icon.Draw(canvas, Icon, area, color);
+    }
+}
+
+/// The symbols that texts may use: by number as `<sprite=3>`, or by a letter that no font has.
+public static class Symbols
+{
+    static readonly Dictionary<int, Symbol> byNumber = [];
+    static readonly Dictionary<char, Symbol> byLetter = [];
+
+    public static void Define(int number, Symbol symbol) => byNumber[number] = symbol;
+    public static void Define(char letter, Symbol symbol) => byLetter[letter] = symbol;
+
+    internal static Symbol? Find(int number) => byNumber.GetValueOrDefault(number);
+
+    internal static Symbol? Find(char letter) =>
+        char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.PrivateUse ? byLetter.GetValueOrDefault(letter) : null;
+}
