@@ -12,7 +12,7 @@ static class Messages
 
     public static IReadOnlyList<Type> All { get; } =
     [
-        .. typeof(Response).Assembly.GetTypes().Where(IsMessage).Select(Close).Where(type => !type.IsAbstract),
+        .. typeof(Response).Assembly.GetTypes().Where(IsMessage).Select(Close).Where(CanBeRead),
         typeof(Response<List<StringResponse>>),
     ];
 
@@ -30,12 +30,25 @@ static class Messages
     public static IEnumerable<ProtoIncludeAttribute> Subtypes(Type type) =>
         type.GetCustomAttributes<ProtoIncludeAttribute>(inherit: false).OrderBy(subtype => subtype.Tag);
 
+    /// What a member of a family travels as.
+    public static Type Root(Type type)
+    {
+        for (var root = type.BaseType; root is not null; root = root.BaseType)
+            if (Subtypes(root).Any(subtype => subtype.KnownType == type))
+                return root;
+        return type;
+    }
+
     public static Type? ElementType(Type type) =>
         type == typeof(string) || type == typeof(byte[]) ? null
         : type.GetInterfaces().Append(type).FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IEnumerable<>))?.GetGenericArguments()[0];
 
     /// Nothing in a sample is null, zero or empty, so whatever gets lost shows.
     public static object Sample(Type type) => Fill(type, 0)!;
+
+    /// The game's lists of named kinds are only ever written.
+    static bool CanBeRead(Type type) =>
+        !type.IsAbstract && type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
 
     static Type Close(Type type) =>
         type.IsGenericTypeDefinition ? type.MakeGenericType([.. type.GetGenericArguments().Select(Argument)]) : type;

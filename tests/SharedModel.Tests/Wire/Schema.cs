@@ -70,7 +70,7 @@ class Schema
     {
         if (Surrogate(type) is { } surrogate)
             return MessageName(surrogate);
-        var root = Root(type);
+        var root = Messages.Root(type);
         var name = Mangle(root);
         var offset = root.IsAbstract ? familyOffset : 0;
         Write(name, Messages.Subtypes(root)
@@ -106,14 +106,6 @@ class Schema
         var pair = element.GetGenericArguments();
         Write(entry, [Field(1, "key", pair[0]), Field(2, "value", pair[1])]);
         return $"repeated {entry} {name} = {number};";
-    }
-
-    static Type Root(Type type)
-    {
-        for (var root = type.BaseType; root is not null; root = root.BaseType)
-            if (Messages.Subtypes(root).Any(subtype => subtype.KnownType == type))
-                return root;
-        return type;
     }
 
     static Type? Surrogate(Type type) =>
