@@ -134,6 +134,7 @@ public static class Loop
         MainThread.Reset();
         Surroundings.Reset();
         Pointers.Reset();
+        Keyboard.Reset();
         unstarted.Clear();
         (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
         (IsFocused, IsPaused, IsQuitting) = (true, false, false);

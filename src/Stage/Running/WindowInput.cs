@@ -1,14 +1,17 @@
 using System.Numerics;
+using System.Text;
 using Raylib_cs;
 
 namespace Stage;
 
-/// Hands the window's mouse and touches on to the pointers.
+/// Hands on what the player did with mouse, fingers and keys since the last frame.
 static class WindowInput
 {
     const int Mouse = 0;
 
     static readonly HashSet<int> touching = [], seen = [];
+    static readonly HashSet<KeyboardKey> held = [];
+    static readonly StringBuilder typed = new();
     static Vector2 lastMouse;
     static bool pressed;
 
@@ -16,6 +19,8 @@ static class WindowInput
     {
         if (Raylib.GetTouchPointCount() > 0 || touching.Count > 0) ReadTouches();
         else ReadMouse();
+        ReadKeys();
+        ReadText();
     }
 
     static void ReadMouse()
@@ -24,7 +29,9 @@ static class WindowInput
         if (at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (down && !pressed) Pointers.Press(Mouse, at);
-        if (!down && pressed) Pointers.Release(Mouse, at);
+        // The system lifts the button too when another window takes the focus.
+        if (!down && pressed && Loop.IsFocused) Pointers.Release(Mouse, at);
+        else if (!down && pressed) Pointers.Cancel(Mouse);
         pressed = down;
         if (Raylib.GetMouseWheelMoveV() is var notches && notches != Vector2.Zero) Pointers.Turn(at, notches);
     }
@@ -40,11 +47,39 @@ static class WindowInput
             if (touching.Add(id)) Pointers.Press(id, at);
             else Pointers.Move(id, at);
         }
+        if (touching.Count == seen.Count) return;
         foreach (int id in touching.Except(seen).ToArray())
         {
             touching.Remove(id);
-            Pointers.Release(id, Pointers.Held.FirstOrDefault(held => held.Id == id)?.Position ?? default);
+            Pointers.Release(id);
         }
+    }
+
+    static void ReadKeys()
+    {
+        foreach (var key in held)
+        {
+            if (!Raylib.IsKeyDown(key))
+            {
+                held.Remove(key);
+                Keyboard.Release((Key)key);
+            }
+            else if (Raylib.IsKeyPressedRepeat(key)) Keyboard.Press((Key)key);
+        }
+        while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var key)
+        {
+            held.Add(key);
+            Keyboard.Press((Key)key);
+        }
+    }
+
+    static void ReadText()
+    {
+        while (Raylib.GetCharPressed() is not 0 and var letter)
+            if (Rune.TryCreate(letter, out var rune)) typed.Append(rune.ToString());
+        if (typed.Length == 0) return;
+        Keyboard.Type(typed.ToString());
+        typed.Clear();
     }
 
     /// The screen's pixels count from the lower left.

@@ -6,11 +6,10 @@ namespace Stage;
 [Kept]
 public class Button : Control, IPointerDown, IPointerUp, IPointerClick
 {
-    const float EaseSeconds = 0.08f;
+    const double EaseSeconds = 0.12;
 
     Vector3 restingScale;
-    float give;
-    bool held, easing;
+    Tween? easing;
     long lastPress = -1;
 
     public Action? Pressed { get; set; }
@@ -23,21 +22,23 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick
 
     public override void OnDisable()
     {
-        if (easing) Object.LocalScale = restingScale;
-        (held, easing, give) = (false, false, 0);
+        if (easing is null) return;
+        easing.Kill();
+        easing = null;
+        Object.LocalScale = restingScale;
     }
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (!CanReact) return;
-        held = true;
-        if (easing || HeldScale == 1) return;
-        restingScale = Object.LocalScale;
-        easing = true;
-        Run(Ease());
+        if (!CanReact || HeldScale == 1) return;
+        if (easing is null) restingScale = Object.LocalScale;
+        EaseTo(HeldScale);
     }
 
-    public void OnPointerUp(PointerEvent e) => held = false;
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (easing is not null) EaseTo(1).Then(() => easing = null);
+    }
 
     public void OnPointerClick(PointerEvent e)
     {
@@ -49,15 +50,9 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick
     /// Does what a click does.
     public virtual void Press() => Pressed?.Invoke();
 
-    System.Collections.IEnumerator Ease()
+    Tween EaseTo(float scale)
     {
-        do
-        {
-            yield return null;
-            give = Math.Clamp(give + (held ? 1 : -1) * Loop.UnscaledDelta / EaseSeconds, 0, 1);
-            Object.LocalScale = restingScale * float.Lerp(1, HeldScale, give * (2 - give));
-        }
-        while (held || give > 0);
-        easing = false;
+        easing?.Kill();
+        return easing = Object.ScaleTo(restingScale * scale, EaseSeconds).Unscaled();
     }
 }

@@ -7,8 +7,8 @@ static class Hits
 {
     public static SceneObject? Topmost(Vector2 point)
     {
-        for (int i = Scene.Roots.Count - 1; i >= 0; i--)
-            if (Scene.Roots[i] is { Rectangle: not null } root && Below(root, point, open: true) is { } hit) return hit;
+        for (int i = Canvas.All.Count - 1; i >= 0; i--)
+            if (Canvas.All[i] is { OwnSize: null, IsActiveAndEnabled: true } canvas && Below(canvas.Object, point, open: true) is { } hit) return hit;
         return null;
     }
 
@@ -17,8 +17,9 @@ static class Hits
     {
         if (!item.ActiveSelf || item.IsDestroyed) return null;
         if (item.Get<CanvasGroup>() is { Enabled: true } group) open = group.BlocksPointer && (open || group.IgnoresParentGroups);
-        for (int i = item.Children.Count - 1; i >= 0; i--)
-            if (Below(item.Children[i], point, open) is { } hit) return hit;
+        if (item.Get<Mask>() is not { Enabled: true } || (ToLocal(item, point) is { } local && item.Rectangle!.Area.Contains(local)))
+            for (int i = item.Children.Count - 1; i >= 0; i--)
+                if (Below(item.Children[i], point, open) is { } hit) return hit;
         return open && IsHit(item, point) ? item : null;
     }
 
@@ -26,7 +27,11 @@ static class Hits
     {
         for (int i = 0; i < item.Components.Count; i++)
             if (item.Components[i] is Graphic { ReceivesPointer: true, IsActiveAndEnabled: true } graphic
-                && Matrix4x4.Invert(item.ToWorld, out var toLocal) && graphic.IsHit(Vector2.Transform(point, toLocal))) return true;
+                && ToLocal(item, point) is { } local && graphic.IsHit(local)) return true;
         return false;
     }
+
+    /// Null for what is shrunk to nothing.
+    static Vector2? ToLocal(SceneObject item, Vector2 point) =>
+        Matrix4x4.Invert(item.ToWorld, out var toLocal) ? Vector2.Transform(point, toLocal) : null;
 }

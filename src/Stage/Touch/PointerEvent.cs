@@ -29,7 +29,7 @@ public sealed class PointerEvent
     public bool IsDown { get; internal set; }
     public bool IsDragging { get; internal set; }
 
-    /// How many clicks followed each other quickly, this one included.
+    /// Which press in a quick row this is: 2 for a double click.
     public int Clicks { get; internal set; }
 
     /// What lies under the pointer, and the objects that took the press and take the drag.

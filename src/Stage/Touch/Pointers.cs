@@ -11,8 +11,7 @@ public static class Pointers
     static readonly List<PointerEvent> known = [];
     static readonly List<PointerEvent> held = [];
 
-    static SceneObject? lastClicked;
-    static double lastClickAt;
+    static (SceneObject? On, Vector2 Position, double Time) lastClick;
 
     /// Pixels that a pointer moves before a press becomes a drag.
     public static float DragThreshold { get; set; } = 10;
@@ -45,6 +44,8 @@ public static class Pointers
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;
         e.Pressed = Receivers.Above<IPointerDown>(e.Over) ?? Receivers.Above<IPointerClick>(e.Over);
+        bool again = e.Pressed == lastClick.On && Loop.UnscaledNow - lastClick.Time <= DoubleClickSeconds && Vector2.Distance(position, lastClick.Position) <= 2 * DragThreshold;
+        e.Clicks = again ? e.Clicks + 1 : 1;
         Receivers.Call<IPointerDown>(e.Pressed, e, static (to, e) => to.OnPointerDown(e));
     }
 
@@ -59,12 +60,13 @@ public static class Pointers
         if (e.IsDragging) Receivers.Call<IDrag>(e.Dragged, e, static (to, e) => to.OnDrag(e));
     }
 
-    public static void Release(int id, Vector2 position)
+    /// Lifts a pointer, where it was last unless a place is given.
+    public static void Release(int id, Vector2? position = null)
     {
         var e = Of(id);
         if (!e.IsDown) return;
-        Move(id, position);
-        e.Position = position;
+        Move(id, position ?? e.LastPosition);
+        e.Position = e.LastPosition;
         Receivers.Call<IPointerUp>(e.Pressed, e, static (to, e) => to.OnPointerUp(e));
         if (e.IsDragging) Receivers.Call<IDrop>(Receivers.Above<IDrop>(e.Over), e, static (to, e) => to.OnDrop(e));
         else Click(e);
@@ -94,7 +96,7 @@ public static class Pointers
     {
         known.Clear();
         held.Clear();
-        (lastClicked, Admission, Pressing, DragThreshold) = (null, null, null, 10);
+        (lastClick, Admission, Pressing, DragThreshold) = (default, null, null, 10);
     }
 
     static PointerEvent Of(int id)
@@ -119,11 +121,10 @@ public static class Pointers
 
     static void Click(PointerEvent e)
     {
-        if (e.Pressed is null || Receivers.Above<IPointerClick>(e.Over) is not { } target || Receivers.Above<IPointerClick>(e.Pressed) != target) return;
-        bool again = target == lastClicked && Loop.UnscaledNow - lastClickAt <= DoubleClickSeconds;
-        e.Clicks = again ? e.Clicks + 1 : 1;
-        (lastClicked, lastClickAt) = (target, Loop.UnscaledNow);
-        Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
+        if (e.Pressed is null) return;
+        lastClick = (e.Pressed, e.Position, Loop.UnscaledNow);
+        if (Receivers.Above<IPointerClick>(e.Over) is { } target && Receivers.Above<IPointerClick>(e.Pressed) == target)
+            Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
     }
 
     static void Lift(PointerEvent e)

@@ -1,24 +1,13 @@
 using System.Numerics;
-using SkiaSharp;
 using Stage;
 
-/// A canvas of 750 x 1624 with plain boxes to touch.
+/// A canvas of 750 x 1624, a pixel a unit, with plain boxes to touch.
 public abstract class TouchTest : StageTest
 {
     protected readonly SceneObject Root;
 
-    protected TouchTest()
-    {
-        // Only now: the base has just cleared the stage.
-        Root = SceneObject.Flat("canvas");
-        Root.Rectangle!.Pivot = Vector2.Zero;
-        Root.Rectangle.Size = new(750, 1624);
-    }
-
-    protected sealed class Box : Graphic
-    {
-        public override void Draw(SKCanvas canvas, SKRect area) { }
-    }
+    // Only now: the base has just cleared the stage.
+    protected TouchTest() => Root = Canvas.Create().Object;
 
     /// Writes down what it hears.
     protected sealed class Listener : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, IDrop
@@ -32,7 +21,7 @@ public abstract class TouchTest : StageTest
         public void OnDrop(PointerEvent e) => Heard.Add($"drop of {e.Dragged?.Name}");
     }
 
-    /// A box whose lower left corner lies this far from its parent's.
+    /// An object whose lower left corner lies this far from its parent's.
     protected SceneObject Place(string name, float x, float y, float width, float height, SceneObject? under = null)
     {
         var item = new SceneObject(name, under ?? Root);

@@ -1,0 +1,110 @@
+namespace Stage;
+
+/// Shows the chosen one of several options; a press opens the list of all.
+public class DropDown : Button
+{
+    readonly List<DropDownRow> rows = [];
+    int chosen;
+
+    /// Shows the chosen option.
+    public Label? Caption { get; set; }
+
+    /// Shown while open; holds the rows.
+    public SceneObject? List { get; set; }
+
+    /// The pattern for a row: it stays hidden where it stands, and its copies follow it.
+    public DropDownRow? Row { get; set; }
+
+    public List<string> Options { get; set { field = value; Refresh(); } } = [];
+
+    /// Told of every change, whoever makes it.
+    public Action<int>? Changed { get; set; }
+
+    public bool IsOpen { get; private set; }
+
+    /// Index of the chosen option.
+    public int Chosen
+    {
+        get => chosen;
+        set
+        {
+            if (chosen == value) return;
+            chosen = value;
+            Refresh();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public override void OnEnable()
+    {
+        if (Row is not null) Row.Object.ActiveSelf = false;
+        if (List is not null) List.ActiveSelf = false;
+        Refresh();
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Close();
+    }
+
+    public override void Press()
+    {
+        if (IsOpen) Close();
+        else Open();
+        base.Press();
+    }
+
+    public void Open()
+    {
+        if (IsOpen || List is null || Row is null) return;
+        IsOpen = true;
+        Pointers.Pressing += CloseWhenElsewhere;
+        List.ActiveSelf = true;
+        for (int i = 0; i < Options.Count; i++) rows.Add(MakeRow(i));
+        OnOpened();
+    }
+
+    public void Close()
+    {
+        if (!IsOpen) return;
+        OnClosing();
+        IsOpen = false;
+        Pointers.Pressing -= CloseWhenElsewhere;
+        foreach (var row in rows) row.Object.Destroy();
+        rows.Clear();
+        List!.ActiveSelf = false;
+    }
+
+    /// Shows the chosen option anew, after Options themselves were changed.
+    public void Refresh()
+    {
+        if (Caption is not null) Caption.Text = Options.ElementAtOrDefault(chosen) ?? "";
+    }
+
+    /// The list stands.
+    protected virtual void OnOpened() { }
+
+    /// The list is about to go.
+    protected virtual void OnClosing() { }
+
+    DropDownRow MakeRow(int index)
+    {
+        var row = Row!.Object.Copy(Row.Object.Parent).Get<DropDownRow>()!;
+        row.Show(Options[index], index == chosen);
+        row.Pressed = () =>
+        {
+            Close();
+            Chosen = index;
+        };
+        row.Object.ActiveSelf = true;
+        return row;
+    }
+
+    void CloseWhenElsewhere(PointerEvent e)
+    {
+        for (var item = e.Over; item is not null; item = item.Parent)
+            if (item == Object || item == List) return;
+        Close();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Stage;
+
+/// Keys and typed text. The text field that has the focus takes what it can use; the rest is there for anyone who asks.
+public static class Keyboard
+{
+    static readonly HashSet<Key> held = [];
+    static readonly Dictionary<Key, long> wentDown = [];
+
+    public static bool IsDown(Key key) => held.Contains(key);
+
+    /// Whether the key was pressed for this frame and no text field took it.
+    public static bool WentDown(Key key) => wentDown.TryGetValue(key, out long frame) && frame == Loop.Frame;
+
+    internal static bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
+
+    /// The key for shortcuts.
+    internal static bool Command => OperatingSystem.IsMacOS()
+        ? IsDown(Key.LeftCommand) || IsDown(Key.RightCommand)
+        : (IsDown(Key.LeftControl) || IsDown(Key.RightControl)) && !IsDown(Key.RightAlt);
+
+    /// The key that makes the caret go by words.
+    internal static bool ByWord => OperatingSystem.IsMacOS() ? IsDown(Key.LeftAlt) || IsDown(Key.RightAlt) : Command;
+
+    /// A key that goes down, or repeats while it is held.
+    public static void Press(Key key)
+    {
+        bool repeats = !held.Add(key);
+        if (TextField.Focused is { } field && field.Take(key)) return;
+        // It counts for the frame that comes next, whenever in this one it was pressed.
+        if (!repeats) wentDown[key] = Loop.Frame + 1;
+    }
+
+    public static void Release(Key key) => held.Remove(key);
+
+    public static void Type(string text) => TextField.Focused?.Type(text);
+
+    internal static void ReleaseAll() => held.Clear();
+
+    internal static void Reset()
+    {
+        held.Clear();
+        wentDown.Clear();
+    }
+}

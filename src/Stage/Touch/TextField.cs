@@ -1,0 +1,247 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// A text that the player writes. Its label, caret and selection are graphics that the template gives it.
+public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
+{
+    const double BlinkSeconds = 0.5;
+    const char Hidden = '•';
+
+    readonly EditedText edited = new();
+    Vector2? restingPlace;
+    double blinkFrom;
+
+    /// The one that takes what is typed.
+    public static TextField? Focused { get; private set; }
+
+    /// Shows the text. It moves within its parent so that the caret stays in sight.
+    public Label? Label { get; set; }
+
+    /// Shown while there is no text.
+    public Label? Placeholder { get; set; }
+
+    public Rectangle? Caret { get; set; }
+
+    /// Colours what is selected.
+    public Highlight? Selection { get; set; }
+
+    public TextKind Kind { get; set; }
+
+    /// The most characters; 0 is no limit.
+    public int Limit { get => edited.Limit; set => edited.Limit = value; }
+
+    /// Told of every change, whoever makes it.
+    public Action<string>? Changed { get; set; }
+
+    /// Enter was pressed. In a text of several lines it makes a new one instead.
+    public Action<string>? Submitted { get; set; }
+
+    /// The field was chosen for writing, or left.
+    public Action<bool>? FocusChanged { get; set; }
+
+    public bool IsFocused => Focused == this;
+
+    public string Text
+    {
+        get => edited.Text;
+        set => Edit(text => text.Set(value ?? ""));
+    }
+
+    public override void OnEnable() => Show();
+    public override void OnDisable() => Leave();
+
+    public void Focus()
+    {
+        if (IsFocused || !CanReact) return;
+        Focused?.Leave();
+        Focused = this;
+        Pointers.Pressing += LeaveWhenElsewhere;
+        edited.MoveTo(edited.Text.Length);
+        Show();
+        FocusChanged?.Invoke(true);
+    }
+
+    public void Leave()
+    {
+        if (!IsFocused) return;
+        Focused = null;
+        Pointers.Pressing -= LeaveWhenElsewhere;
+        edited.MoveTo(edited.Caret);
+        Show();
+        FocusChanged?.Invoke(false);
+    }
+
+    /// Writes as if the player had typed it, over the selection.
+    public void Type(string text) => Edit(edited => edited.Insert(Kind.Clean(text, edited.Text[..edited.Start])));
+
+    // ---- pointer ----
+
+    public void OnInitializePotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        Focus();
+        if (!IsFocused) return;
+        int at = IndexAt(e.Position);
+        if (e.Clicks == 1) edited.MoveTo(at, select: Keyboard.Shift);
+        else if (e.Clicks == 2 && Kind != TextKind.Password) edited.SelectWord(at);
+        else edited.SelectAll();
+        Show();
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (!IsFocused || e.Clicks > 1) return;
+        edited.MoveTo(IndexAt(e.Position), select: true);
+        Show();
+    }
+
+    void LeaveWhenElsewhere(PointerEvent e)
+    {
+        for (var item = e.Over; item is not null; item = item.Parent)
+            if (item == Object) return;
+        Leave();
+    }
+
+    // ---- keys ----
+
+    /// Whether the key meant something here, a letter included.
+    internal bool Take(Key key)
+    {
+        if (Keyboard.Command && TakeShortcut(key)) return true;
+        bool byWord = Keyboard.ByWord && Kind != TextKind.Password, select = Keyboard.Shift;
+        switch (key)
+        {
+            case Key.Escape: Leave(); return true;
+            case Key.Enter or Key.KeypadEnter when Kind == TextKind.Lines: Type("\n"); return true;
+            case Key.Enter or Key.KeypadEnter: Submit(); return true;
+            case Key.Backspace: Edit(text => text.DeleteBefore(byWord)); return true;
+            case Key.Delete: Edit(text => text.DeleteAfter(byWord)); return true;
+            case Key.Left: edited.Step(-1, byWord, select); break;
+            case Key.Right: edited.Step(1, byWord, select); break;
+            case Key.Up: edited.MoveTo(LineAway(1), select); break;
+            case Key.Down: edited.MoveTo(LineAway(-1), select); break;
+            case Key.Home: edited.MoveTo(LineEnd(-1), select); break;
+            case Key.End: edited.MoveTo(LineEnd(1), select); break;
+            default: return key is > Key.None and < Key.Escape;
+        }
+        Show();
+        return true;
+    }
+
+    bool TakeShortcut(Key key)
+    {
+        bool copies = edited.HasSelection && Kind != TextKind.Password;
+        switch (key)
+        {
+            case Key.A: edited.SelectAll(); Show(); return true;
+            case Key.C: if (copies) Clipboard.Text = edited.Selected; return true;
+            case Key.X when copies: Clipboard.Text = edited.Selected; Edit(text => text.Delete()); return true;
+            case Key.V: Type(Clipboard.Text); return true;
+            case Key.Z when Keyboard.Shift: Edit(text => text.Redo()); return true;
+            case Key.Z: Edit(text => text.Undo()); return true;
+            case Key.Y: Edit(text => text.Redo()); return true;
+            default: return false;
+        }
+    }
+
+    void Submit()
+    {
+        Submitted?.Invoke(Text);
+        Leave();
+    }
+
+    void Edit(Action<EditedText> change)
+    {
+        string before = edited.Text;
+        change(edited);
+        Show();
+        if (edited.Text != before) Changed?.Invoke(edited.Text);
+    }
+
+    // ---- looks ----
+
+    public override void OnUpdate()
+    {
+        if (IsFocused && Caret is not null)
+            Caret.Object.ActiveSelf = (Loop.UnscaledNow - blinkFrom) % (2 * BlinkSeconds) < BlinkSeconds;
+    }
+
+    void Show()
+    {
+        if (Label is null) return;
+        Label.Rich = false;
+        Label.Text = Kind == TextKind.Password ? new string(Hidden, edited.Text.Length) : edited.Text;
+        if (Placeholder is not null) Placeholder.Object.ActiveSelf = edited.Text.Length == 0;
+        KeepCaretInSight();
+        ShowCaret();
+        ShowSelection();
+    }
+
+    void ShowCaret()
+    {
+        if (Caret is null) return;
+        blinkFrom = Loop.UnscaledNow;
+        Caret.Object.ActiveSelf = IsFocused;
+        var place = Label!.CaretAt(edited.Caret);
+        Caret.Height = place.Height;
+        Caret.LocalPosition = Caret.Object.Parent!.Rectangle!.ToLocal(ToWorld(place.Center)) + (Caret.Pivot - new Vector2(0.5f)) * Caret.Size;
+    }
+
+    void ShowSelection()
+    {
+        if (Selection is null) return;
+        Selection.Object.ActiveSelf = IsFocused && edited.HasSelection;
+        if (Selection.Object.ActiveSelf) Selection.Show(SelectedParts());
+    }
+
+    /// One rectangle a line.
+    IEnumerable<Rect> SelectedParts()
+    {
+        var (label, onto) = (Label!, Selection!.Rectangle);
+        for (int from = edited.Start, to; from < edited.End; from = to)
+        {
+            var first = label.CaretAt(from);
+            to = Math.Min(edited.End, Math.Max(label.IndexAt(new(float.MaxValue, first.Center.Y)), from + 1));
+            var last = label.CaretAt(to);
+            // What is left is the line's end itself.
+            if (last.Y != first.Y) continue;
+            Vector2 a = onto.ToLocal(ToWorld(first.Position)), b = onto.ToLocal(ToWorld(new(last.XMax, last.YMax)));
+            yield return new(Vector2.Min(a, b), Vector2.Abs(b - a));
+        }
+    }
+
+    /// Moves the label within its parent: a long text shows the part that is being written, a short one rests.
+    void KeepCaretInSight()
+    {
+        var place = Label!.Rectangle;
+        var rest = restingPlace ??= place.AnchoredPosition;
+        if (place.Object.Parent?.Rectangle is not { } frame) return;
+        if (!IsFocused || (Label.PreferredWidth <= frame.Width && Label.PreferredHeight <= frame.Height)) place.AnchoredPosition = rest;
+        if (!IsFocused) return;
+
+        var (min, max) = (frame.Area.Position, frame.Area.Position + frame.Area.Size);
+        var caret = Label.CaretAt(edited.Caret);
+        place.AnchoredPosition += Vector2.Max(min - InFrame(caret.Position), Vector2.Zero) + Vector2.Min(max - InFrame(new(caret.XMax, caret.YMax)), Vector2.Zero);
+        float spare = max.X - InFrame(Label.CaretAt(edited.Text.Length).Position).X, moved = rest.X - place.AnchoredPosition.X;
+        if (spare > 0 && moved > 0) place.AnchoredPosition += new Vector2(MathF.Min(spare, moved), 0);
+
+        Vector2 InFrame(Vector2 point) => frame.ToLocal(ToWorld(point));
+    }
+
+    Vector2 ToWorld(Vector2 inLabel) => Vector2.Transform(inLabel, Label!.Object.ToWorld);
+
+    int IndexAt(Vector2 screen) => Label is null ? 0 : Label.IndexAt(Label.Rectangle.ToLocal(screen));
+
+    /// The place above or below the caret, or the text's end where there is no line.
+    int LineAway(int up)
+    {
+        if (Label is null) return edited.Caret;
+        var caret = Label.CaretAt(edited.Caret);
+        int index = Label.IndexAt(caret.Center + new Vector2(0, up * caret.Height));
+        return Label.CaretAt(index).Y != caret.Y ? index : up > 0 ? 0 : edited.Text.Length;
+    }
+
+    int LineEnd(int side) => Label is null ? 0 : Label.IndexAt(Label.CaretAt(edited.Caret).Center with { X = side * float.MaxValue });
+}

@@ -1,0 +1,38 @@
+namespace Stage;
+
+/// A button that stays on or off.
+public class Toggle : Button
+{
+    bool isOn;
+
+    /// Shown only while on.
+    public SceneObject? Mark { get; set; }
+
+    /// Told of every change, whoever makes it.
+    public Action<bool>? Changed { get; set; }
+
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value) return;
+            isOn = value;
+            ShowMark();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public override void OnEnable() => ShowMark();
+
+    public override void Press()
+    {
+        IsOn = !IsOn;
+        base.Press();
+    }
+
+    void ShowMark()
+    {
+        if (Mark is not null) Mark.ActiveSelf = isOn;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Stage;
+
+public class ControlTests : TouchTest
+{
+    [Fact]
+    public void A_toggle_turns_at_every_press_and_shows_its_mark()
+    {
+        var toggle = Place("toggle", 0, 0, 100, 100).Add<Toggle>();
+        toggle.Mark = Place("mark", 0, 0, 50, 50, toggle.Object);
+        List<bool> told = [];
+        toggle.Changed = told.Add;
+        Finger.Tap(toggle);
+        Assert.True(toggle.Mark.ActiveSelf);
+        Finger.Tap(toggle);
+        Assert.False(toggle.Mark.ActiveSelf);
+        Assert.Equal([true, false], told);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_even_inside_a_list()
+    {
+        var list = Place("list", 0, 0, 400, 400).Add<ScrollView>();
+        var content = Place("content", 0, 0, 400, 900, list.Object);
+        var slider = Place("slider", 100, 100, 200, 40, content).Add<Slider>();
+        slider.Handle = Place("handle", 0, 0, 20, 20, slider.Object).Rectangle;
+        List<float> told = [];
+        slider.Changed = told.Add;
+        Finger.Hold(new(150, 120), new(152, 120), frames: 1);
+        Assert.Equal([0.25f, 0.26f], told, (a, b) => MathF.Abs(a - b) < 0.001f);
+        Pointers.Move(0, new(900, 300));
+        Assert.Equal(1, slider.Value);
+        Assert.Equal(1, slider.Handle!.AnchorMin.X);
+        Assert.Equal(300, slider.Handle.WorldArea.X);
+        slider.Interactable = false;
+        Pointers.Move(0, new(150, 120));
+        Assert.Equal(1, slider.Value);
+        Assert.False(list.IsDragging);
+    }
+}
