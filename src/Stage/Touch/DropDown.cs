@@ -1,6 +1,7 @@
 namespace Stage;
 
 /// Shows the chosen one of several options; a press opens the list of all.
+[Kept]
 public class DropDown : Button
 {
     readonly List<DropDownRow> rows = [];
@@ -15,7 +16,7 @@ public class DropDown : Button
     /// The pattern for a row: it stays hidden where it stands, and its copies follow it.
     public DropDownRow? Row { get; set; }
 
-    public List<string> Options { get; set { field = value; Refresh(); } } = [];
+    public IReadOnlyList<string> Options { get; set { field = value; Refresh(); } } = [];
 
     /// Told of every change, whoever makes it.
     public Action<int>? Changed { get; set; }
@@ -76,8 +77,7 @@ public class DropDown : Button
         List!.ActiveSelf = false;
     }
 
-    /// Shows the chosen option anew, after Options themselves were changed.
-    public void Refresh()
+    void Refresh()
     {
         if (Caption is not null) Caption.Text = Options.ElementAtOrDefault(chosen) ?? "";
     }

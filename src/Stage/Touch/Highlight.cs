@@ -3,11 +3,12 @@ using SkiaSharp;
 namespace Stage;
 
 /// Colours parts of its area: the selected letters of a text.
+[Kept]
 public sealed class Highlight : Graphic
 {
     readonly List<Rect> parts = [];
 
-    public float Radius { get; set; } = 4;
+    public float Radius { get; set { field = value; Redraw(); } } = 4;
 
     /// The parts, measured from the pivot.
     internal void Show(IEnumerable<Rect> parts)

@@ -40,6 +40,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// Content units for a notch of the wheel.
     [Kept] public float WheelStep { get; set; } = 160;
 
+    /// How far the contents fade towards a side where more of them is hidden. The viewport needs a mask.
+    [Kept] public float SoftEdge { get; set; }
+
     /// Content units a second.
     public Vector2 Velocity { get; set; }
 
@@ -51,23 +54,17 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// 0 to 1 on each axis: x from the left, y from the bottom, so that 1 is the top.
     public Vector2 NormalizedPosition
     {
-        get => new(Fraction(0), Fraction(1));
+        get
+        {
+            return new(Fraction(0), Fraction(1));
+
+            float Fraction(int axis) => Hidden(axis) is var (before, behind) && before + behind > 0 ? before / (before + behind) : axis;
+        }
         set
         {
             for (int axis = 0; axis < 2; axis++)
-            {
-                var (start, end, viewStart, viewEnd) = Spans(axis);
-                float hidden = end - start - (viewEnd - viewStart);
-                if (hidden > 0) Shift(axis, viewStart - value[axis] * hidden - start);
-            }
+                if (Hidden(axis) is var (before, behind) && before + behind > 0) Shift(axis, before - value[axis] * (before + behind));
         }
-    }
-
-    float Fraction(int axis)
-    {
-        var (start, end, viewStart, viewEnd) = Spans(axis);
-        float hidden = end - start - (viewEnd - viewStart);
-        return hidden > 0 ? (viewStart - start) / hidden : axis;
     }
 
     public override void OnDisable()
@@ -133,7 +130,25 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             Velocity = Vector2.Lerp(Velocity, (now.AnchoredPosition - last.Position) / seconds, 1 - MathF.Exp(-20 * seconds));
         if (now == last) return;
         last = now;
+        Soften();
         Moved?.Invoke(NormalizedPosition);
+    }
+
+    void Soften()
+    {
+        if (SoftEdge <= 0 || Viewport.Object.Get<Mask>() is not { } mask) return;
+        var (left, right) = Hidden(0);
+        var (below, above) = Hidden(1);
+        mask.Softness = new(Fade(left), Fade(above), Fade(right), Fade(below));
+
+        float Fade(float hidden) => Math.Clamp(hidden, 0, SoftEdge);
+    }
+
+    /// How much content lies outside the viewport on either side.
+    (float Before, float Behind) Hidden(int axis)
+    {
+        var (start, end, viewStart, viewEnd) = Spans(axis);
+        return (viewStart - start, end - viewEnd);
     }
 
     /// One frame without a finger: the wheel, the way back from beyond an end, or momentum.

@@ -1,6 +1,7 @@
 namespace Stage;
 
 /// A value from 0 to 1 that a finger pulls along. Fill ends at the value and Handle stands there, each within its parent.
+[Kept]
 public class Slider : Control, IPotentialDrag, IPointerDown, IDrag
 {
     float value;

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// A text that the player writes. Its label, caret and selection are graphics that the template gives it.
+[Kept]
 public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
 {
     const double BlinkSeconds = 0.5;
@@ -120,8 +121,8 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
             case Key.Delete: Edit(text => text.DeleteAfter(byWord)); return true;
             case Key.Left: edited.Step(-1, byWord, select); break;
             case Key.Right: edited.Step(1, byWord, select); break;
-            case Key.Up: edited.MoveTo(LineAway(1), select); break;
-            case Key.Down: edited.MoveTo(LineAway(-1), select); break;
+            case Key.Up: edited.MoveTo(LineAway(-1), select); break;
+            case Key.Down: edited.MoveTo(LineAway(1), select); break;
             case Key.Home: edited.MoveTo(LineEnd(-1), select); break;
             case Key.End: edited.MoveTo(LineEnd(1), select); break;
             default: return key is > Key.None and < Key.Escape;
@@ -170,7 +171,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
 
     void Show()
     {
-        if (Label is null) return;
+        if (Label is null || !IsActiveAndEnabled) return;
         Label.Rich = false;
         Label.Text = Kind == TextKind.Password ? new string(Hidden, edited.Text.Length) : edited.Text;
         if (Placeholder is not null) Placeholder.Object.ActiveSelf = edited.Text.Length == 0;
@@ -193,23 +194,14 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
     {
         if (Selection is null) return;
         Selection.Object.ActiveSelf = IsFocused && edited.HasSelection;
-        if (Selection.Object.ActiveSelf) Selection.Show(SelectedParts());
+        if (Selection.Object.ActiveSelf) Selection.Show(Label!.Cover(edited.Start, edited.End).Select(InSelection));
     }
 
-    /// One rectangle a line.
-    IEnumerable<Rect> SelectedParts()
+    Rect InSelection(Rect inLabel)
     {
-        var (label, onto) = (Label!, Selection!.Rectangle);
-        for (int from = edited.Start, to; from < edited.End; from = to)
-        {
-            var first = label.CaretAt(from);
-            to = Math.Min(edited.End, Math.Max(label.IndexAt(new(float.MaxValue, first.Center.Y)), from + 1));
-            var last = label.CaretAt(to);
-            // What is left is the line's end itself.
-            if (last.Y != first.Y) continue;
-            Vector2 a = onto.ToLocal(ToWorld(first.Position)), b = onto.ToLocal(ToWorld(new(last.XMax, last.YMax)));
-            yield return new(Vector2.Min(a, b), Vector2.Abs(b - a));
-        }
+        var onto = Selection!.Rectangle;
+        Vector2 low = onto.ToLocal(ToWorld(inLabel.Position)), high = onto.ToLocal(ToWorld(inLabel.Position + inLabel.Size));
+        return new(low, high - low);
     }
 
     /// Moves the label within its parent: a long text shows the part that is being written, a short one rests.
@@ -235,12 +227,13 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
     int IndexAt(Vector2 screen) => Label is null ? 0 : Label.IndexAt(Label.Rectangle.ToLocal(screen));
 
     /// The place above or below the caret, or the text's end where there is no line.
-    int LineAway(int up)
+    int LineAway(int down)
     {
         if (Label is null) return edited.Caret;
-        var caret = Label.CaretAt(edited.Caret);
-        int index = Label.IndexAt(caret.Center + new Vector2(0, up * caret.Height));
-        return Label.CaretAt(index).Y != caret.Y ? index : up > 0 ? 0 : edited.Text.Length;
+        int line = Label.LineOf(edited.Caret) + down;
+        if (line < 0) return 0;
+        if (line >= Label.LineCount) return edited.Text.Length;
+        return Label.IndexAt(Label.CaretAt(edited.Caret).Center with { Y = Label.CaretAt(Label.Line(line).Start).Center.Y });
     }
 
     int LineEnd(int side) => Label is null ? 0 : Label.IndexAt(Label.CaretAt(edited.Caret).Center with { X = side * float.MaxValue });

@@ -1,6 +1,7 @@
 namespace Stage;
 
 /// A button that stays on or off.
+[Kept]
 public class Toggle : Button
 {
     bool isOn;
