@@ -53,6 +53,7 @@ public class CommodityCredit : ICommodityCredit
         CommodityCategoryId = commodity.CategoryId;
         Name = commodity.Name;
         PluralName = commodity.PluralName;
+        Metadata = CommonServiceFactory.GetService<IJsonSerializer>().DeserializeMetadata(commodity.Metadata);
     }
 
     public string FormatName() => $"{Quantity} {(Quantity != 1 && !string.IsNullOrEmpty(PluralName) ? PluralName : Name)}";

@@ -1,4 +1,5 @@
 using ProtoBuf;
+using static Kinloft.Common.ObfuscatorUtility;
 
 namespace Kinloft.Common;
 
@@ -9,12 +10,13 @@ public interface ICommodityReward
     Dictionary<string, string>? Metadata { get; set; }
 }
 
-/// One change of one commodity: what something grants (positive) or takes (negative).
+/// One change of one commodity: what something grants (positive) or takes (negative). Like everything the player holds,
+/// the quantity lies masked in memory, where nobody finds it by its value.
 [ProtoContract]
 public class LineItemAdjustmentDto : ICommodityReward
 {
     [ProtoMember(1)] public string? CommodityKey { get; set; }
-    [ProtoMember(2)] public long Quantity { get; set; }
+    [ProtoMember(2)] public long Quantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
     [ProtoMember(3)] public List<string>? Tags { get; set; }
     [ProtoMember(4)] public Dictionary<string, string>? Metadata { get; set; }
 
@@ -51,6 +53,6 @@ public class InventoryAdjustmentDto
 public class PartialAdjustmentDto
 {
     [ProtoMember(1)] public string? CommodityKey { get; set; }
-    [ProtoMember(2)] public long OriginalQuantity { get; set; }
-    [ProtoMember(3)] public long ActualQuantity { get; set; }
+    [ProtoMember(2)] public long OriginalQuantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
+    [ProtoMember(3)] public long ActualQuantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
 }

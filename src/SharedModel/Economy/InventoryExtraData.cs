@@ -9,6 +9,13 @@ namespace Kinloft.Common;
 public class InventoryExtraData
 {
     [ProtoMember(1)] public Dictionary<string, byte[]>? Data { get; set; }
+
+    public T? Read<T>(InventoryExtraDataKey key) where T : class
+    {
+        if (key.Type != typeof(T))
+            throw new ArgumentException($"ExtraDataKey {key.Value} expects data to be {key.Type.Name}, but was read as {typeof(T).Name}");
+        return Data?.GetValueOrDefault(key.Value) is { } bytes ? CommonServiceFactory.GetService<ISerializer>().Deserialize<T>(bytes) : null;
+    }
 }
 
 /// Where a record lies in the extra data, and what it is.
@@ -20,4 +27,16 @@ public class InventoryExtraDataKey(string value, Type type)
 
     public string Value { get; } = value;
     public Type Type { get; } = type;
+}
+
+public static class InventoryExtraDataExtensions
+{
+    public static List<PrizeBoxDto>? GetPrizeBoxes(this InventoryExtraData data) =>
+        data.Read<List<PrizeBoxDto>>(InventoryExtraDataKey.PrizeBoxes);
+
+    public static List<CollectionsOpenedItemPackDto>? GetCollectionsOpenedItemPacks(this InventoryExtraData data) =>
+        data.Read<List<CollectionsOpenedItemPackDto>>(InventoryExtraDataKey.CollectionsOpenedItemPacks);
+
+    public static List<CollectionsOwnedItemPackDto>? GetCollectionsOwnedItemPacks(this InventoryExtraData data) =>
+        data.Read<List<CollectionsOwnedItemPackDto>>(InventoryExtraDataKey.CollectionsOwnedItemPacks);
 }

@@ -1,4 +1,5 @@
 using ProtoBuf;
+using static Kinloft.Common.ObfuscatorUtility;
 
 namespace Kinloft.Common;
 
@@ -14,7 +15,7 @@ public class InventoryResponse
 [ProtoContract]
 public class UserInventoryLineItemDto
 {
-    [ProtoMember(1)] public long Count { get; set; }
+    [ProtoMember(1)] public long Count { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
     [ProtoMember(2)] public DateTime Modified { get; set; }
     [ProtoMember(3)] public DateTime? RechargeDate { get; set; }
     [ProtoMember(4)] public DateTime? Created { get; set; }

@@ -20,7 +20,7 @@ public class RandomIntervalPrerequisite : Prerequisite
     /// -1 before the start.
     public int GetActiveCombination(DateTime now)
     {
-        var interval = now < StartDate ? -1 : Period == TimeSpan.Zero ? 0 : (now.Ticks - StartDate.Ticks) / Period.Ticks;
+        var interval = now.GetInterval(StartDate, Period);
         return interval < 0 ? -1 : new MersenneTwister((uint)interval).Next(0, Combinations);
     }
 

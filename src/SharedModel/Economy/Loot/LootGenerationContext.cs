@@ -1,0 +1,27 @@
+namespace Kinloft.Common.Loot;
+
+/// The state of one generation, from its first roll to its last.
+public class LootGenerationContext
+{
+    /// The generation's only source of chance.
+    public Random RNG { get; set; } = Random.Shared;
+
+    /// The caller's own map: what is written here outlives the generation.
+    public Dictionary<string, object?>? Parameters { get; set; }
+    public Dictionary<string, object?> TransientParameters { get; set; } = [];
+
+    /// The player's state as loaded for this generation, by key.
+    public Dictionary<string, object?>? UserState { get; set; }
+
+    /// True when the caller may change the value; false when it is the loaded state, to be copied first.
+    public bool GetLocalOrCachedUserState<T>(string key, out T? value) where T : class
+    {
+        if (Parameters is not null && Parameters.TryGetValue(key, out var local))
+        {
+            value = local as T;
+            return true;
+        }
+        value = UserState?.GetValueOrDefault(key) as T;
+        return value is null;
+    }
+}

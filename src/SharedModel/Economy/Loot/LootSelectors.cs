@@ -1,0 +1,26 @@
+namespace Kinloft.Common.Loot;
+
+public interface IWeightEntry
+{
+    int Weight { get; set; }
+}
+
+public interface IChanceEntry
+{
+    /// In percent.
+    decimal Chance { get; set; }
+}
+
+/// Picks one entry by weight.
+public static class SingleLootSelector
+{
+    public static T? Select<T>(LootGenerationContext context, IEnumerable<T> entries) where T : IWeightEntry =>
+        entries.PickRandomWeighted(entry => entry.Weight, context.RNG);
+}
+
+/// Keeps each entry with its own chance, at one draw an entry.
+public static class MultiLootSelector
+{
+    public static List<T> Select<T>(LootGenerationContext context, IEnumerable<T> entries) where T : IChanceEntry =>
+        [.. entries.Where(entry => (double)entry.Chance >= context.RNG.NextDouble() * 100)];
+}
