@@ -1,8 +1,65 @@
 namespace Stage;
 
-/// Rows, columns and grids that have to place their children anew before anyone reads a place.
+/// The rows, columns and grids that have to place their children anew before anyone reads a place.
 static class Arrangement
 {
-    public static void Changed(Rectangle rectangle) { }
-    public static void Settle() { }
+    /// More than any screen needs: something changes whenever it is arranged.
+    const int Endless = 100_000;
+
+    static readonly List<Arranger> waiting = [];
+    static bool settling;
+
+    /// Called when an object's size, its contents or its children have changed. All arrangements around it are one.
+    public static void Changed(Rectangle rectangle)
+    {
+        if (settling) return;
+        Arranger? outermost = null;
+        for (var item = rectangle.Object; item is not null; item = item.Parent)
+            if (Of(item) is { } arranger) outermost = arranger;
+            else if (item != rectangle.Object) break;
+        if (outermost is not null) Add(outermost, isOutdated: true);
+    }
+
+    /// Called when an object's size may have changed with its parent's.
+    public static void Check(Rectangle rectangle)
+    {
+        if (Of(rectangle.Object) is { } arranger && (rectangle.Object.Parent is not { } parent || Of(parent) is null)) Add(arranger, isOutdated: false);
+    }
+
+    public static Arranger? Of(SceneObject item)
+    {
+        for (int i = 0; i < item.Components.Count; i++)
+            if (item.Components[i] is Arranger { Enabled: true } arranger) return arranger;
+        return null;
+    }
+
+    static void Add(Arranger arranger, bool isOutdated)
+    {
+        arranger.IsOutdated |= isOutdated;
+        if (arranger.IsWaiting) return;
+        arranger.IsWaiting = true;
+        waiting.Add(arranger);
+    }
+
+    public static void Settle()
+    {
+        if (settling || waiting.Count == 0) return;
+        settling = true;
+        try
+        {
+            // Arranging one may change the size of others further down.
+            for (int i = 0; i < waiting.Count; i++)
+            {
+                if (i == Endless) { Output.Error($"The arrangement around {waiting[i]} never settles."); break; }
+                waiting[i].IsWaiting = false;
+                waiting[i].Settle();
+            }
+        }
+        finally
+        {
+            foreach (var arranger in waiting) arranger.IsWaiting = false;
+            waiting.Clear();
+            settling = false;
+        }
+    }
 }

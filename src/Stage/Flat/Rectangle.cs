@@ -24,7 +24,16 @@ public sealed class Rectangle : IPlaced
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
     /// From the anchors to the pivot.
-    public Vector2 AnchoredPosition { get { Arrangement.Settle(); return anchoredPosition; } set => Set(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition
+    {
+        get { Arrangement.Settle(); return anchoredPosition; }
+        set
+        {
+            if (anchoredPosition == value) return;
+            anchoredPosition = value;
+            Object.Displace();
+        }
+    }
 
     /// How much larger the rectangle is than the span between its anchors.
     public Vector2 SizeDelta { get { Arrangement.Settle(); return sizeDelta; } set => Set(ref sizeDelta, value); }
@@ -33,7 +42,7 @@ public sealed class Rectangle : IPlaced
     public Vector2 Size
     {
         get { Measure(); return size; }
-        set => SizeDelta = value - AnchorSpan * ParentSize;
+        set => SizeDelta = AnchorSpan == Vector2.Zero ? value : value - AnchorSpan * ParentSize;
     }
 
     public float Width { get => Size.X; set => Size = Size with { X = value }; }
@@ -121,7 +130,11 @@ public sealed class Rectangle : IPlaced
         IsMeasured = true;
     }
 
-    internal void Forget() => IsMeasured = false;
+    internal void Forget()
+    {
+        IsMeasured = false;
+        Arrangement.Check(this);
+    }
 
     void Set(ref Vector2 field, Vector2 value)
     {

@@ -5,7 +5,7 @@ namespace Stage;
 
 /// A text, in one style or with tags such as `<b>` and `<color=#4E9F3D>` in it.
 [Kept]
-public class Label : Graphic
+public class Label : Graphic, IMeasured
 {
     string text = "";
     Font font = Font.Medium;

@@ -16,6 +16,9 @@ readonly record struct Glyph(ushort Id, int Letter, float Advance, float X, floa
 /// Turns letters into glyphs.
 static class Shaper
 {
+    /// Asks for the letter before it as a coloured picture.
+    const char EmojiFollows = '\uFE0F';
+
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
     public static List<GlyphRun> Shape(string text, TextSpan[] spans, byte[] levels)
@@ -35,7 +38,8 @@ static class Shaper
         for (int i = start; i < end;)
         {
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);
-            var next = rune.Value == '\n' ? null : FontFor(rune, style.Font, font);
+            bool asEmoji = i + length < end && text[i + length] == EmojiFollows;
+            var next = rune.Value == '\n' ? null : FontFor(rune, asEmoji, style.Font, font);
             if (i > from && (next != font || levels[i] != levels[from]))
             {
                 Add(from, i);
@@ -52,14 +56,14 @@ static class Shaper
         }
     }
 
-    static Font FontFor(Rune letter, Font wanted, Font? current)
+    static Font FontFor(Rune letter, bool asEmoji, Font wanted, Font? current)
     {
         if (current is not null && Joins(letter)) return current;
-        return wanted.Has(letter.Value) ? wanted : SystemFonts.For(letter.Value, wanted.Weight) ?? wanted;
+        return !asEmoji && wanted.Has(letter.Value) ? wanted : SystemFonts.For(letter.Value, wanted.Weight, asEmoji) ?? wanted;
     }
 
-    /// Blanks, marks and joiners stay with the letters before them.
-    static bool Joins(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark
+    /// Marks and joiners stay with the letters before them.
+    static bool Joins(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark
         or UnicodeCategory.EnclosingMark or UnicodeCategory.Format or UnicodeCategory.Control || letter.Value is >= 0x1F3FB and <= 0x1F3FF;
 
     static GlyphRun Shape(string text, GlyphRun run)

@@ -65,7 +65,7 @@ public sealed class SceneObject : IPlaced
         {
             if (active == value) return;
             active = value;
-            Changed();
+            Rearrange();
             Rouse();
         }
     }
@@ -80,7 +80,7 @@ public sealed class SceneObject : IPlaced
             if (parent is null) { Scene.Move(this, value); return; }
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
-            parent.Changed();
+            Rearrange();
         }
     }
 
@@ -159,6 +159,13 @@ public sealed class SceneObject : IPlaced
         if (Rectangle is not null) Canvas.Touch(this);
     }
 
+    /// Tells rows, columns and grids above that they have something else to arrange.
+    void Rearrange()
+    {
+        Changed();
+        if (Rectangle is not null) Arrangement.Changed(Rectangle);
+    }
+
     // ---- tree ----
 
     /// Moves the object under another one, as the last child; null makes it a root.
@@ -168,7 +175,7 @@ public sealed class SceneObject : IPlaced
         for (var above = to; above is not null; above = above.parent)
             if (above == this) throw new InvalidOperationException($"\"{Path}\" can't stand under \"{to!.Path}\", which stands under it.");
         var (place, turn, size) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
-        Changed();
+        Rearrange();
         Detach();
         if (to is null) Scene.Add(this);
         else Attach(to, to.children.Count);
@@ -187,6 +194,7 @@ public sealed class SceneObject : IPlaced
         parent = to;
         to.children.Insert(index, this);
         Displace();
+        Rearrange();
     }
 
     void Detach()
@@ -236,7 +244,7 @@ public sealed class SceneObject : IPlaced
     public Component Add(Component component)
     {
         Carry(component);
-        Changed();
+        Rearrange();
         if (!dormant)
         {
             Born(component);
@@ -257,7 +265,7 @@ public sealed class SceneObject : IPlaced
         Sleep(component);
         components.Remove(component);
         Bury(component);
-        Changed();
+        Rearrange();
     }
 
     // ---- life ----
@@ -281,7 +289,7 @@ public sealed class SceneObject : IPlaced
     {
         if (IsDestroyed) return;
         PutToSleep();
-        Changed();
+        Rearrange();
         MarkDestroyed();
         Scene.BuryAtEndOfFrame(this);
     }
@@ -291,7 +299,7 @@ public sealed class SceneObject : IPlaced
         if (!IsDestroyed)
         {
             PutToSleep();
-            Changed();
+            Rearrange();
             MarkDestroyed();
         }
         Bury();

@@ -2,8 +2,6 @@ using System.Numerics;
 using SkiaSharp;
 using Stage;
 
-namespace Flat;
-
 public class PageTests : StageTest
 {
     [Fact]

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Stage;
+
+[Flags]
+public enum Axes { None = 0, Width = 1, Height = 2, Both = 3 }
+
+/// Something that knows how much room it needs.
+interface IMeasured
+{
+    float PreferredWidth { get; }
+    float HeightFor(float width);
+}
+
+/// Places the children of its object. Texts and arrangements among them get the size that their contents need,
+/// everything else keeps its own; Sizing says otherwise. Inside another arrangement, one that doesn't hug its contents fills what is there.
+[Kept]
+public abstract class Arranger : Component, IMeasured
+{
+    readonly List<Slot> slots = [];
+    Edges padding;
+    Alignment align = Alignment.TopLeft;
+    Axes hug = Axes.Height;
+    Vector2 arranged = new(float.NaN);
+
+    public Edges Padding { get => padding; set => Set(ref padding, value); }
+
+    /// Where the children stand when there is room left.
+    public Alignment Align { get => align; set => Set(ref align, value); }
+
+    /// What follows from the contents: the object's own width, its height, both or neither. A size that is anchored to the parent's sides stays.
+    public Axes Hug { get => hug; set => Set(ref hug, value); }
+
+    internal bool IsWaiting, IsOutdated;
+
+    public float PreferredWidth => padding.Across + MeasureWidth(Slots());
+    public float PreferredHeight => HeightFor(Rectangle.Width);
+    public float HeightFor(float width) => padding.Upright + MeasureHeight(Slots(), width - padding.Across);
+
+    public override void OnEnable() => Arrangement.Changed(Rectangle);
+    public override void OnDisable() => Arrangement.Changed(Rectangle);
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (Object?.Rectangle is { } rectangle) Arrangement.Changed(rectangle);
+    }
+
+    /// Arranges unless size and contents are what they were.
+    internal void Settle()
+    {
+        if (!IsOutdated && Rectangle.Size == arranged) return;
+        IsOutdated = false;
+        if (hug.HasFlag(Axes.Width) && Rectangle.AnchorMin.X == Rectangle.AnchorMax.X) Rectangle.Width = PreferredWidth;
+        if (hug.HasFlag(Axes.Height) && Rectangle.AnchorMin.Y == Rectangle.AnchorMax.Y) Rectangle.Height = PreferredHeight;
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        arranged = Rectangle.Size;
+        var room = new Rect(padding.Left, padding.Top, arranged.X - padding.Across, arranged.Y - padding.Upright);
+        var placed = Slots();
+        Place(placed, room);
+        foreach (var slot in placed) slot.Arranger?.Arrange();
+    }
+
+    List<Slot> Slots()
+    {
+        slots.Clear();
+        foreach (var child in Object.Children)
+            if (child is { ActiveSelf: true, IsDestroyed: false } && Slot.For(child) is { } slot) slots.Add(slot);
+        return slots;
+    }
+
+    /// The width that the children need side by side, or the widest one.
+    private protected abstract float MeasureWidth(List<Slot> slots);
+
+    /// The height they need when they share so much width.
+    private protected abstract float MeasureHeight(List<Slot> slots, float width);
+
+    /// Places them within the room, measured from the upper left corner, y down.
+    private protected abstract void Place(List<Slot> slots, Rect room);
+}

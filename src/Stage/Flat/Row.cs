@@ -1,0 +1,56 @@
+namespace Stage;
+
+/// Children side by side, from left to right.
+[Kept]
+public sealed class Row : Strip
+{
+    private protected override float MeasureWidth(List<Slot> slots) => Gaps(slots) + slots.Sum(slot => slot.Width);
+
+    private protected override float MeasureHeight(List<Slot> slots, float width)
+    {
+        float[] widths = Widths(slots, width);
+        float height = 0;
+        for (int i = 0; i < slots.Count; i++) height = Math.Max(height, slots[i].HeightFor(widths[i]));
+        return height;
+    }
+
+    private protected override void Place(List<Slot> slots, Rect room)
+    {
+        float[] widths = Widths(slots, room.Width);
+        float x = room.X + (room.Width - Gaps(slots) - widths.Sum()) * Align.Across();
+        for (int i = 0; i < slots.Count; i++)
+        {
+            var slot = slots[i];
+            float height = Stretch || slot.IsStretched || slot.FillsHeight ? room.Height : slot.HeightFor(widths[i]);
+            slot.Place(x, room.Y + (room.Height - height) * Align.Upright(), widths[i], height);
+            x += widths[i] + Spacing;
+        }
+    }
+
+    float[] Widths(List<Slot> slots, float room)
+    {
+        room -= Gaps(slots);
+        var widths = new float[slots.Count];
+        if (Even) { widths.AsSpan().Fill(room / slots.Count); return widths; }
+
+        var shares = new float[slots.Count];
+        for (int i = 0; i < widths.Length; i++)
+        {
+            shares[i] = slots[i].WidthShare;
+            widths[i] = shares[i] > 0 ? slots[i].MinWidth : slots[i].Width;
+        }
+        if (widths.Sum() > room) Shrink(slots, widths, room);
+        else Share(widths, shares, room);
+        return widths;
+    }
+
+    /// Takes what is too much from the texts, most from the longest.
+    static void Shrink(List<Slot> slots, float[] widths, float room)
+    {
+        float tooMuch = widths.Sum() - room, texts = 0;
+        for (int i = 0; i < widths.Length; i++)
+            if (slots[i].CanShrink) texts += widths[i];
+        for (int i = 0; i < widths.Length; i++)
+            if (slots[i].CanShrink) widths[i] = Math.Max(slots[i].MinWidth, widths[i] - tooMuch * widths[i] / texts);
+    }
+}

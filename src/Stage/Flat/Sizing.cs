@@ -1,0 +1,33 @@
+namespace Stage;
+
+/// What a row, column or grid is to know about a child.
+[Kept]
+public sealed class Sizing : Component
+{
+    bool ignored, stretch;
+    float flexible, minWidth, minHeight;
+    float? preferredWidth, preferredHeight;
+
+    /// The child is left where it is.
+    public bool Ignored { get => ignored; set => Set(ref ignored, value); }
+
+    /// Its share of the room that the others leave, in the direction they are lined up in.
+    public float Flexible { get => flexible; set => Set(ref flexible, value); }
+
+    /// It fills the row's height or the column's width.
+    public bool Stretch { get => stretch; set => Set(ref stretch, value); }
+
+    public float MinWidth { get => minWidth; set => Set(ref minWidth, value); }
+    public float MinHeight { get => minHeight; set => Set(ref minHeight, value); }
+
+    /// Instead of what the contents need.
+    public float? PreferredWidth { get => preferredWidth; set => Set(ref preferredWidth, value); }
+    public float? PreferredHeight { get => preferredHeight; set => Set(ref preferredHeight, value); }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        if (Object?.Rectangle is { } rectangle) Arrangement.Changed(rectangle);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// A child as its arrangement sees it.
+sealed class Slot
+{
+    static readonly Sizing usual = new();
+
+    readonly Rectangle rectangle;
+    readonly Sizing sizing = usual;
+    readonly IMeasured? content;
+
+    Slot(SceneObject child)
+    {
+        rectangle = child.Rectangle!;
+        foreach (var component in child.Components)
+            if (component is Sizing { Enabled: true } own) sizing = own;
+            else if (component is IMeasured measured && component.Enabled && content is not Stage.Arranger) content = measured;
+    }
+
+    /// Null when the child takes no part.
+    public static Slot? For(SceneObject child) => child.Rectangle is not null && new Slot(child) is { sizing.Ignored: false } slot ? slot : null;
+
+    public Arranger? Arranger => content as Arranger;
+
+    /// Texts give way when there is too little room.
+    public bool CanShrink => content is Label && sizing.PreferredWidth is null;
+
+    public bool IsStretched => sizing.Stretch;
+
+    /// The share of the room that is left: none for most, one for arrangements that don't hug their contents.
+    public float WidthShare => sizing.Flexible > 0 ? sizing.Flexible : FillsWidth ? 1 : 0;
+    public float HeightShare => sizing.Flexible > 0 ? sizing.Flexible : FillsHeight ? 1 : 0;
+
+    public bool FillsWidth => sizing.PreferredWidth is null && Arranger is { } arranger && !arranger.Hug.HasFlag(Axes.Width);
+    public bool FillsHeight => sizing.PreferredHeight is null && Arranger is { } arranger && !arranger.Hug.HasFlag(Axes.Height);
+
+    public float MinWidth => sizing.MinWidth;
+
+    public float Width => Math.Max(sizing.MinWidth, sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.Width);
+
+    public float HeightFor(float width) => Math.Max(sizing.MinHeight, sizing.PreferredHeight ?? content?.HeightFor(width) ?? rectangle.Height);
+
+    /// The corner is measured from the parent's upper left one, y down.
+    public void Place(float x, float y, float width, float height)
+    {
+        var pivot = rectangle.Pivot;
+        rectangle.AnchorMin = rectangle.AnchorMax = new(0, 1);
+        rectangle.SizeDelta = new(width, height);
+        rectangle.AnchoredPosition = new(x + pivot.X * width, -y - (1 - pivot.Y) * height);
+    }
+}

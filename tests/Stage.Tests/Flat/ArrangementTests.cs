@@ -1,0 +1,107 @@
+using System.Numerics;
+using Stage;
+
+public class ArrangementTests : StageTest
+{
+    readonly SceneObject root = SceneObject.Flat("root");
+
+    public ArrangementTests() => root.Rectangle!.Size = new(600, 400);
+
+    [Fact]
+    public void A_row_lines_up_its_children_and_gives_the_rest_to_who_wants_it()
+    {
+        var row = Add<Row>(root, new(600, 100));
+        (row.Hug, row.Spacing, row.Padding, row.Align) = (Axes.None, 10, new Edges(20, 0), Alignment.Left);
+        var first = Add<Image>(row.Object, new(100, 40));
+        var middle = Add<Image>(row.Object, new(1, 60));
+        var last = Add<Image>(row.Object, new(50, 100));
+        middle.Add<Sizing>().Flexible = 1;
+
+        Assert.Equal(new Rect(20, 30, 100, 40), Within(row, first));
+        Assert.Equal(new Rect(130, 20, 390, 60), Within(row, middle));
+        Assert.Equal(new Rect(530, 0, 50, 100), Within(row, last));
+
+        first.Object.ActiveSelf = false;
+        Assert.Equal(new Rect(20, 20, 500, 60), Within(row, middle));
+        last.Object.SiblingIndex = 0;
+        Assert.Equal(new Rect(20, 0, 50, 100), Within(row, last));
+        last.Object.Destroy();
+        Assert.Equal(560, middle.Rectangle.Width);
+    }
+
+    [Fact]
+    public void A_column_grows_with_a_text_deep_inside_it()
+    {
+        var column = Add<Column>(root, new(300, 10));
+        (column.Spacing, column.Padding) = (8, 16);
+        var row = Add<Row>(column.Object, new(10, 10));
+        row.Spacing = 12;
+        Add<Icon>(row.Object, new(40, 40));
+        var label = Add<Label>(row.Object, new(10, 10));
+        Add<Image>(column.Object, new(100, 50));
+        label.Text = "Tulip";
+        Assert.Equal(16 + 40 + 8 + 50 + 16, column.Rectangle.Height);
+
+        label.Text = "A very long name for a tulip that takes more than one line";
+        Assert.Equal(300 - 32 - 40 - 12, label.Rectangle.Width, 0.01f);
+        Assert.True(label.Rectangle.Height > 60);
+        Assert.Equal(label.Rectangle.Height + 8 + 50 + 32, column.Rectangle.Height, 0.01f);
+    }
+
+    [Fact]
+    public void An_arrangement_follows_the_parent_that_it_fills()
+    {
+        var card = Add<Image>(root, new(200, 100));
+        var row = Add<Row>(card.Object, default);
+        row.Rectangle.Fill();
+        row.Even = true;
+        var a = Add<Image>(row.Object, new(10, 10));
+        var b = Add<Image>(row.Object, new(10, 10));
+        Assert.Equal((100, 100), (a.Rectangle.Width, b.Rectangle.Width));
+        card.Rectangle.Width = 500;
+        Assert.Equal((250, 250), (a.Rectangle.Width, b.Rectangle.Width));
+    }
+
+    [Fact]
+    public void A_grid_breaks_its_rows_where_they_are_full()
+    {
+        var grid = Add<Grid>(root, new(330, 10));
+        (grid.CellSize, grid.Spacing) = (new(100, 80), new(10, 20));
+        var cells = Enumerable.Range(0, 5).Select(_ => Add<Image>(grid.Object, new(10, 10))).ToList();
+        Assert.Equal(new Rect(110, 0, 100, 80), Within(grid, cells[4]));
+        Assert.Equal(180, grid.Rectangle.Height);
+
+        (grid.CellSize, grid.Columns) = (new(0, 80), 2);
+        Assert.Equal(new Rect(0, 0, 160, 80), Within(grid, cells[4]));
+        Assert.Equal(280, grid.Rectangle.Height);
+    }
+
+    [Fact]
+    public void Nothing_is_arranged_while_nothing_changes()
+    {
+        var row = Add<Row>(root, new(300, 50));
+        var child = Add<Image>(row.Object, new(50, 50));
+        Assert.Equal(0, Within(row, child).X);
+        // An animation may move a child: it stays there until something changes.
+        child.Rectangle.AnchoredPosition += new Vector2(7, 0);
+        row.Rectangle.AnchoredPosition += new Vector2(30, 0);
+        child.Color = Color.Black;
+        Assert.Equal(7, Within(row, child).X);
+        row.Spacing = 1;
+        Assert.Equal(0, Within(row, child).X);
+    }
+
+    static T Add<T>(SceneObject under, Vector2 size) where T : Component, new()
+    {
+        var added = new SceneObject(typeof(T).Name, under).Add<T>();
+        added.Rectangle.Size = size;
+        return added;
+    }
+
+    /// From the lower left corner of the arrangement.
+    static Rect Within(Component arrangement, Component child)
+    {
+        var (outer, inner) = (arrangement.Rectangle.WorldArea, child.Rectangle.WorldArea);
+        return new(inner.Position - outer.Position, inner.Size);
+    }
+}
