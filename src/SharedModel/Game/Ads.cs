@@ -36,7 +36,7 @@ public class VerrowRewardedAdsPlacementDto
     [ProtoMember(2)] public int DailyWatchLimit { get; set; }
     [ProtoMember(3)] public InventoryAdjustmentDto? Rewards { get; set; }
 
-    /// For the day's first ad, from the level below.
+    /// Paid for the day's first ad, once the player has reached FirstDailyMinLevel.
     [ProtoMember(4)] public InventoryAdjustmentDto? FirstDailyRewards { get; set; }
 
     [ProtoMember(5)] public int FirstDailyMinLevel { get; set; }

@@ -45,7 +45,7 @@ public class ChallengeRecordDto
     [ProtoMember(9)] public string? Description { get; set; }
     [ProtoMember(10)] public string? Climate { get; set; }
 
-    /// One of EventType.
+    /// A value of EventType.
     [ProtoMember(11)] public int Type { get; set; }
 
     [ProtoMember(12)] public string? Color { get; set; }
@@ -56,7 +56,7 @@ public class ChallengeRecordDto
 
     [ProtoMember(15)] public List<LumbrelSpawnerDto>? Spawners { get; set; }
 
-    /// The rules that an entry must keep.
+    /// The rules that an entry must keep, by id.
     [ProtoMember(16)] public List<int>? Restrictions { get; set; }
 
     [ProtoMember(17)] public string? RoomRenderUrl { get; set; }

@@ -51,7 +51,7 @@ public class SendGiftToFriendRequest : Request
 {
     [ProtoMember(1)] public int FriendId { get; set; }
 
-    /// One of the keys in ConstGifting, here and below.
+    /// A key of ConstGifting, here and below.
     [ProtoMember(2)] public string? GiftKey { get; set; }
 
     /// The plant whose seeds are sent; none for a friend gift.

@@ -44,7 +44,7 @@ public class UserMessageDto
 
     [ProtoMember(15)] public int? TemplateId { get; set; }
 
-    /// One of MessageTypes.
+    /// A value of MessageTypes.
     [ProtoMember(16)] public int MessageType { get; set; }
 
     /// A JSON object of texts that the template fills in.

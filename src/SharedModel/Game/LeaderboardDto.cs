@@ -12,7 +12,7 @@ public class AllLeaderboardsDto
 [ProtoContract]
 public class LeaderboardDto
 {
-    /// One of ConstLeaderboardTypes.
+    /// A value of ConstLeaderboardTypes.
     [ProtoMember(1)] public string? Type { get; set; }
 
     [ProtoMember(2)] public SimpleLeaderboardResponse<UserInfo>? Leaderboard { get; set; }

@@ -65,7 +65,7 @@ public class GrowResponse
     [ProtoMember(2)] public VerrowInventoryResponse? Inventory { get; set; }
     [ProtoMember(3)] public NurtureCollectionProgressDto? NurtureCollectionProgress { get; set; }
 
-    /// None takes the last one away.
+    /// Replaces the player's sprout; none takes it away.
     [ProtoMember(4)] public SproutDto? Sprout { get; set; }
 }
 

@@ -38,7 +38,7 @@ public class VerrowSocialInviteLinkRequest : Request
     [ProtoMember(1)] public string? SocialApp { get; set; }
     [ProtoMember(2)] public string? InteractionContext { get; set; }
 
-    /// One of SocialInviteRewardContexts.
+    /// A value of SocialInviteRewardContexts.
     [ProtoMember(3)] public string? RewardContext { get; set; }
 
     [ProtoMember(4)] public string? RewardId { get; set; }

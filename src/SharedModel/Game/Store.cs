@@ -8,7 +8,9 @@ namespace Verrow.Common.Store;
 [ProtoContract]
 public class StoreExchangeRequest : Request
 {
+    /// What is paid, as table and id joined by "_"; the reward likewise.
     [ProtoMember(1)] public string? CostId { get; set; }
+
     [ProtoMember(2)] public string? RewardId { get; set; }
 
     /// How many of the reward.

@@ -9,6 +9,6 @@ public class SubmitVoteDto
     [ProtoMember(1)] public string? EntryIdA { get; set; }
     [ProtoMember(2)] public string? EntryIdB { get; set; }
 
-    /// One of ConstVoting.
+    /// A value of ConstVoting.
     [ProtoMember(3)] public int Vote { get; set; }
 }
