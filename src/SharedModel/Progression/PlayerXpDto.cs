@@ -4,7 +4,7 @@ namespace Kinloft.Common.PlayerXp;
 
 /// The player's level and experience.
 [ProtoContract]
-public class PlayerXpDto
+public class PlayerXpDto : IPlayerXpState
 {
     [ProtoMember(1)] public int Level { get; set; }
     [ProtoMember(2)] public long Xp { get; set; }

@@ -4,7 +4,7 @@ namespace Kinloft.Common.PlayerXp;
 
 /// What a level asks for and grants.
 [ProtoContract]
-public class PlayerXpLevelDto : SignedDto
+public class PlayerXpLevelDto : SignedDto, IPlayerXpLevel
 {
     [ProtoMember(1)] public int Level { get; set; }
     [ProtoMember(2)] public long RequiredXp { get; set; }

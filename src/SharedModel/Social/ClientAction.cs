@@ -1,4 +1,5 @@
 using Kinloft.Common.Actions;
+using Kinloft.Common.PlayerXp.Actions;
 using Kinloft.Common.Quests.Offline;
 using ProtoBuf;
 
@@ -8,6 +9,9 @@ namespace Kinloft.Common;
 [ProtoContract]
 [ProtoInclude(100000, typeof(TransactionClientAction))]
 [ProtoInclude(100001, typeof(InternalPurchaseAction))]
+[ProtoInclude(100002, typeof(PlayerXpLevelUpAction))]
+[ProtoInclude(100003, typeof(PlayerXpMigrateAction))]
+[ProtoInclude(100004, typeof(PlayerXpDebugGrantAction))]
 [ProtoInclude(100010, typeof(ActivateQuestsClientAction))]
 [ProtoInclude(100011, typeof(MarkQuestsReadyToClaimClientAction))]
 [ProtoInclude(100012, typeof(MarkQuestMilestonesReadyToClaimClientAction))]
