@@ -1,4 +1,5 @@
 using Kinloft.Common.Collections;
+using Kinloft.Common.PlayerXp;
 using Kinloft.Common.PrizeBoxes;
 using ProtoBuf;
 
@@ -24,6 +25,7 @@ public class InventoryExtraDataKey(string value, Type type)
     public static readonly InventoryExtraDataKey PrizeBoxes = new(nameof(PrizeBoxes), typeof(List<PrizeBoxDto>));
     public static readonly InventoryExtraDataKey CollectionsOpenedItemPacks = new(nameof(CollectionsOpenedItemPacks), typeof(List<CollectionsOpenedItemPackDto>));
     public static readonly InventoryExtraDataKey CollectionsOwnedItemPacks = new(nameof(CollectionsOwnedItemPacks), typeof(List<CollectionsOwnedItemPackDto>));
+    public static readonly InventoryExtraDataKey PlayerXp = new("ZQ.PlayerXp", typeof(PlayerXpInventoryExtraData));
 
     public string Value { get; } = value;
     public Type Type { get; } = type;
@@ -39,4 +41,7 @@ public static class InventoryExtraDataExtensions
 
     public static List<CollectionsOwnedItemPackDto>? GetCollectionsOwnedItemPacks(this InventoryExtraData data) =>
         data.Read<List<CollectionsOwnedItemPackDto>>(InventoryExtraDataKey.CollectionsOwnedItemPacks);
+
+    public static PlayerXpInventoryExtraData? GetPlayerXp(this InventoryExtraData? data) =>
+        data?.Read<PlayerXpInventoryExtraData>(InventoryExtraDataKey.PlayerXp);
 }
