@@ -22,7 +22,8 @@ public class PusherAuthResponse
 [ProtoContract]
 public class PusherMultiAuthRequest : Request
 {
-    [ProtoMember(1)] public string[]? ChannelNames { get; set; }
+    /// Names that are missing are not asked for.
+    [ProtoMember(1)] public string[]? ChannelNames { get; set => field = value?.OfType<string>().ToArray(); }
     [ProtoMember(2)] public string? SocketId { get; set; }
 }
 

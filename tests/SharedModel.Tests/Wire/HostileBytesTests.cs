@@ -31,7 +31,12 @@ public class HostileBytesTests
     [InlineData("1A F0 FF FF FF 07 61", typeof(BatchedRequest))]
     [InlineData("0A FF FF FF FF FF FF FF FF FF 01", typeof(StringResponse))]
     [InlineData("0A 01 61 00 0A 01 62", typeof(StringResponse))]
-    public void Impossible_lengths_and_numbers_are_refused(string hex, Type type) =>
+    [InlineData("22 06 0A 01 61 12 01 62 22 06 0A 01 61 12 01 63", typeof(BatchedRequest))]
+    [InlineData("1A 02 80 02", typeof(BatchedRequest))]
+    [InlineData("0A 02 10 07", typeof(HeartbeatResponse))]
+    [InlineData("0A 04 08 04 10 0F", typeof(HeartbeatResponse))]
+    [InlineData("0A 02 18 03", typeof(HeartbeatResponse))]
+    public void Impossible_lengths_and_values_are_refused(string hex, Type type) =>
         Assert.False(TryRead(Convert.FromHexString(hex.Replace(" ", "")), type));
 
     [Fact]
