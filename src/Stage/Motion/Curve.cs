@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Stage;
 
 /// A point of a curve, with the slopes at which the curve comes in and goes out.
@@ -27,6 +29,26 @@ public sealed class Curve
         if (place < 0) keys.Add(key);
         else if (keys[place].Time == key.Time) keys[place] = key;
         else keys.Insert(place, key);
+    }
+
+    /// Keys separated by commas, each a time, a value and, if it isn't level there, its slope or both slopes: "0 0, 0.6 1.1, 1 1 -0.5".
+    public static Curve Parse(string text)
+    {
+        return new(text.Split(',').Select(Key));
+
+        static CurveKey Key(string text)
+        {
+            float[] numbers = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : float.NaN)];
+            return numbers.Contains(float.NaN) ? throw Wrong() : numbers switch
+            {
+                [var time, var value] => new(time, value),
+                [var time, var value, var slope] => new(time, value, slope, slope),
+                [var time, var value, var before, var after] => new(time, value, before, after),
+                _ => throw Wrong(),
+            };
+
+            FormatException Wrong() => new($"\"{text.Trim()}\" is no key of a curve: write a time, a value and, if you like, slopes.");
+        }
     }
 
     public float At(float time)

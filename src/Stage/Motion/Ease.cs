@@ -27,6 +27,9 @@ public sealed class Ease(Func<double, double> pace)
 
     public static implicit operator Ease(Curve curve) => new(t => curve.At((float)t));
 
+    /// A curve's keys; the named eases are found by their names.
+    public static Ease Parse(string keys) => Curve.Parse(keys);
+
     static Ease In(Func<double, double> rise) => Exact(rise);
     static Ease Out(Func<double, double> rise) => Exact(t => 1 - rise(1 - t));
     static Ease InOut(Func<double, double> rise) => Exact(t => t < 0.5 ? rise(2 * t) / 2 : 1 - rise(2 - 2 * t) / 2);

@@ -32,7 +32,7 @@ public sealed class SceneObject : IPlaced
     public static SceneObject Flat(string name = "", SceneObject? parent = null) => new(name, parent, flat: true, dormant: false);
 
     /// An object that is data only: it can be measured and copied, and none of its components is ever woken.
-    public static SceneObject Template(string name, bool flat) => new(name, null, flat, dormant: true);
+    public static SceneObject Template(string name, bool flat, SceneObject? parent = null) => new(name, parent, flat, dormant: true);
 
     SceneObject IPlaced.Object => this;
 

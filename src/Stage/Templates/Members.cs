@@ -14,6 +14,7 @@ sealed class Members
     readonly Type type;
     readonly ILookup<string, Member> byName;
     readonly ConstructorInvoker? constructor;
+    readonly object?[] arguments = [];
 
     Members(Type type)
     {
@@ -21,7 +22,12 @@ sealed class Members
         All = [.. Lineage(type).SelectMany(Declared).OrderByDescending(member => member.IsPublic)];
         byName = All.ToLookup(member => member.Name, StringComparer.OrdinalIgnoreCase);
         Kept = [.. All.Where(IsKept)];
-        if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetConstructor(Own, Type.EmptyTypes) is { } found) constructor = ConstructorInvoker.Create(found);
+        if (type.IsAbstract || type.ContainsGenericParameters) return;
+        // A record's constructor wants its members; they are set afterwards.
+        var shortest = type.GetConstructors(Own).Where(one => !one.GetParameters().Any(parameter => parameter.ParameterType == type)).MinBy(one => one.GetParameters().Length);
+        if (shortest is null) return;
+        constructor = ConstructorInvoker.Create(shortest);
+        arguments = [.. shortest.GetParameters().Select(parameter => parameter.HasDefaultValue ? parameter.DefaultValue : null)];
     }
 
     public static Members Of(Type type) => known.GetOrAdd(type, static type => new(type));
@@ -35,8 +41,7 @@ sealed class Members
     /// Members of this name; upper and lower case don't matter.
     public IEnumerable<Member> Named(string name) => byName[name];
 
-    /// A record without an empty constructor starts with nothing set.
-    public object Create() => constructor?.Invoke() ?? RuntimeHelpers.GetUninitializedObject(type);
+    public object Create() => constructor?.Invoke(arguments.AsSpan()) ?? RuntimeHelpers.GetUninitializedObject(type);
 
     static IEnumerable<Type> Lineage(Type type)
     {
@@ -53,7 +58,8 @@ sealed class Members
         var fields = type.GetFields(Own)
             .Where(field => !properties.Exists(property => field.Name == $"<{property.Name}>k__BackingField"))
             .Select(field => new Member(field, field.IsPublic));
-        return properties.Concat(fields);
+        // What Stage keeps to itself is no business of a template.
+        return properties.Concat(fields).Where(member => member.IsPublic || type.Assembly != typeof(Members).Assembly);
     }
 
     /// The property it overrides is a member already.

@@ -1,0 +1,99 @@
+using System.Reflection;
+using System.Xml.Linq;
+
+namespace Stage;
+
+/// Ties the elements of a file together: fields to elements, callbacks to methods, references to what they name.
+sealed class Bindings
+{
+    const BindingFlags Methods = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    readonly Dictionary<SceneObject, SceneObject> hosts = [];
+
+    /// A template that is written inside another element still sees what stands above it there.
+    public void Host(SceneObject template, SceneObject host) => hosts[template] = host;
+
+    IEnumerable<SceneObject> Upwards(SceneObject? item)
+    {
+        for (; item is not null; item = item.Parent ?? hosts.GetValueOrDefault(item)) yield return item;
+    }
+
+    /// What of an object fits a type: the object, its rectangle or one of its components.
+    public static object? Fit(SceneObject item, Type type) =>
+        type == typeof(SceneObject) ? item
+        : type == typeof(Rectangle) ? item.Rectangle
+        : item.Components.FirstOrDefault(type.IsInstanceOfType);
+
+    /// Whether a type names parts of a tree.
+    public static bool IsPlaced(Type type) => type.IsAssignableTo(typeof(IPlaced)) || (type.IsInterface && Values.ElementOf(type) is null);
+
+    /// Hands an element, or one component on it, to the nearest view above that has a field of this name for it. A list collects several.
+    public static void SetField(SceneObject item, string name, Component? only, XObject at)
+    {
+        for (var above = item.Parent; above is not null; above = above.Parent)
+            foreach (var view in above.Components)
+                foreach (var member in Members.Of(view.GetType()).Named(name))
+                    if (TrySetField(view, member, type => only is null ? Fit(item, type) : type.IsInstanceOfType(only) ? only : null)) return;
+        var fields = Components(item.Parent).SelectMany(view => Members.Of(view.GetType()).All)
+            .Where(member => Fit(item, Values.ElementOf(member.Type) ?? member.Type) is not null).Select(member => member.Name);
+        Markup.Error(at, $"No view above has a field \"{name}\" for this.{Spelling.Hint(name, fields)}");
+    }
+
+    static IEnumerable<Component> Components(SceneObject? item)
+    {
+        for (; item is not null; item = item.Parent)
+            foreach (var component in item.Components) yield return component;
+    }
+
+    static bool TrySetField(Component view, Member member, Func<Type, object?> fit)
+    {
+        if (fit(member.Type) is { } value) member.Set(view, value);
+        else if (Values.ElementOf(member.Type) is { } element && fit(element) is { } one)
+            member.Set(view, Values.Gather(member.Type, [.. ((System.Collections.IEnumerable?)member.Get(view) ?? Array.Empty<object>()).Cast<object?>(), one]));
+        else return false;
+        Note(view, member);
+        return true;
+    }
+
+    /// Remembers that copies take this over.
+    public static void Note(Component component, Trait trait)
+    {
+        if (trait is Member member && Members.Of(component.GetType()).Kept.Contains(member)) return;
+        if (!component.Traits.Contains(trait)) component.Traits = [.. component.Traits, trait];
+    }
+
+    /// Binds the method of this name on the nearest view above that has one.
+    public void SetHandler(Component component, Member callback, string name)
+    {
+        var views = Upwards(component.Object).SelectMany(item => item.Components).ToList();
+        var found = views.Select(view => FindMethod(view.GetType(), name)).FirstOrDefault(method => method is not null)
+            ?? throw new FormatException($"No view above has a method \"{name}\".{Spelling.Hint(name, views.SelectMany(view => view.GetType().GetMethods(Methods)).Select(method => method.Name))}");
+        var wanted = callback.Type.GetMethod("Invoke")!;
+        if (!found.GetParameters().Select(one => one.ParameterType).SequenceEqual(wanted.GetParameters().Select(one => one.ParameterType)) || found.ReturnType != wanted.ReturnType)
+            throw new FormatException($"{found.DeclaringType!.Name}.{name} doesn't fit {callback}, which calls {callback.Type.Name}({string.Join(", ", wanted.GetParameters().Select(one => one.ParameterType.Name))}).");
+        Note(component, new Handler(callback, found));
+    }
+
+    static MethodInfo? FindMethod(Type? type, string name)
+    {
+        for (; type is not null && type != typeof(Component); type = type.BaseType)
+            if (type.GetMethods(Methods).FirstOrDefault(method => method.Name == name) is { } found) return found;
+        return null;
+    }
+
+    /// The nearest element that "#name" can mean, searched outwards, or the template at a path.
+    public object? Resolve(string text, Type type, SceneObject? from)
+    {
+        if (text is "" or "none") return null;
+        if (text[0] != '#')
+        {
+            if (Templates.Load(text) is not { } template) return null; // reported there
+            return Fit(template, type) ?? throw new FormatException($"The template \"{text}\" has no {type.Name}.");
+        }
+        foreach (var near in Upwards(from))
+            if (Below(near).Where(item => item.Name == text[1..]).Select(item => Fit(item, type)).FirstOrDefault(fit => fit is not null) is { } found) return found;
+        throw new FormatException($"There is no {type.Name} \"{text}\".{Spelling.Hint(text, Upwards(from).SelectMany(Below).Select(item => "#" + item.Name))}");
+    }
+
+    static IEnumerable<SceneObject> Below(SceneObject item) => item.Children.SelectMany(Below).Prepend(item);
+}

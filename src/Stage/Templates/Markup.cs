@@ -1,0 +1,48 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Stage;
+
+/// Parsed markup that remembers its file, and the words {like} {this|these} in it that its users fill in.
+static partial class Markup
+{
+    public static XElement Parse(string text, string path)
+    {
+        var document = XDocument.Parse(text, LoadOptions.SetLineInfo);
+        document.AddAnnotation(path);
+        return document.Root!;
+    }
+
+    public static string PathOf(XObject at) => at.Document?.Annotation<string>() ?? "";
+
+    public static void Error(XObject at, string message) => Output.Error($"{PathOf(at)}.xml, line {((IXmlLineInfo)at).LineNumber}: {message}");
+
+    /// The names of all blanks in the element and below.
+    public static HashSet<string> Blanks(XElement element)
+    {
+        if (element.Annotation<HashSet<string>>() is { } known) return known;
+        var texts = element.DescendantsAndSelf().SelectMany(one => one.Attributes().Select(attribute => attribute.Value))
+            .Concat(element.DescendantNodes().OfType<XText>().Select(text => text.Value));
+        var blanks = texts.SelectMany(text => Blank().Matches(text)).Select(match => match.Groups["name"].Value).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        element.AddAnnotation(blanks);
+        return blanks;
+    }
+
+    /// The text with its blanks filled in, or null when it is nothing but a blank that nobody gave.
+    public static string? Fill(string text, IReadOnlyDictionary<string, string> given)
+    {
+        if (!text.Contains('{')) return text;
+        bool missing = false;
+        string filled = Blank().Replace(text, match =>
+        {
+            if (given.TryGetValue(match.Groups["name"].Value, out string? value)) return value;
+            missing |= !match.Groups["else"].Success && match.Length == text.Length;
+            return match.Groups["else"].Value;
+        });
+        return missing ? null : filled;
+    }
+
+    [GeneratedRegex(@"\{(?<name>[A-Za-z]\w*)(\|(?<else>[^{}]*))?\}")]
+    private static partial Regex Blank();
+}

@@ -1,0 +1,64 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Stage;
+
+/// The style sheet, the file Styles.xml: values with a name (colours, sizes, distances), and what goes with a tag or with the name of a style.
+public static partial class Styles
+{
+    const string Sheet = "Styles", Any = "Any";
+
+    static Dictionary<string, string>? values;
+    static ILookup<(string Tag, string Style), XElement> rules = null!;
+
+    /// A named value, such as Get<Color>("leaf").
+    public static T Get<T>(string name)
+    {
+        Load();
+        if (values!.TryGetValue(name, out string? text)) return (T)Values.Read(text, typeof(T))!;
+        Output.Error($"{Sheet}.xml has no value \"{name}\".{Spelling.Hint(name, values.Keys)}");
+        return default!;
+    }
+
+    /// The text with the values of all names in it.
+    internal static string Spell(string text)
+    {
+        Load();
+        return Word().Replace(text, static word => values!.GetValueOrDefault(word.Value, word.Value));
+    }
+
+    internal static IEnumerable<string> Names => values?.Keys ?? Enumerable.Empty<string>();
+
+    /// What goes with every element of this kind, the general before the special.
+    internal static IEnumerable<XElement> Defaults(string tag, Type? type) => Kinds(tag, type).Reverse().SelectMany(kind => rules[(kind, "")]);
+
+    /// The style of this name for this kind of element, or null.
+    internal static XElement? Find(string tag, Type? type, string style) => Kinds(tag, type).SelectMany(kind => rules[(kind, style)]).FirstOrDefault();
+
+    internal static IEnumerable<string> NamesFor(string tag, Type? type) =>
+        Kinds(tag, type).SelectMany(kind => rules.Where(rule => rule.Key.Tag == kind)).Select(rule => rule.Key.Style);
+
+    /// The names that an element answers to: its tag, its type and the types it builds on, then "Any".
+    static IEnumerable<string> Kinds(string tag, Type? type)
+    {
+        Load();
+        List<string> kinds = [tag];
+        for (; type is not null && type != typeof(Component); type = type.BaseType) kinds.Add(type.Name);
+        return kinds.Append(Any).Distinct();
+    }
+
+    static void Load()
+    {
+        if (values is not null) return;
+        values = new(StringComparer.Ordinal);
+        var sheet = Templates.ReadMarkup(Sheet, mustExist: false) ?? new XElement(Sheet);
+        foreach (var value in sheet.Elements(nameof(Values)).Attributes()) values[value.Name.LocalName] = Spell(value.Value);
+        rules = sheet.Elements().Where(element => element.Name != nameof(Values))
+            .ToLookup(element => (element.Name.LocalName, element.Attribute("style")?.Value ?? ""));
+    }
+
+    internal static void Forget() => values = null;
+
+    [GeneratedRegex(@"(?<![\w#.-])[A-Za-z][\w-]*")]
+    private static partial Regex Word();
+}

@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Stage;
+
+/// The types that markup can name: all those of Stage and of every assembly that builds on it.
+static class Tags
+{
+    static readonly ConcurrentDictionary<Assembly, ILookup<string, Type>> assemblies = [];
+
+    static Tags()
+    {
+        AppDomain.CurrentDomain.AssemblyLoad += static (_, loaded) => Register(loaded.LoadedAssembly);
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Register(assembly);
+    }
+
+    static void Register(Assembly assembly)
+    {
+        var stage = typeof(Tags).Assembly;
+        if (assembly == stage || assembly.GetReferencedAssemblies().Any(name => name.Name == stage.GetName().Name))
+            assemblies.GetOrAdd(assembly, static one => one.GetTypes().Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false }).ToLookup(type => type.Name));
+    }
+
+    /// The types of this name that can stand for the wanted one. Where two share a name, the namespace before it tells them apart.
+    public static IReadOnlyList<Type> Find(string name, Type wanted)
+    {
+        string simple = name[(name.LastIndexOf('.') + 1)..];
+        var types = assemblies.Values.SelectMany(types => types[simple])
+            .Where(type => type.IsAssignableTo(wanted) && (simple == name || type.FullName!.EndsWith(name, StringComparison.Ordinal))).ToList();
+        // A type within another is meant only where no other has the name.
+        return types.Exists(type => !type.IsNested) ? types.FindAll(type => !type.IsNested) : types;
+    }
+
+    public static IEnumerable<string> Components => assemblies.Values.SelectMany(types => types).SelectMany(group => group).Where(type => type.IsAssignableTo(typeof(Component))).Select(type => type.Name);
+}

@@ -1,0 +1,272 @@
+using System.Xml.Linq;
+
+namespace Stage;
+
+/// Makes the objects that one file describes: an element is an object, its tag the main component on it.
+sealed class TemplateBuilder
+{
+    /// An object without a component of its own.
+    const string Plain = "Object";
+    /// Holds the further components of its element.
+    const string With = "With";
+
+    static readonly string[] special = ["name", "field", "style", "if", "flat", "template"];
+
+    readonly Bindings bindings = new();
+    readonly List<Action> unfinished = [];
+
+    public SceneObject? Build(XElement root) => Build(Layer.Root(root), null, null);
+
+    /// Follows the references, which need the whole tree.
+    public void Finish()
+    {
+        for (int i = 0; i < unfinished.Count; i++) unfinished[i]();
+        unfinished.Clear();
+    }
+
+    public static T? ReadRecord<T>(XElement root) where T : class
+    {
+        var builder = new TemplateBuilder();
+        object? record = builder.ReadRecord(Layer.Root(root), typeof(T), null);
+        builder.Finish();
+        return record as T;
+    }
+
+    public static bool IsObject(XElement root)
+    {
+        string tag = root.Name.LocalName;
+        return tag == Plain || Tags.Find(tag, typeof(Component)).Count > 0 || (tag != nameof(Styles) && Tags.Find(tag, typeof(object)).Count == 0);
+    }
+
+    // ---- objects ----
+
+    SceneObject? Build(Layer layer, SceneObject? parent, SceneObject? host)
+    {
+        if (!IsWanted(layer) || Expand(layer) is not { } recipe) return null;
+        var attributes = new Dictionary<string, (XAttribute At, string Text)>(StringComparer.OrdinalIgnoreCase);
+        foreach (var own in recipe.Layers.SelectMany(one => one.Own)) attributes[own.At.Name.LocalName] = own;
+
+        string name = (attributes.GetValueOrDefault("name").Text ?? attributes.GetValueOrDefault("field").Text)?.Split(' ')[0] ?? recipe.Tag;
+        bool flat = attributes.TryGetValue("flat", out var wish) ? wish.Text is "true" or "yes" : (parent ?? host)?.Rectangle is not null || (parent ?? host) is null;
+        var item = SceneObject.Template(name, flat, parent);
+        if (host is not null) bindings.Host(item, host);
+
+        var main = recipe.Type is null ? null : Carry(item, recipe.Type);
+        foreach (var one in recipe.Layers) AddFurther(item, one);
+        if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
+        Place(item, main, attributes);
+        foreach (var (key, (at, text)) in attributes)
+            if (!special.Contains(key)) SetMember(item, main, key, text, at);
+        foreach (var one in recipe.Layers) AddChildren(item, main, one);
+        return item;
+    }
+
+    /// `if="{icon}"` leaves an element out when nobody gave the icon.
+    static bool IsWanted(Layer layer) => layer.Element.Attribute("if") is null || layer.Read("if") is not (null or "" or "false" or "no");
+
+    static Component Carry(SceneObject item, Type type)
+    {
+        var component = (Component)Members.Of(type).Create();
+        item.Carry(component);
+        return component;
+    }
+
+    void AddFurther(SceneObject item, Layer layer)
+    {
+        var done = new HashSet<Component>(item.Components.Take(1));
+        foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
+        {
+            if (FindType(one.Element) is not { } type) continue;
+            // The one that a style brought along is meant, if there is one.
+            var component = item.Components.FirstOrDefault(other => other.GetType() == type && !done.Contains(other)) ?? Carry(item, type);
+            done.Add(component);
+            foreach (var (at, text) in one.Own)
+                if (at.Name == "field") SetFields(item, text, component, at);
+                else if (at.Name != "if") SetMember(item, component, at.Name.LocalName, text, at);
+            foreach (var member in one.Element.Elements()) SetMember(component, one.Inside(member));
+        }
+    }
+
+    void AddChildren(SceneObject item, Component? main, Layer layer)
+    {
+        foreach (var child in layer.Element.Elements())
+            if (child.Name == With) continue;
+            else if (!char.IsLower(child.Name.LocalName[0])) Build(layer.Inside(child), item, null);
+            else if (main is null) Markup.Error(child, $"\"{child.Name}\" is for a component, and this element has none.");
+            else SetMember(main, layer.Inside(child));
+        if (layer.Element.Nodes().OfType<XText>().FirstOrDefault(text => text.Value.Trim().Length > 0) is { } stray)
+            Markup.Error(stray, $"\"{stray.Value.Trim()}\" stands between the elements: texts are written as attributes.");
+    }
+
+    static void SetFields(SceneObject item, string names, Component? only, XObject at)
+    {
+        foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Bindings.SetField(item, name, only, at);
+    }
+
+    /// A public member of the component goes before the object's own attribute of that name.
+    static void Place(SceneObject item, Component? main, Dictionary<string, (XAttribute At, string Text)> attributes)
+    {
+        var names = Placement.Names.Where(name => attributes.ContainsKey(name) && (main is null || !Members.Of(main.GetType()).Named(name).Any(member => member.IsPublic))).ToList();
+        Placement.Prepare(item, names);
+        foreach (string name in names)
+        {
+            attributes.Remove(name, out var attribute);
+            Attempt(attribute.At, () => Placement.Set(item, name, attribute.Text));
+        }
+    }
+
+    // ---- where an object comes from ----
+
+    sealed record Recipe(string Tag, Type? Type, List<Layer> Layers);
+
+    /// Everything that makes up an element, the general before the special.
+    static Recipe? Expand(Layer layer)
+    {
+        string tag = layer.Element.Name.LocalName;
+        Recipe? recipe;
+        if (FindPart(layer, tag) is { } path)
+        {
+            if (layer.IsWithin(path) && layer.Element.Parent is not null)
+            {
+                Markup.Error(layer.Element, $"\"{path}\" stands in itself.");
+                return null;
+            }
+            recipe = Templates.ReadMarkup(path) is { } part ? Expand(layer.Use(part, path)) : null;
+            if (recipe is null) return null;
+        }
+        else
+        {
+            Type? type = null;
+            if (tag != Plain && (type = FindType(layer.Element)) is null) return null;
+            recipe = new(tag, type, []);
+            foreach (var rule in Styles.Defaults(tag, type)) AddStyle(recipe, layer, rule);
+        }
+        foreach (string style in (layer.Read("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (Styles.Find(recipe.Tag, recipe.Type, style) is { } rule) AddStyle(recipe, layer, rule);
+            else Markup.Error(layer.Element.Attribute("style")!, $"There is no style \"{style}\" for {recipe.Tag}.{Spelling.Hint(style, Styles.NamesFor(recipe.Tag, recipe.Type))}");
+        recipe.Layers.Add(layer);
+        return recipe;
+    }
+
+    static void AddStyle(Recipe recipe, Layer layer, XElement rule)
+    {
+        string origin = $"style {rule.Name} {rule.Attribute("style")?.Value}";
+        if (layer.IsWithin(origin)) Markup.Error(rule, "This style uses itself.");
+        else recipe.Layers.Add(layer.Use(rule, origin));
+    }
+
+    /// The file that a tag stands for. The root of a file named after its view is the view itself.
+    static string? FindPart(Layer layer, string tag)
+    {
+        if (layer.Read("template") is { } given) return given;
+        string own = Markup.PathOf(layer.Element), folder = own[..(own.LastIndexOf('/') + 1)];
+        if (layer.Element.Parent is null && own == folder + tag) return null;
+        var paths = Templates.PathsTo(tag).ToList();
+        if (paths.Count > 1 && !paths.Contains(folder + tag))
+            Markup.Error(layer.Element, $"\"{tag}\" may be {string.Join(" or ", paths)}: write <Object template=\"{paths[0]}\"/>.");
+        return paths.Contains(folder + tag) ? folder + tag : paths.FirstOrDefault();
+    }
+
+    static Type? FindType(XElement element)
+    {
+        string tag = element.Name.LocalName;
+        var types = Tags.Find(tag, typeof(Component));
+        if (types.Count == 1) return types[0];
+        Markup.Error(element, types.Count > 1
+            ? $"\"{tag}\" may be {string.Join(" or ", types)}: write more of its name."
+            : $"There is no component and no template \"{tag}\".{Spelling.Hint(tag, Tags.Components.Concat(Templates.Names).Append(Plain))}");
+        return null;
+    }
+
+    // ---- members ----
+
+    /// "Mask.radius" sets the radius of the object's Mask, which is added when it has none.
+    void SetMember(SceneObject item, Component? component, string name, string text, XObject at)
+    {
+        if (name.LastIndexOf('.') is > 0 and var dot)
+        {
+            var types = Tags.Find(name[..dot], typeof(Component));
+            component = types.Count == 1 ? item.Components.FirstOrDefault(types[0].IsInstanceOfType) ?? Carry(item, types[0]) : null;
+            name = name[(dot + 1)..];
+        }
+        if (component is null) { Markup.Error(at, $"There is no component here that has \"{name}\"."); return; }
+        if (FindMember(component.GetType(), name, at) is not { } member) return;
+        if (member.Type.IsAssignableTo(typeof(Delegate)))
+            Attempt(at, () => bindings.SetHandler(component, member, text));
+        else if (member.Type == typeof(string) && IsKey(text))
+        {
+            member.Set(component, Templates.Translate(text[1..]));
+            Bindings.Note(component, new Translated(member, text[1..]));
+        }
+        else if (NamesTree(member.Type)) unfinished.Add(() => Assign(component, member, at, () => ReadText(text, member.Type, item)));
+        else Assign(component, member, at, () => ReadText(text, member.Type, item));
+    }
+
+    /// A member written as an element, for records and lists of them.
+    void SetMember(Component component, Layer layer)
+    {
+        if (FindMember(component.GetType(), layer.Element.Name.LocalName, layer.Element) is { } member)
+            unfinished.Add(() => Assign(component, member, layer.Element, () => ReadInside(layer, member.Type, component.Object)));
+    }
+
+    static Member? FindMember(Type type, string name, XObject at)
+    {
+        var members = Members.Of(type);
+        var found = members.Named(name).FirstOrDefault();
+        if (found is null) Markup.Error(at, $"{type.Name} has no \"{name}\".{Spelling.Hint(name, members.All.Select(member => member.Name))}");
+        return found;
+    }
+
+    static void Assign(Component component, Member member, XObject at, Func<object?> read) => Attempt(at, () =>
+    {
+        member.Set(component, read());
+        Bindings.Note(component, member);
+    });
+
+    static void Attempt(XObject at, Action action)
+    {
+        try { action(); }
+        catch (FormatException exception) { Markup.Error(at, exception.Message); }
+        catch (Exception exception) { Markup.Error(at, $"{exception.GetType().Name}: {exception.Message}"); }
+    }
+
+    // ---- values ----
+
+    static bool IsKey(string text) => text.Length > 1 && text[0] == '$' && char.IsLetter(text[1]);
+
+    static bool NamesTree(Type type) => Bindings.IsPlaced(Values.ElementOf(type) ?? type);
+
+    object? ReadText(string text, Type type, SceneObject? from)
+    {
+        if (!NamesTree(type)) return type == typeof(string) && IsKey(text) ? Templates.Translate(text[1..]) : Values.Read(text, type);
+        return Values.ElementOf(type) is { } element
+            ? Values.Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => bindings.Resolve(part, element, from)))
+            : bindings.Resolve(text, type, from);
+    }
+
+    /// The value that an element holds: a text, the items of a list, a template of its own, or a record.
+    object? ReadInside(Layer layer, Type type, SceneObject? from)
+    {
+        var element = layer.Element;
+        if (!element.HasElements && !element.HasAttributes) return ReadText(Markup.Fill(element.Value.Trim(), layer.Given) ?? "", type, from);
+        if (Values.ElementOf(type) is { } one) return Values.Gather(type, element.Elements().Select(child => ReadItem(layer.Inside(child), one, from)));
+        return Bindings.IsPlaced(type) ? ReadItem(layer.Inside(element.Elements().First()), type, from) : ReadRecord(layer, type, from);
+    }
+
+    object? ReadItem(Layer layer, Type type, SceneObject? from)
+    {
+        if (!Bindings.IsPlaced(type) || char.IsLower(layer.Element.Name.LocalName[0])) return ReadInside(layer, type, from);
+        return Build(layer, null, from) is { } template ? Bindings.Fit(template, type) : null;
+    }
+
+    object? ReadRecord(Layer layer, Type type, SceneObject? from)
+    {
+        if (Tags.Find(layer.Element.Name.LocalName, type) is [var named]) type = named;
+        object record = Members.Of(type).Create();
+        foreach (var (at, text) in layer.Own)
+            if (FindMember(type, at.Name.LocalName, at) is { } member) Attempt(at, () => member.Set(record, ReadText(text, member.Type, from)));
+        foreach (var child in layer.Element.Elements())
+            if (FindMember(type, child.Name.LocalName, child) is { } member) Attempt(child, () => member.Set(record, ReadInside(layer.Inside(child), member.Type, from)));
+        return record;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Stage;
+
+/// Screens, popups, rows and scenes as data: markup files that become dormant objects, which can be measured and copied.
+public static class Templates
+{
+    static readonly Dictionary<string, SceneObject?> loaded = [];
+    static readonly Dictionary<string, XElement?> markup = [];
+    static ILookup<string, string>? pathsByName;
+    static ITemplateSource source = new FolderSource(Path.Combine(AppContext.BaseDirectory, "Resources"));
+
+    public static ITemplateSource Source
+    {
+        get => source;
+        set
+        {
+            source = value;
+            Forget();
+        }
+    }
+
+    /// Gives the text for a key: markup writes it as text="$Key".
+    public static Func<string, string> Translate { get; set; } = static key => key;
+
+    /// Says how markup names values of a type, such as a mesh.
+    public static void Find<T>(Func<string, T?> byName) where T : class => Values.Finders[typeof(T)] = byName;
+
+    /// The template at a path such as "UI/Popups/GiftPopup". When there is none, that is reported and the answer is null.
+    public static SceneObject? Load(string path)
+    {
+        if (loaded.TryGetValue(path, out var template)) return template;
+        if (ReadMarkup(path) is not { } root) return loaded[path] = null;
+        return Build(root, built => loaded[path] = built);
+    }
+
+    /// A live copy of the template at a path, or null.
+    public static SceneObject? Create(string path, SceneObject? under = null) => Load(path)?.Copy(under);
+
+    /// The template that a text describes.
+    public static SceneObject? Parse(string text, string name = "markup") =>
+        ParseMarkup(text, name) is { } root ? Build(root, static _ => { }) : null;
+
+    /// A record that a file holds as data, such as settings: its attributes and elements are the record's members.
+    public static T? Read<T>(string path) where T : class => ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord<T>(root) : null;
+
+    /// Loads every template in a folder and below it.
+    public static IEnumerable<(string Path, SceneObject? Template)> LoadAll(string folder = "") =>
+        source.Paths.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && !IsData(path)).Select(path => (path, Load(path)));
+
+    /// Drops all that was loaded, so that it is read anew.
+    public static void Forget()
+    {
+        loaded.Clear();
+        markup.Clear();
+        pathsByName = null;
+        Styles.Forget();
+    }
+
+    static SceneObject? Build(XElement root, Action<SceneObject?> announce)
+    {
+        var builder = new TemplateBuilder();
+        var built = builder.Build(root);
+        // Known before its references are followed, since they may lead back to it.
+        announce(built);
+        builder.Finish();
+        return built;
+    }
+
+    /// Files whose root is no scene object: the style sheet and records.
+    static bool IsData(string path) => ReadMarkup(path) is { } root && !TemplateBuilder.IsObject(root);
+
+    internal static XElement? ReadMarkup(string path, bool mustExist = true)
+    {
+        if (markup.TryGetValue(path, out var known)) return known;
+        string? text = source.Read(path);
+        if (text is null && mustExist)
+            Output.Error($"There is no template \"{path}\".{Spelling.Hint(path, source.Paths)}");
+        return markup[path] = text is null ? null : ParseMarkup(text, path);
+    }
+
+    static XElement? ParseMarkup(string text, string path)
+    {
+        try { return Markup.Parse(text, path); }
+        catch (XmlException exception)
+        {
+            Output.Error($"{path}.xml, line {exception.LineNumber}: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// The files of this name, in whatever folder.
+    internal static IEnumerable<string> PathsTo(string name) =>
+        (pathsByName ??= source.Paths.ToLookup(static path => path[(path.LastIndexOf('/') + 1)..]))[name];
+
+    internal static IEnumerable<string> Names => source.Paths.Select(static path => path[(path.LastIndexOf('/') + 1)..]);
+}

@@ -1,0 +1,220 @@
+using System.Numerics;
+using Stage;
+
+public class MarkupTests : StageTest
+{
+    sealed class Texts(params (string Path, string Text)[] files) : ITemplateSource
+    {
+        public string? Read(string path) => files.FirstOrDefault(file => file.Path == path).Text;
+        public IEnumerable<string> Paths => files.Select(file => file.Path);
+    }
+
+    enum Mood { Calm, Wild }
+
+    sealed record Prize(int Currency, SceneObject Icon) { public string Text = ""; }
+
+    sealed class GiftView : Component
+    {
+        public readonly Label title = null!;
+        readonly SceneObject picture = null!;
+        readonly List<Label> lines = null!;
+        public Button Close { get; } = null!;
+        public Mood Mood;
+        public Curve? Pace;
+        public Ease? Ease;
+        public Vector2[] Spots = [];
+        public List<Prize> Prizes = [];
+        public SceneObject? Row;
+        public SceneObject? Marker;
+        public int Closed;
+        public string? Untouched;
+
+        public SceneObject Picture => picture;
+        public List<Label> Lines => lines;
+
+        void OnClosePressed() => Closed++;
+    }
+
+    sealed class Twice : Component { public int Value; }
+
+    public MarkupTests()
+    {
+        Templates.Source = new Texts();
+        Templates.Translate = key => $"<{key}>";
+    }
+
+    public override void Dispose()
+    {
+        Templates.Translate = key => key;
+        base.Dispose();
+    }
+
+    static SceneObject Parse(string text) => Templates.Parse(text) ?? throw new InvalidOperationException("nothing was built");
+
+    const string Gift = """
+        <GiftView mood="wild" pace="0 0, 0.5 1 2, 1 1" ease="OutBack" spots="1 2, 3 4" marker="#spot">
+          <prizes>
+            <Prize currency="2" icon="#coin" text="$Coins"/>
+            <Prize currency="7" icon="#spot"/>
+          </prizes>
+          <row><Label name="row" text="a row"/></row>
+          <Label field="title" text="$GiftTitle" size="44" width="300"/>
+          <Image field="picture" name="coin" size="284 100"/>
+          <Label field="lines" text="one"/>
+          <Label field="lines" text="two"/>
+          <Button field="close" pressed="OnClosePressed" Mask.radius="12">
+            <With><CanvasGroup alpha="0.5"/><Twice value="1"/><Twice value="2"/></With>
+            <Object name="spot" anchor="top stretch" margin="10 20 30 0" height="40"/>
+          </Button>
+        </GiftView>
+        """;
+
+    [Fact]
+    public void A_view_finds_its_fields_filled()
+    {
+        var template = Parse(Gift);
+        Assert.True(template.IsTemplate);
+        var view = template.Get<GiftView>()!;
+        Assert.Equal(("<GiftTitle>", 44f, 300f), (view.title.Text, view.title.Size, view.title.Rectangle.Width));
+        Assert.Equal(("coin", new Vector2(284, 100)), (view.Picture.Name, view.Picture.Rectangle!.Size));
+        Assert.Equal(["one", "two"], view.Lines.Select(line => line.Text));
+        Assert.Equal((Mood.Wild, 1f, Ease.OutBack), (view.Mood, view.Pace!.At(0.5f), view.Ease));
+        Assert.Equal([new(1, 2), new(3, 4)], view.Spots);
+        Assert.Equal([(2, "coin", "<Coins>"), (7, "spot", "")], view.Prizes.Select(prize => (prize.Currency, prize.Icon.Name, prize.Text)));
+        Assert.Equal("a row", view.Row!.Get<Label>()!.Text);
+        Assert.Null(view.Row.Parent);
+        Assert.Equal((0.5f, 12f), (view.Close.Get<CanvasGroup>()!.Alpha, view.Close.Get<Mask>()!.Radius.Largest));
+        Assert.Equal([1, 2], view.Close.Object.AllBelow<Twice>().Select(one => one.Value));
+    }
+
+    [Fact]
+    public void Copies_are_tied_to_themselves()
+    {
+        var template = Parse(Gift);
+        template.Get<GiftView>()!.Untouched = "template only";
+        Templates.Translate = key => $"[{key}]";
+        var first = template.Copy().Get<GiftView>()!;
+        first.title.Text = "changed";
+        first.Mood = Mood.Calm;
+        var second = first.Object.Copy().Get<GiftView>()!;
+
+        Assert.Equal("[GiftTitle]", template.Copy().Get<GiftView>()!.title.Text);
+        Assert.Equal(("changed", Mood.Calm, null), (second.title.Text, second.Mood, second.Untouched));
+        Assert.Same(second.Object, second.title.Object.Parent);
+        Assert.Same(second.Picture, second.Prizes[0].Icon);
+        Assert.NotSame(first.Prizes[0], second.Prizes[0]);
+        Assert.Same(second.Object, second.Lines[1].Object.Parent);
+        Assert.Same(template.Get<GiftView>()!.Row, second.Row);
+        second.Close.Press();
+        Assert.Equal((0, 1), (first.Closed, second.Closed));
+    }
+
+    [Theory]
+    [InlineData("""size="200 100" """, -100, -50, 200, 100)]
+    [InlineData("", -200, -300, 400, 600)]
+    [InlineData("""margin="10 20 30 40" """, -190, -260, 360, 540)]
+    [InlineData("""anchor="top stretch" height="88" margin="24 16" """, -176, 196, 352, 88)]
+    [InlineData("""anchor="right bottom" size="50 60" margin="0 0 5 7" """, 145, -293, 50, 60)]
+    [InlineData("""anchor="left top" size="50 60" position="10 -10" """, -190, 230, 50, 60)]
+    [InlineData("""anchor="left stretch" width="50" """, -200, -300, 50, 600)]
+    [InlineData("""anchor="0 0 0.5 1" """, -200, -300, 200, 600)]
+    public void A_rectangle_is_placed_in_few_words(string attributes, float x, float y, float width, float height)
+    {
+        var screen = Parse($"""<Object size="400 600"><Object name="box" {attributes}/></Object>""");
+        Assert.Equal(new Rect(x, y, width, height), screen.Find("box")!.Rectangle!.WorldArea);
+    }
+
+    [Fact]
+    public void Things_in_space_come_from_the_same_markup()
+    {
+        Layers.Define(9, "Plants");
+        var garden = Parse("""<Object flat="false" position="1 2 3"><Sun name="sun" rotation="50 330 0" layer="Plants" color="#FF0000"/></Object>""");
+        var sun = garden.Find("sun")!;
+        Assert.Null(sun.Rectangle);
+        Assert.Equal((9, new Vector3(1, 2, 3), new Color(1, 0, 0)), (sun.Layer, sun.Position, sun.Get<Sun>()!.Color));
+        Assert.Equal(330, sun.LocalAngles.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Styles_and_parts_are_written_once()
+    {
+        Templates.Source = new Texts(
+            ("Styles", """
+                <Styles>
+                  <Values leaf="#4E9F3D" ink="#2B3A2B" gap="16"/>
+                  <Label color="ink" size="28"/>
+                  <Label style="heading" size="44" bold="true"/>
+                  <Button style="primary" heldScale="0.9" height="88">
+                    <With><Box color="leaf" radius="gap"/></With>
+                    <Icon if="{icon}" kind="{icon}"/>
+                    <Label text="{text|OK}" color="white"/>
+                  </Button>
+                </Styles>
+                """),
+            ("Parts/BuyButton", """<Button style="primary" text="Buy {what}" width="300"><Label name="price" text="{price}"/></Button>"""),
+            ("UI/Shop", """
+                <Object>
+                  <Label name="title" style="heading" text="Shop"/>
+                  <BuyButton name="seeds" what="seeds" price="12" height="100" Box.radius="8"/>
+                  <Button name="ok" style="primary" icon="Check"/>
+                </Object>
+                """));
+        var shop = Templates.Load("UI/Shop")!;
+        var title = shop.Find("title")!.Get<Label>()!;
+        Assert.Equal((44f, true, Color.Parse("#2B3A2B")), (title.Size, title.Bold, title.Color));
+        var seeds = shop.Find("seeds")!;
+        Assert.Equal(new Vector2(300, 100), seeds.Rectangle!.Size);
+        Assert.Equal((0.9f, 8f, Color.Parse("#4E9F3D")), (seeds.Get<Button>()!.HeldScale, seeds.Get<Box>()!.Radius.Largest, seeds.Get<Box>()!.Color));
+        Assert.Equal(["Buy seeds", "12"], seeds.AllBelow<Label>().Select(label => label.Text));
+        var ok = shop.Find("ok")!;
+        Assert.Equal(("Check", "OK"), (ok.Below<Icon>()!.Kind, ok.Below<Label>()!.Text));
+        Assert.Equal(16, Styles.Get<float>("gap"));
+        Assert.Equal(["Parts/BuyButton", "UI/Shop"], Templates.LoadAll().Select(one => one.Path));
+    }
+
+    [Fact]
+    public void Templates_may_name_each_other_but_not_stand_in_themselves()
+    {
+        Templates.Source = new Texts(
+            ("A", """<GiftView row="B"/>"""),
+            ("B", """<GiftView row="A"/>"""),
+            ("C", """<Object><C/></Object>"""));
+        var a = Templates.Load("A")!;
+        Assert.Same(a, a.Get<GiftView>()!.Row!.Get<GiftView>()!.Row);
+        Assert.Empty(Templates.Load("C")!.Children);
+        Assert.Contains("C.xml, line 1: \"C\" stands in itself.", TakeErrors());
+    }
+
+    [Theory]
+    [InlineData("""<Labell/>""", "2: There is no component and no template \"Labell\". Did you mean \"Label\"?")]
+    [InlineData("""<Label txt="a"/>""", "2: Label has no \"txt\". Did you mean \"Text\"?")]
+    [InlineData("""<Label field="titel"/>""", "2: No view above has a field \"titel\" for this. Did you mean \"title\"?")]
+    [InlineData("""<Label style="headin"/>""", "2: There is no style \"headin\" for Label.")]
+    [InlineData("""<Label size="big"/>""", "2: \"big\" is no number.")]
+    [InlineData("""<Image fit="covr"/>""", "2: There is no Fit \"covr\": there are Stretch, Contain, Cover.")]
+    [InlineData("""<Label color="leef"/>""", "2: \"leef\" is no colour: write it as #RRGGBB or #RRGGBBAA.")]
+    [InlineData("""<Button pressed="OnClose"/>""", "2: No view above has a method \"OnClose\".")]
+    [InlineData("""<GiftView marker="#nowhere"/>""", "2: There is no SceneObject \"#nowhere\".")]
+    [InlineData("""<GiftView row="Rows/None"/>""", "There is no template \"Rows/None\".")]
+    [InlineData("""<Label anchor="upper"/>""", "2: \"upper\" is no anchor: write left, center, right, top, middle, bottom or stretch.")]
+    public void A_mistake_is_one_error_with_its_line_and_the_rest_is_built(string mistake, string message)
+    {
+        var view = Parse($"<GiftView>\n{mistake}\n<Label field=\"title\" text=\"fine\"/></GiftView>");
+        Assert.Equal("fine", view.Get<GiftView>()!.title.Text);
+        string error = Assert.Single(TakeErrors());
+        Assert.Equal(message.StartsWith('2') ? $"markup.xml, line {message}" : message, error);
+    }
+
+    [Fact]
+    public void A_file_that_is_missing_or_no_markup_gives_null_and_one_error()
+    {
+        Templates.Source = new Texts(("UI/GiftPopup", "<Object>\n<Label</Object>"));
+        Assert.Null(Templates.Load("UI/GiftPopop"));
+        Assert.Null(Templates.Load("UI/GiftPopup"));
+        Assert.Null(Templates.Load("UI/GiftPopup"));
+        var errors = TakeErrors();
+        Assert.Equal("There is no template \"UI/GiftPopop\". Did you mean \"UI/GiftPopup\"?", errors[0]);
+        Assert.StartsWith("UI/GiftPopup.xml, line 2: ", errors[1]);
+        Assert.Equal(2, errors.Count);
+    }
+}
