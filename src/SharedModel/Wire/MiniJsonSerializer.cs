@@ -44,7 +44,7 @@ public class MiniJsonSerializer : IJsonSerializer
         JsonValueKind.Object => Map(element),
         JsonValueKind.Array => element.EnumerateArray().Select(Tree).ToList(),
         JsonValueKind.String => element.GetString(),
-        JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
+        JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
         _ => null,
