@@ -10,6 +10,7 @@ readonly record struct TextFrame(float Width, float Height, Alignment Align, flo
 sealed class TextBlock : IDisposable
 {
     const string Ellipsis = "…";
+    const float FarAway = 100_000;
 
     /// A run, or the part of it that stands in one line.
     readonly record struct Piece(GlyphRun Run, int From, int To, float X, float Width, float Baseline, SKTextBlob? Letters);
@@ -186,6 +187,8 @@ sealed class TextBlock : IDisposable
         int last = line.Line.End;
         if (last > line.Line.Start && (number < lines.Count - 1 || shaped.Text[last - 1] == '\n')) last--;
         int best = line.Line.Start;
+        // Far beyond the line all distances would seem the same.
+        x = Math.Clamp(x, -FarAway, FarAway);
         float nearest = float.MaxValue;
         for (int index = line.Line.Start; index <= last; index = Next(index))
         {

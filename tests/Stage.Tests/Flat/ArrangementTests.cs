@@ -3,9 +3,13 @@ using Stage;
 
 public class ArrangementTests : StageTest
 {
-    readonly SceneObject root = SceneObject.Flat("root");
+    readonly SceneObject root;
 
-    public ArrangementTests() => root.Rectangle!.Size = new(600, 400);
+    public ArrangementTests()
+    {
+        root = SceneObject.Flat("root");
+        root.Rectangle!.Size = new(600, 400);
+    }
 
     [Fact]
     public void A_row_lines_up_its_children_and_gives_the_rest_to_who_wants_it()

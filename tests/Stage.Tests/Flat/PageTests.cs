@@ -1,17 +1,21 @@
-using System.Numerics;
 using SkiaSharp;
 using Stage;
 
 public class PageTests : StageTest
 {
-    [Fact]
-    public void APageShowsEveryWidget()
+    /// The pictures lie beside the tests, to be looked at.
+    [Theory]
+    [InlineData("phone", 750, 1624, 0)]
+    [InlineData("tablet", 1600, 1200, 1)]
+    [InlineData("window", 400, 720, 0)]
+    public void A_page_with_every_widget_fills_screens_of_any_shape(string name, int width, int height, float matchHeight)
     {
         var canvas = TestPage.Build();
-        string folder = Path.Combine(AppContext.BaseDirectory, "artifacts");
-        foreach (var (name, width, height) in new[] { ("phone", 750, 1624), ("tablet", 1600, 1200), ("window", 400, 720) })
-        {
-            canvas.SavePng(Path.Combine(folder, $"page-{name}.png"), width, height);
-        }
+        canvas.MatchHeight = matchHeight;
+        string path = Path.Combine(AppContext.BaseDirectory, "artifacts", $"page-{name}.png");
+        canvas.SavePng(path, width, height);
+        using var picture = SKBitmap.Decode(path);
+        Assert.Equal((width, height), (picture.Width, picture.Height));
+        Assert.True(picture.Pixels.Distinct().Count() > 1000);
     }
 }

@@ -1,0 +1,120 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+public class LabelTests : StageTest
+{
+    readonly Label label;
+
+    public LabelTests()
+    {
+        label = SceneObject.Flat("label").Add<Label>();
+        Symbols.Define(3, new("Star", Color.Parse("#F5B83D")));
+        (label.Size, label.Align) = (30, Alignment.TopLeft);
+        label.Rectangle.Size = new(10_000, 1000);
+    }
+
+    [Theory]
+    [InlineData("<b>Bold</b> and <i>slanted</i>", "Bold and slanted")]
+    [InlineData("<color=#50AF8F><size=120%>A</size></color>", "A")]
+    [InlineData("one<br>two", "one\ntwo")]
+    [InlineData("a < b, <3 and <unknown> stay", "a < b, <3 and <unknown> stay")]
+    [InlineData("<sprite=3> 12 <sprite=3 color=#4E5772>", "\uFFFC 12 \uFFFC")]
+    [InlineData("</voffset>lost end, <b>lost start", "lost end, lost start")]
+    [InlineData("<b", "<b")]
+    public void Tags_are_read_and_everything_else_is_text(string source, string shown)
+    {
+        label.Text = source;
+        Assert.Equal(shown, label.PlainText);
+        label.Rich = false;
+        Assert.Equal(source, label.PlainText);
+    }
+
+    [Fact]
+    public void A_text_fits_into_the_width_it_asks_for()
+    {
+        foreach (string text in new[] { "", "i", "Marigold Finch", "12 450", "Gartengestaltungswettbewerb für Anfänger", "حديقة الزهور" })
+        {
+            label.Text = text;
+            label.Rectangle.Width = label.PreferredWidth;
+            Assert.Equal(1, label.LineCount);
+        }
+    }
+
+    [Theory]
+    [InlineData("one two three", "one |two |three")]
+    [InlineData("one <nobr>two three</nobr>", "one |two three")]
+    [InlineData("one two\u00A0three", "one |two\u00A0three")]
+    [InlineData("one\n\ntwo\n", "one\n|\n|two\n|")]
+    [InlineData("garden-party", "garden-|party")]
+    [InlineData("庭園の、小道", "庭園|の、|小道")]
+    public void Lines_end_between_words(string text, string lines)
+    {
+        label.Text = text;
+        string[] wanted = lines.Split('|');
+        label.Rectangle.Width = wanted.Max(Width) + 1;
+        Assert.Equal(wanted, Enumerable.Range(0, label.LineCount).Select(i => label.PlainText[label.Line(i).Start..label.Line(i).End]));
+
+        float Width(string line)
+        {
+            var other = SceneObject.Flat().Add<Label>();
+            (other.Size, other.Text) = (30, line);
+            return other.PreferredWidth;
+        }
+    }
+
+    [Fact]
+    public void A_word_longer_than_the_line_is_broken_and_shrunk_instead_where_that_is_allowed()
+    {
+        label.Text = "Gartengestaltungswettbewerb";
+        label.Rectangle.Size = new(200, 40);
+        Assert.True(label.LineCount > 1);
+        (label.AutoSize, label.MinSize, label.MaxSize) = (true, 8, 30);
+        Assert.Equal(1, label.LineCount);
+        Assert.InRange(label.CaretAt(label.Text.Length).X, 80, 100.5f);
+    }
+
+    [Fact]
+    public void The_caret_finds_every_letter_again()
+    {
+        label.Rich = false;
+        label.Rectangle.Size = new(260, 400);
+        foreach (string text in new[] { "Two lines of <b>text</b> with blanks   ", "حديقة 12 الزهور في الربيع", "a👩‍🌾é b\nnext\n" })
+        {
+            label.Text = text;
+            int[] starts = System.Globalization.StringInfo.ParseCombiningCharacters(text);
+            foreach (int index in starts)
+            {
+                if (label.LineOf(index) != label.LineOf(Math.Max(0, index - 1))) continue;
+                // Where two directions meet, two places in the text share one on the screen.
+                var caret = label.CaretAt(index);
+                Assert.Equal(caret.X, label.CaretAt(label.IndexAt(caret.Center)).X, 0.01f);
+            }
+            Assert.Equal(text.Length, label.IndexAt(label.CaretAt(text.Length).Center));
+        }
+        label.Text = "start and end";
+        Assert.Equal((0, 13), (label.IndexAt(new(-float.MaxValue, 0)), label.IndexAt(new(float.MaxValue, 0))));
+    }
+
+    [Fact]
+    public void Links_are_found_where_they_stand()
+    {
+        label.Text = "Read the <link=\"terms\"><u>terms</u></link> first";
+        var (start, end) = (label.CaretAt(9), label.CaretAt(14));
+        Assert.Equal("terms", label.LinkAt((start.Center + end.Center) / 2));
+        Assert.Null(label.LinkAt(start.Center - new Vector2(5, 0)));
+        Assert.Null(label.LinkAt(end.Center + new Vector2(5, 0)));
+    }
+
+    [Fact]
+    public void A_cut_text_stays_inside_and_shows_no_half_lines()
+    {
+        label.Text = "Carnations, marigolds, tulips and a great many other flowers that nobody counts";
+        label.Rectangle.Size = new(300, 80);
+        label.Cut = true;
+        Assert.Equal(2, label.LineCount);
+        Assert.True(label.Line(1).End < label.Text.Length);
+        var extent = label.Extent(new(0, 0, 300, 80));
+        Assert.InRange(extent.Right, 300, 320);
+    }
+}
