@@ -1,0 +1,77 @@
+using Kinloft.Common;
+
+namespace SharedModel.Tests.Framework;
+
+public class CollectionTests
+{
+    [Fact]
+    public void Parts_are_filled_in_order_up_to_their_size()
+    {
+        Assert.Equal([[4, 4], [3], [6]], new[] { 4, 4, 3, 6 }.Partition(8, size => size, false));
+        Assert.Equal([[4]], new[] { 9, 4 }.Partition(8, size => size, true));
+        Assert.Equal([[0, 0]], new[] { 0, 0 }.Partition(0, size => size, true));
+        Assert.Throws<ArgumentOutOfRangeException>(() => new[] { 9 }.Partition(8, size => size, false));
+    }
+
+    [Fact]
+    public void Combinations_come_smallest_first()
+    {
+        static IEnumerable<string> Words(IEnumerable<IEnumerable<char>> combinations) => combinations.Select(letters => string.Concat(letters));
+
+        Assert.Equal(["a", "b", "c", "ab", "ac", "bc", "abc"], Words("abc".ToList().Combinations()));
+        Assert.Equal(["ab", "ac", "bc"], Words("abc".Combinations(2)));
+        Assert.Empty("abc".Combinations(0));
+        Assert.Empty("abc".Combinations(4));
+    }
+
+    [Fact]
+    public void Words_are_joined_as_people_say_them() =>
+        Assert.Equal(
+            ["", "rose", "rose and fern", "rose, fern, and moss"],
+            Enumerable.Range(0, 4).Select(count => new[] { "rose", "fern", "moss" }.Take(count).ToList().GramaticalJoin()));
+
+    [Theory]
+    [InlineData("ab", "ba", 1)]
+    [InlineData("", "abc", 3)]
+    [InlineData("abc", null, 3)]
+    [InlineData("garden", "graden", 1)]
+    [InlineData("ca", "abc", 2)]
+    [InlineData("kitten", "sitting", 3)]
+    [InlineData("rose", "rose", 0)]
+    public void Edits_between_texts_are_counted(string? source, string? target, int expected) =>
+        Assert.Equal(expected, source.Difference(target));
+
+    [Theory]
+    [InlineData("fern@garden.com", true)]
+    [InlineData("f@garden.com", true)]
+    [InlineData("fern@192.168.0.1", true)]
+    [InlineData("fern@garden.green", false)]
+    [InlineData("fern@g.com", false)]
+    [InlineData("fern", false)]
+    [InlineData(null, false)]
+    public void Mail_addresses_are_told_from_other_texts(string? text, bool expected) =>
+        Assert.Equal(expected, text.IsValidEmailAddress());
+
+    [Fact]
+    public void File_names_lose_what_a_disk_refuses() =>
+        Assert.Equal("a%252Fb%2Fc", Kinloft.Common.Infrastructure.FileUtility.EncodeFileName("a%2Fb/c"));
+
+    [Fact]
+    public void Scrambling_twice_gives_back_the_content()
+    {
+        byte[] bytes = [1, 2, 3, 4];
+        ObfuscatorUtility.Obfuscate(bytes, 1, 2);
+        Assert.NotEqual([1, 2, 3, 4], bytes);
+
+        ObfuscatorUtility.Obfuscate(bytes);
+        Assert.Equal([2, 3], bytes[1..3]);
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(-1), InlineData(12345), InlineData(-12345), InlineData(int.MaxValue), InlineData(int.MinValue)]
+    public void Masked_numbers_come_back_whole(int value)
+    {
+        Assert.Equal(value, ObfuscatorUtility.UnobfuscateValue(ObfuscatorUtility.ObfuscateValue(value)));
+        Assert.Equal(value, ObfuscatorUtility.UnobfuscateValue(ObfuscatorUtility.ObfuscateValue((long)value)));
+    }
+}
