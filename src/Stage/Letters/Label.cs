@@ -79,7 +79,8 @@ public class Label : Graphic, IMeasured
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        (shaped, preferredWidth, measured) = (null, -1, (-1, 0));
+        block?.Dispose();
+        (shaped, block, preferredWidth, measured) = (null, null, -1, (-1, 0));
         Redraw();
         if (Object?.Rectangle is { } rectangle) Arrangement.Changed(rectangle);
     }
@@ -88,7 +89,7 @@ public class Label : Graphic, IMeasured
     TextBlock BlockFor(float width, float height)
     {
         var wanted = new TextFrame(width, height, align, lineHeight, wrap, cut);
-        if (block is not null && shaped is not null && wanted == frame) return block;
+        if (block is not null && wanted == frame) return block;
         block?.Dispose();
         frame = wanted;
         scale = autoSize ? FindScale(width, height) : 1;

@@ -8,13 +8,13 @@ public class DropDown : Button
     int chosen;
 
     /// Shows the chosen option.
-    public Label? Caption { get; set; }
+    public Label? Caption { get; set { field = value; Refresh(); } }
 
     /// Shown while open; holds the rows.
-    public SceneObject? List { get; set; }
+    public SceneObject? List { get; set { field = value; value?.ActiveSelf = IsOpen; } }
 
     /// The pattern for a row: it stays hidden where it stands, and its copies follow it.
-    public DropDownRow? Row { get; set; }
+    public DropDownRow? Row { get; set { field = value; value?.Object.ActiveSelf = false; } }
 
     public IReadOnlyList<string> Options { get; set { field = value; Refresh(); } } = [];
 
@@ -36,12 +36,7 @@ public class DropDown : Button
         }
     }
 
-    public override void OnEnable()
-    {
-        if (Row is not null) Row.Object.ActiveSelf = false;
-        if (List is not null) List.ActiveSelf = false;
-        Refresh();
-    }
+    public override void OnEnable() => Refresh();
 
     public override void OnDisable()
     {

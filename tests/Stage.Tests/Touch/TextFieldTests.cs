@@ -47,6 +47,17 @@ public class TextFieldTests : TouchTest
     }
 
     [Fact]
+    public void The_caret_stands_behind_what_was_just_typed()
+    {
+        field.Focus();
+        foreach (string text in (string[])["Ro", "ses"])
+        {
+            Keyboard.Type(text);
+            Assert.Equal(100 + field.Label!.PreferredWidth, field.Caret!.WorldArea.Center.X, 1f);
+        }
+    }
+
+    [Fact]
     public void Enter_submits_and_leaves_but_makes_a_line_where_there_are_lines()
     {
         string? sent = null;
