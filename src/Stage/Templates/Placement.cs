@@ -8,12 +8,13 @@ static class Placement
     /// In the order in which they build on each other.
     public static readonly string[] Names = ["active", "layer", "rotation", "scale", "anchor", "pivot", "size", "width", "height", "margin", "position"];
 
-    /// With none of these a flat object fills its parent.
+    /// With none of these a flat object fills its parent, unless that arranges its children.
     static readonly string[] fixing = ["anchor", "size", "width", "height", "position"];
 
     public static void Prepare(SceneObject item, IEnumerable<string> given)
     {
-        if (item.Rectangle is { } rectangle && !given.Intersect(fixing, StringComparer.OrdinalIgnoreCase).Any()) Anchor(rectangle, "stretch");
+        if (item.Rectangle is not { } rectangle || given.Intersect(fixing, StringComparer.OrdinalIgnoreCase).Any()) return;
+        if (item.Parent?.Get<Arranger>() is null || item.Get<Sizing>() is { Ignored: true }) Anchor(rectangle, "stretch");
     }
 
     public static void Set(SceneObject item, string name, string text)

@@ -54,9 +54,11 @@ sealed class TemplateBuilder
         var main = recipe.Type is null ? null : Carry(item, recipe.Type);
         foreach (var one in recipe.Layers) AddFurther(item, one);
         if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
-        Place(item, main, attributes);
+        var places = Placement.Names.Where(key => attributes.ContainsKey(key) && !IsOwn(main, key)).ToList();
         foreach (var (key, (at, text)) in attributes)
-            if (!special.Contains(key)) SetMember(item, main, key, text, at);
+            if (!special.Contains(key) && !places.Contains(key, StringComparer.OrdinalIgnoreCase)) SetMember(item, main, key, text, at);
+        Placement.Prepare(item, places);
+        foreach (string key in places) Attempt(attributes[key].At, () => Placement.Set(item, key, attributes[key].Text));
         foreach (var one in recipe.Layers) AddChildren(item, main, one);
         return item;
     }
@@ -73,11 +75,11 @@ sealed class TemplateBuilder
 
     void AddFurther(SceneObject item, Layer layer)
     {
-        var done = new HashSet<Component>(item.Components.Take(1));
+        var done = item.Components.Where(component => component.GetType().Name == layer.Element.Name.LocalName).ToHashSet();
         foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
         {
             if (FindType(one.Element) is not { } type) continue;
-            // The one that a style brought along is meant, if there is one.
+            // The one that is there already is meant, unless this very element brought it.
             var component = item.Components.FirstOrDefault(other => other.GetType() == type && !done.Contains(other)) ?? Carry(item, type);
             done.Add(component);
             foreach (var (at, text) in one.Own)
@@ -104,16 +106,7 @@ sealed class TemplateBuilder
     }
 
     /// A public member of the component goes before the object's own attribute of that name.
-    static void Place(SceneObject item, Component? main, Dictionary<string, (XAttribute At, string Text)> attributes)
-    {
-        var names = Placement.Names.Where(name => attributes.ContainsKey(name) && (main is null || !Members.Of(main.GetType()).Named(name).Any(member => member.IsPublic))).ToList();
-        Placement.Prepare(item, names);
-        foreach (string name in names)
-        {
-            attributes.Remove(name, out var attribute);
-            Attempt(attribute.At, () => Placement.Set(item, name, attribute.Text));
-        }
-    }
+    static bool IsOwn(Component? main, string name) => main is not null && Members.Of(main.GetType()).Named(name).Any(member => member.IsPublic);
 
     // ---- where an object comes from ----
 
