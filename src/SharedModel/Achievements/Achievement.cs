@@ -43,6 +43,7 @@ public class AchievementReward
 {
     [ProtoMember(1)] public string? CommodityKey { get; set; }
     [ProtoMember(2)] public long? Quantity { get; set; }
+    [ProtoMember(4)] public CommodityItemType ItemType { get; set; }
 }
 
 public enum AchievementType

@@ -3,26 +3,30 @@ using ProtoBuf;
 namespace Kinloft.Common;
 
 [ProtoContract]
-public class AchievementsProgressEvent
+[ServerEventData]
+public class AchievementsProgressEvent : IDomainEvent
 {
     [ProtoMember(1)] public Dictionary<int, int>? NewProgress { get; set; }
 }
 
 [ProtoContract]
-public class AchievementsReadyToCompleteEvent
+[ServerEventData]
+public class AchievementsReadyToCompleteEvent : IDomainEvent
 {
     [ProtoMember(1)] public List<int>? AchievementIds { get; set; }
 }
 
 [ProtoContract]
-public class XpChangedEvent
+[ServerEventData]
+public class XpChangedEvent : IDomainEvent
 {
     [ProtoMember(1)] public long CurrentXP { get; set; }
     [ProtoMember(2)] public int UserId { get; set; }
 }
 
 [ProtoContract]
-public class LevelUpEvent
+[ServerEventData]
+public class LevelUpEvent : IDomainEvent
 {
     [ProtoMember(1)] public int CurrentLevel { get; set; }
     [ProtoMember(2)] public int UserId { get; set; }

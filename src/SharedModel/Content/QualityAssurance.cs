@@ -55,7 +55,8 @@ public class ClientNetworkDiagnosticsDataRequest : Request
 
 /// A payload that the server can push on request.
 [ProtoContract]
-public class ServerTestEvent
+[ServerEventData]
+public class ServerTestEvent : IDomainEvent
 {
     [ProtoMember(1)] public int Number { get; set; }
     [ProtoMember(2)] public string? String { get; set; }

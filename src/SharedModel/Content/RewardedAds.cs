@@ -23,12 +23,14 @@ public class RewardedAdsPlacementDto
 [ProtoContract]
 public class RewardedAdsDirectClaimResponse
 {
+    [ProtoMember(1)] public InventoryTransactionResponse? InventoryTransactionResponse { get; set; }
     [ProtoMember(2)] public Dictionary<string, int>? WatchCountsByPlacement { get; set; }
     [ProtoMember(3)] public DateTime WatchCountReset { get; set; }
 }
 
 [ProtoContract]
-public class RewardedAdsGrantedEvent
+[ServerEventData]
+public class RewardedAdsGrantedEvent : IDomainEvent
 {
     [ProtoMember(1)] public RewardedAdType Type { get; set; }
 }

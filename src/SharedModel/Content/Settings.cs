@@ -3,11 +3,11 @@ using ProtoBuf;
 namespace Kinloft.Common;
 
 [ProtoContract]
-public class SettingGetResponse
+public class SettingGetResponse : SignedDto
 {
-    [ProtoMember(1)] public Dictionary<string, string> Settings { get; set; } = [];
+    [ProtoMember(1), SignatureInclude] public Dictionary<string, string> Settings { get; set; } = [];
     [ProtoMember(2)] public HelpShiftUserMetadata? HelpShiftMetadata { get; set; }
-    [ProtoMember(3)] public string? Signature { get; set; }
+    [ProtoMember(3), Signature] public string? Signature { get; set; }
 }
 
 /// What the customer support service learns about the player.

@@ -32,7 +32,7 @@ public class OpenResponse
     /// The client should drop its Facebook link.
     [ProtoMember(7)] public bool ShouldUnlinkFromFacebook { get; set; }
 
-    // Known to the server alone.
+    // These stay with the server.
     public string? SessionId { get; set; }
     public DemographicInfo? Demographics { get; set; }
     public string? PusherChannel { get; set; }

@@ -31,6 +31,9 @@ public class GameCenterAuthRequest
     public bool IsValid() =>
         !new[] { PublicKeyUrl, PlayerId, BundleIdentifier, Signature, Salt }.Any(string.IsNullOrEmpty) && Timestamp > 0;
 
+    /// An address made for a player who gave none.
+    public string GameCenterEmail() => PlayerId!.Sha1() + CommonConstants.GameCenterEmailSuffix;
+
     /// Hides the signature: whoever has it can sign in as the player.
     public override string ToString() => $"""
         pluginKeyUrl: {PublicKeyUrl}

@@ -1,4 +1,5 @@
 using ProtoBuf;
+using static Kinloft.Common.SsoType;
 
 namespace Kinloft.Common;
 
@@ -17,12 +18,36 @@ public class UserLoginRequest : Request
     [ProtoMember(5)] public GameCenterAuthRequest? GameCenterAuthRequest { get; set; }
     [ProtoMember(6)] public AuthorizationAppleIdCredential? AuthorizationAppleIdCredential { get; set; }
 
-    public bool IsFacebook => SsoType == Common.SsoType.Facebook;
-    public bool IsGoogle => SsoType is Common.SsoType.Google or Common.SsoType.GoogleNew;
-    public bool IsAmazon => SsoType == Common.SsoType.Amazon;
+    public bool IsFacebook => SsoType == Facebook;
+    public bool IsGoogle => SsoType is Google or GoogleNew;
+    public bool IsAmazon => SsoType == Amazon;
     public bool IsEmail => !string.IsNullOrEmpty(Email);
-    public bool IsGooglePlayGame => SsoType == Common.SsoType.GooglePlayGame;
-    public bool IsSignInWithApple => SsoType == Common.SsoType.SignInWithApple && AuthorizationAppleIdCredential != null;
-    public bool IsFirebase => SsoType == Common.SsoType.Firebase;
+    public bool IsGooglePlayGame => SsoType == GooglePlayGame;
+    public bool IsSignInWithApple => SsoType == SignInWithApple && AuthorizationAppleIdCredential != null;
+    public bool IsFirebase => SsoType == Firebase;
     public bool IsGameCenter => GameCenterAuthRequest != null;
+
+    public override ValidationResult IsValid()
+    {
+        var result = base.IsValid();
+        if (IsEmail && !Email.IsValidEmailAddress())
+            result.AddError(Errors.Users.InvalidEmailAddress);
+        if (CredentialError() is { } error)
+            result.AddError(error);
+        return result;
+    }
+
+    /// A Game Center identity goes before any other kind of sign-in.
+    Error? CredentialError()
+    {
+        var hasToken = !string.IsNullOrEmpty(SsoToken);
+        return (IsGameCenter ? GameCenter : SsoType) switch
+        {
+            null => null,
+            GameCenter => GameCenterAuthRequest?.IsValid() == true ? null : Errors.Users.InvalidGameCenterIdentity,
+            SignInWithApple => AuthorizationAppleIdCredential?.IsValid() == true ? null : Errors.Users.InvalidSignInWithAppleIdentity,
+            AldervaneIdentity => hasToken ? null : Errors.Users.InvalidAldervaneIdentityAccessToken,
+            _ => hasToken ? null : Errors.Sessions.SsoTokenInvalid,
+        };
+    }
 }

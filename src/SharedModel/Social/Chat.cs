@@ -49,7 +49,7 @@ public class AttachmentCreateRequest
 }
 
 [ProtoContract]
-public class ChatMessageEvent
+public class ChatMessageEvent : IDomainEvent
 {
     [ProtoMember(1)] public Message? Message { get; set; }
 

@@ -46,6 +46,8 @@ public class InvitableFriendDto
     [ProtoMember(2)] public string? Name { get; set; }
     [ProtoMember(3)] public string? PictureUrl { get; set; }
 
+    /// What inviting them awards.
+    [ProtoMember(4)] public List<IncentiveModel>? Incentives { get; set; }
 }
 
 /// The players one plays with.

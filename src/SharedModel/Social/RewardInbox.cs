@@ -40,7 +40,7 @@ public class AddRewardInboxRequest : Request
 }
 
 [ProtoContract]
-public class RewardInboxAddedEvent
+public class RewardInboxAddedEvent : IDomainEvent
 {
     public int UserId { get; set; }
     public RewardInboxEntryDto? RewardInboxEntry { get; set; }

@@ -1,0 +1,42 @@
+using Kinloft.Common;
+
+namespace SharedModel.Tests.Achievements;
+
+public class AchievementWithProgressTests
+{
+    [Theory]
+    [InlineData("Stars", 1)]
+    [InlineData("stars", 2)]
+    [InlineData(null, 2)]
+    public void TheFirstRewardSaysWhatTheAchievementPays(string? commodity, int type)
+    {
+        var achievement = new AchievementWithProgress { AchievementRewards = [new() { CommodityKey = commodity, Quantity = 5 }, new() { CommodityKey = "Gems" }] };
+
+        Assert.Equal((type, commodity, 5), (achievement.RewardType, achievement.RewardCommodityKey, achievement.RewardQuantity));
+    }
+
+    [Fact]
+    public void WithoutRewardsItPaysNothing()
+    {
+        Assert.Null(new AchievementWithProgress().RewardType);
+        Assert.Null(new AchievementWithProgress { AchievementRewards = [] }.RewardQuantity);
+    }
+
+    [Fact]
+    public void ItTakesAllButTheTimeStampFromTheAchievement()
+    {
+        var achievement = new Achievement
+        {
+            Id = 1, Title = "Green thumb", Description = "Grow", Type = AchievementType.Goal, Scope = AchievementScope.Daily,
+            TrackingMethod = AchievementTrackingMethod.ServerTracks, IncrementMode = AchievementIncrementMode.Set, Metric = "Plants",
+            MetricQuantity = 2, ShowProgress = true, Order = 3, DailyAchievementDate = DateTime.UnixEpoch, DailyAchievementSequence = 4,
+            AchievementRewards = [], Metadata = "{}", StartDate = DateTime.UnixEpoch, EndDate = DateTime.MaxValue, TimeStamp = 7,
+        };
+        var created = AchievementWithProgress.Create(achievement);
+
+        Assert.Equal(0, created.TimeStamp);
+        Assert.All(typeof(Achievement).GetProperties().Where(property => property.Name != nameof(Achievement.TimeStamp)),
+            property => Assert.Equal(property.GetValue(achievement), property.GetValue(created)));
+        Assert.Same(achievement.AchievementRewards, created.AchievementRewards);
+    }
+}

@@ -1,0 +1,14 @@
+using Kinloft.Common;
+
+namespace SharedModel.Tests.Social;
+
+public class RewardInboxItemTypeV2Tests
+{
+    [Fact]
+    public void ATypeIsItsName()
+    {
+        Assert.True(new RewardInboxItemTypeV2("CommunityEvent") == RewardInboxItemTypeV2.CommunityEvent);
+        Assert.True(new RewardInboxItemTypeV2("FromANewerServer") == new RewardInboxItemTypeV2("FromANewerServer"));
+        Assert.False(new RewardInboxItemTypeV2("communityevent") == RewardInboxItemTypeV2.CommunityEvent);
+    }
+}
