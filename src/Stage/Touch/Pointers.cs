@@ -56,7 +56,7 @@ public static class Pointers
         e.MoveTo(position);
         Hover(e, Hits.Topmost(position));
         if (!e.IsDown || e.Dragged is null) return;
-        if (!e.IsDragging && (e.DragsAtOnce || Vector2.Distance(position, e.PressPosition) >= DragThreshold)) BeginDrag(e);
+        if (!e.IsDragging && HasLeft(e)) BeginDrag(e);
         if (e.IsDragging) Receivers.Call<IDrag>(e.Dragged, e, static (to, e) => to.OnDrag(e));
     }
 
@@ -67,6 +67,8 @@ public static class Pointers
         if (!e.IsDown) return;
         Move(id, position ?? e.LastPosition);
         e.Position = e.LastPosition;
+        // Things may have moved under a pointer that rested.
+        Hover(e, Hits.Topmost(e.Position));
         Receivers.Call<IPointerUp>(e.Pressed, e, static (to, e) => to.OnPointerUp(e));
         if (e.IsDragging) Receivers.Call<IDrop>(Receivers.Above<IDrop>(e.Over), e, static (to, e) => to.OnDrop(e));
         else Click(e);
@@ -108,6 +110,10 @@ public static class Pointers
         return added;
     }
 
+    /// Whether a held pointer has gone far enough for a drag.
+    static bool HasLeft(PointerEvent e) =>
+        (e.DragsAtOnce && e.Pressed == e.Dragged) || Vector2.Distance(e.LastPosition, e.PressPosition) >= DragThreshold;
+
     static void BeginDrag(PointerEvent e)
     {
         if (e.Pressed != e.Dragged)
@@ -123,9 +129,13 @@ public static class Pointers
     {
         if (e.Pressed is null) return;
         lastClick = (e.Pressed, e.Position, Loop.UnscaledNow);
-        if (Receivers.Above<IPointerClick>(e.Over) is { } target && Receivers.Above<IPointerClick>(e.Pressed) == target)
+        var target = Receivers.Above<IPointerClick>(e.Pressed);
+        // What gives way while it is held must not slip from under a finger at its edge.
+        if (target == Receivers.Above<IPointerClick>(e.Over) || target == Receivers.Above<IPointerClick>(Hits.Topmost(Vector2.Lerp(e.Position, Middle(e.Pressed), 0.1f))))
             Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
     }
+
+    static Vector2 Middle(SceneObject item) => item.Rectangle!.WorldArea.Center;
 
     static void Lift(PointerEvent e)
     {

@@ -12,8 +12,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// How fast what the wheel asked for is caught up with.
     const float WheelEase = 18;
 
-    Vector2 grabbedAt, contentAtGrab, wheel;
+    Vector2 grabbedAt, contentAtGrab, wheel, velocity;
     (Vector2 Position, Vector2 Size, Vector2 View) last;
+    PointerEvent? grabbedBy;
     ScrollView? outer;
 
     /// The visible part: the own rectangle unless another is given.
@@ -43,10 +44,10 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// How far the contents fade towards a side where more of them is hidden. The viewport needs a mask.
     [Kept] public float SoftEdge { get; set; }
 
-    /// Content units a second.
-    public Vector2 Velocity { get; set; }
+    /// Content units a second. Setting it also ends what the wheel began.
+    public Vector2 Velocity { get => velocity; set => (velocity, wheel) = (value, default); }
 
-    public bool IsDragging { get; private set; }
+    public bool IsDragging => grabbedBy is not null && outer is null;
 
     /// Told the normalized position whenever the content has moved.
     public Action<Vector2>? Moved { get; set; }
@@ -67,22 +68,22 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    public override void OnDisable()
-    {
-        (IsDragging, outer, Velocity, wheel) = (false, null, default, default);
-    }
+    public override void OnDisable() => (grabbedBy, outer, Velocity) = (null, null, default);
 
     public void OnInitializePotentialDrag(PointerEvent e)
     {
-        if (Velocity.Length() > CatchSpeed) e.IsUsed = true;
-        (Velocity, wheel) = (default, default);
+        if (velocity.Length() > CatchSpeed) e.IsUsed = true;
+        Velocity = default;
+        ViewAbove()?.OnInitializePotentialDrag(e);
     }
 
     public void OnBeginDrag(PointerEvent e)
     {
+        // One finger at a time.
+        if (grabbedBy is not null && grabbedBy != e) return;
+        grabbedBy = e;
         outer = OuterFor(e.Position - e.PressPosition);
-        if (outer is not null) { outer.OnBeginDrag(e); return; }
-        IsDragging = true;
+        outer?.OnBeginDrag(e);
         (grabbedAt, contentAtGrab, Velocity) = (Viewport.ToLocal(e.Position), Content.AnchoredPosition, default);
         for (int axis = 0; axis < 2; axis++)
             if (Beyond(axis, 0) is not 0 and var stretched) contentAtGrab[axis] += stretched - Unstretch(stretched, Viewport.Size[axis]);
@@ -90,8 +91,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 
     public void OnDrag(PointerEvent e)
     {
+        if (grabbedBy != e) return;
         if (outer is not null) { outer.OnDrag(e); return; }
-        if (!IsDragging) return;
         var way = contentAtGrab + Viewport.ToLocal(e.Position) - grabbedAt - Content.AnchoredPosition;
         for (int axis = 0; axis < 2; axis++)
         {
@@ -103,8 +104,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
 
     public void OnEndDrag(PointerEvent e)
     {
+        if (grabbedBy != e) return;
         outer?.OnEndDrag(e);
-        (IsDragging, outer) = (false, null);
+        (grabbedBy, outer) = (null, null);
     }
 
     public void OnScroll(PointerEvent e)
@@ -113,8 +115,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         // A view that only scrolls sideways takes the upright wheel too, unless a view around it can use it.
         if (OuterFor(notches) is { } better) { better.OnScroll(e); return; }
         if (!Vertical) notches = new(notches.X == 0 ? -notches.Y : notches.X, 0);
+        velocity = default;
         wheel -= notches * WheelStep;
-        Velocity = default;
         e.IsUsed = true;
     }
 
@@ -122,12 +124,14 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         float seconds = Loop.UnscaledDelta;
         if (seconds <= 0) return;
+        // The end of a drag gets lost when the view that handed it on is destroyed on the way.
+        if (grabbedBy is { IsDragging: false }) (grabbedBy, outer) = (null, null);
         if (!IsDragging)
             for (int axis = 0; axis < 2; axis++)
                 if (Scrolls(axis)) Coast(axis, seconds);
         var now = (Content.AnchoredPosition, Content.Size, Viewport.Size);
         if (IsDragging && Inertia)
-            Velocity = Vector2.Lerp(Velocity, (now.AnchoredPosition - last.Position) / seconds, 1 - MathF.Exp(-20 * seconds));
+            velocity = Vector2.Lerp(velocity, (now.AnchoredPosition - last.Position) / seconds, 1 - MathF.Exp(-20 * seconds));
         if (now == last) return;
         last = now;
         Soften();
@@ -155,7 +159,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     void Coast(int axis, float seconds)
     {
         if (wheel[axis] != 0) { FollowWheel(axis, seconds); return; }
-        float back = Beyond(axis, 0), speed = Velocity[axis];
+        float back = Beyond(axis, 0), speed = velocity[axis];
         if (back != 0 && Elastic)
         {
             (float way, speed) = SpringBack(back, speed, seconds);
@@ -167,7 +171,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             Shift(axis, speed * seconds);
         }
         if (!Elastic && Beyond(axis, 0) is not 0 and var excess) { Shift(axis, excess); speed = 0; }
-        SetVelocity(axis, speed);
+        velocity[axis] = speed;
     }
 
     void FollowWheel(int axis, float seconds)
@@ -176,6 +180,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         float way = MathF.Abs(left) < 1 ? left : left * (1 - MathF.Exp(-WheelEase * seconds));
         float beyond = Beyond(axis, way);
         wheel[axis] = beyond == 0 ? left - way : 0;
+        velocity[axis] = wheel[axis] == 0 ? 0 : way / seconds;
         Shift(axis, way + beyond);
     }
 
@@ -196,8 +201,15 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         float x = MathF.Abs(direction.X), y = MathF.Abs(direction.Y);
         int axis = x > y ? 0 : 1;
         if (x == y || Scrolls(axis)) return null;
+        var view = ViewAbove();
+        while (view is not null && !view.Scrolls(axis)) view = view.ViewAbove();
+        return view;
+    }
+
+    ScrollView? ViewAbove()
+    {
         for (var above = Object.Parent; above is not null; above = above.Parent)
-            if (above.Get<ScrollView>() is { IsActiveAndEnabled: true } view && view.Scrolls(axis)) return view;
+            if (above.Get<ScrollView>() is { IsActiveAndEnabled: true } view) return view;
         return null;
     }
 
@@ -228,13 +240,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         var position = Content.AnchoredPosition;
         position[axis] += way;
         Content.AnchoredPosition = position;
-    }
-
-    void SetVelocity(int axis, float speed)
-    {
-        var velocity = Velocity;
-        velocity[axis] = speed;
-        Velocity = velocity;
     }
 
     /// The harder it is pulled, the less it gives.

@@ -25,7 +25,7 @@ public class Slider : Control, IPotentialDrag, IPointerDown, IDrag
         }
     }
 
-    public override void OnEnable() => Show();
+    public override void OnStart() => Show();
 
     public void OnInitializePotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
     public void OnPointerDown(PointerEvent e) => Follow(e);

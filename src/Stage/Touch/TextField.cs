@@ -50,6 +50,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
     }
 
     public override void OnEnable() => Show();
+    public override void OnStart() => Show();
     public override void OnDisable() => Leave();
 
     public void Focus()

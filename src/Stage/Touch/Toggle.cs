@@ -24,7 +24,7 @@ public class Toggle : Button
         }
     }
 
-    public override void OnEnable() => ShowMark();
+    public override void OnStart() => ShowMark();
 
     public override void Press()
     {

@@ -40,6 +40,21 @@ public class ButtonTests : TouchTest
     }
 
     [Fact]
+    public void A_finger_at_its_edge_stays_on_it_but_not_on_one_that_was_covered()
+    {
+        var button = Make();
+        Finger.Tap(new Vector2(1, 50));
+        Pointers.Press(0, new(1, 50));
+        Frames(20);
+        Pointers.Release(0);
+        Assert.Equal(2, presses);
+        Pointers.Press(0, new(100, 50));
+        Place("blocker", 0, 0, 750, 1624);
+        Pointers.Release(0);
+        Assert.Equal(2, presses);
+    }
+
+    [Fact]
     public void Groups_and_its_own_switch_make_it_deaf()
     {
         var panel = new SceneObject("panel", Root);

@@ -142,9 +142,13 @@ public class ScrollViewTests : TouchTest
     {
         var list = Make(0, 0, new(400, 1000));
         Pointers.Turn(new(200, 200), new(0, -1));
+        Loop.Step();
+        Pointers.Turn(new(200, 200), new(0, -1));
+        Loop.Step();
+        Assert.True(list.Velocity.Y > 0);
         Frames(60);
-        Assert.Equal(list.WheelStep, Scrolled(list), 0.01f);
-        Pointers.Turn(new(200, 200), new(0, 3));
+        Assert.Equal(2 * list.WheelStep, Scrolled(list), 0.01f);
+        Pointers.Turn(new(200, 200), new(0, 5));
         Frames(60);
         Assert.Equal(0, Scrolled(list), 0.01f);
     }
@@ -160,6 +164,42 @@ public class ScrollViewTests : TouchTest
         Pointers.Move(0, new(200, 390));
         Assert.Equal(180, Scrolled(list), 0.01f);
         Pointers.Release(0, new(200, 390));
+    }
+
+    [Fact]
+    public void A_list_whose_row_is_destroyed_under_the_finger_lets_go_with_it()
+    {
+        var list = Make(0, 0, new(400, 4000));
+        var row = Make(0, 3600, new(2000, 400), horizontal: true, under: list.Content.Object);
+        Finger.Hold(new(200, 50), new(200, 150));
+        Assert.True(list.IsDragging);
+        row.Object.Destroy();
+        Pointers.Release(0);
+        Loop.Step();
+        Assert.False(list.IsDragging);
+    }
+
+    [Fact]
+    public void A_second_finger_does_not_pull_the_list_away_from_the_first()
+    {
+        var list = Make(0, 0, new(400, 4000));
+        Finger.Hold(new(200, 100), new(200, 200));
+        Finger.Hold(new(100, 100), new(100, 390), finger: 1);
+        Assert.Equal(90, Scrolled(list), 0.01f);
+        Pointers.Release(1);
+        Pointers.Move(0, new(200, 210));
+        Assert.Equal(100, Scrolled(list), 0.01f);
+    }
+
+    [Fact]
+    public void A_touch_on_a_row_stops_the_list_around_it_too()
+    {
+        var list = Make(0, 0, new(400, 40000));
+        Make(0, 39000, new(2000, 400), horizontal: true, under: list.Content.Object);
+        list.Content.AnchoredPosition = new(0, 600);
+        list.Velocity = new(0, 100);
+        Finger.Tap(new Vector2(200, 300));
+        Assert.Equal(Vector2.Zero, list.Velocity);
     }
 
     [Fact]

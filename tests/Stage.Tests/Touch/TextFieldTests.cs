@@ -169,6 +169,7 @@ public class TextFieldTests : TouchTest
     [Fact]
     public void The_caret_blinks_and_stays_in_sight()
     {
+        Loop.Step();
         field.Focus();
         Keyboard.Type(new string('w', 60));
         Assert.InRange(field.Caret!.WorldArea.Center.X, 100, 500);
