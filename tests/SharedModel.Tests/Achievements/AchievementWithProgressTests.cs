@@ -8,7 +8,7 @@ public class AchievementWithProgressTests
     [InlineData("Stars", 1)]
     [InlineData("stars", 2)]
     [InlineData(null, 2)]
-    public void TheFirstRewardSaysWhatTheAchievementPays(string? commodity, int type)
+    public void The_first_reward_says_what_the_achievement_pays(string? commodity, int type)
     {
         var achievement = new AchievementWithProgress { AchievementRewards = [new() { CommodityKey = commodity, Quantity = 5 }, new() { CommodityKey = "Gems" }] };
 
@@ -16,14 +16,14 @@ public class AchievementWithProgressTests
     }
 
     [Fact]
-    public void WithoutRewardsItPaysNothing()
+    public void Without_rewards_it_pays_nothing()
     {
         Assert.Null(new AchievementWithProgress().RewardType);
         Assert.Null(new AchievementWithProgress { AchievementRewards = [] }.RewardQuantity);
     }
 
     [Fact]
-    public void ItTakesAllButTheTimeStampFromTheAchievement()
+    public void It_takes_all_but_the_time_stamp_from_the_achievement()
     {
         var achievement = new Achievement
         {

@@ -7,7 +7,7 @@ public class ContentItemTests
     static ContentItem Item() => new() { Item = "maps", Url = "https://a.example/1", TimeStamp = 7, Id = 0 };
 
     [Fact]
-    public void NameAddressRevisionAndIdTellItemsApart()
+    public void Name_address_revision_and_id_tell_items_apart()
     {
         var sameItem = Item();
         sameItem.ContentHash = "hash";

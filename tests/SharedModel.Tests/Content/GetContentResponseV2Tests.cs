@@ -17,7 +17,7 @@ public class GetContentResponseV2Tests
     [InlineData(ContentItemFlags.SmallThumbnail, "https://b.example/42/7", "https://b.example/t/s/42/7")]
     [InlineData(ContentItemFlags.WhitelistedUrl | ContentItemFlags.SmallThumbnail, "https://b.example/w/42/7", "https://b.example/t/s/42/7")]
     [InlineData(ContentItemFlags.OsbrennUrl | ContentItemFlags.SmallThumbnail, "https://b.example//maps/42/file", "https://b.example/t/s//maps/42/file")]
-    public void FlagsSayWhichAddressesAnItemHas(ContentItemFlags flags, string url, string? thumbnail)
+    public void Flags_say_which_addresses_an_item_has(ContentItemFlags flags, string url, string? thumbnail)
     {
         var item = Listing(new ContentItemV2 { Item = "maps", BaseUrlIndex = 1, Id = 42, TimeStamp = 7, Flags = flags }).ToV1Response().Content!.Single();
 
@@ -25,7 +25,7 @@ public class GetContentResponseV2Tests
     }
 
     [Fact]
-    public void AListingWithoutItemsKeepsTheRest()
+    public void A_listing_without_items_keeps_the_rest()
     {
         var listing = new GetContentResponseV2 { Version = "3", EnableCriticalPackages = true }.ToV1Response();
 
@@ -36,7 +36,7 @@ public class GetContentResponseV2Tests
     [Theory]
     [InlineData(-1)]
     [InlineData(2)]
-    public void AnItemWithoutABaseAddressSpoilsTheListing(int baseUrl)
+    public void An_item_without_a_base_address_spoils_the_listing(int baseUrl)
     {
         Assert.Throws<InvalidDataException>(() => Listing(new(), new() { BaseUrlIndex = baseUrl }).ToV1Response());
     }

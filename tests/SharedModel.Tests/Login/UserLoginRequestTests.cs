@@ -25,7 +25,7 @@ public class UserLoginRequestTests
     };
 
     [Theory, MemberData(nameof(Requests))]
-    public void EachKindOfSignInNeedsItsOwnProof(UserLoginRequest request, Error[] errors)
+    public void Each_kind_of_sign_in_needs_its_own_proof(UserLoginRequest request, Error[] errors)
     {
         var result = request.IsValid();
 
@@ -34,13 +34,13 @@ public class UserLoginRequestTests
     }
 
     [Fact]
-    public void AGameCenterPlayerGetsAnAddressOfTheirOwn()
+    public void A_game_center_player_gets_an_address_of_their_own()
     {
         Assert.StartsWith("A9993E364706816ABA3E25717850C26C9CD0D89D@", new GameCenterAuthRequest { PlayerId = "abc" }.GameCenterEmail());
     }
 
     [Fact]
-    public void NoSecretShowsInTheText()
+    public void No_secret_shows_in_the_text()
     {
         var text = new UserCreateRequest { Name = "Ivy", Password = "hidden1", SsoToken = "hidden2", GameCenterAuthRequest = new() { Signature = "hidden3" } }.ToString();
 

@@ -5,7 +5,7 @@ namespace SharedModel.Tests.Social;
 public class RewardInboxItemTypeV2Tests
 {
     [Fact]
-    public void ATypeIsItsName()
+    public void A_type_is_its_name()
     {
         Assert.True(new RewardInboxItemTypeV2("CommunityEvent") == RewardInboxItemTypeV2.CommunityEvent);
         Assert.True(new RewardInboxItemTypeV2("FromANewerServer") == new RewardInboxItemTypeV2("FromANewerServer"));
