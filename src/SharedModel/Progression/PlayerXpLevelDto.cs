@@ -6,8 +6,8 @@ namespace Kinloft.Common.PlayerXp;
 [ProtoContract]
 public class PlayerXpLevelDto : SignedDto, IPlayerXpLevel
 {
-    [ProtoMember(1)] public int Level { get; set; }
-    [ProtoMember(2)] public long RequiredXp { get; set; }
-    [ProtoMember(3)] public List<LineItemAdjustmentDto>? Rewards { get; set; }
-    [ProtoMember(4)] public string? Signature { get; set; }
+    [ProtoMember(1), SignatureInclude] public int Level { get; set; }
+    [ProtoMember(2), SignatureInclude] public long RequiredXp { get; set; }
+    [ProtoMember(3), SignatureInclude(SignDefaultValue = true)] public List<LineItemAdjustmentDto>? Rewards { get; set; }
+    [ProtoMember(4), Signature] public string? Signature { get; set; }
 }
