@@ -15,7 +15,7 @@ public class Box : Image
     float shadowSoftness, shadowGrowth;
     SKShader? shader;
     SKRect shaded;
-    Tint shadowTint = new(SKBlendMode.SrcIn);
+    Tint shadowTint = new();
 
     /// Takes the place of the colour, whose alpha still counts.
     public Gradient? Gradient

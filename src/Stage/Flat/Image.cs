@@ -19,7 +19,8 @@ public class Image : Graphic
     Corners radius;
     Filling filling;
     float amount = 1;
-    Tint tint = new(SKBlendMode.Modulate);
+    float saturation = 1;
+    Tint tint = new();
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
     public Fit Fit { get => fit; set => Set(ref fit, value); }
@@ -29,6 +30,9 @@ public class Image : Graphic
 
     /// The part of the picture that shows, as fractions, measured from its lower left corner.
     public Rect Part { get => part; set => Set(ref part, value); }
+
+    /// Of the picture: 1 shows its own colours, 0 greys.
+    public float Saturation { get => saturation; set => Set(ref saturation, value); }
 
     public Corners Radius { get => radius; set => Set(ref radius, value); }
 
@@ -100,7 +104,7 @@ public class Image : Graphic
 
     void DrawPicture(SKCanvas canvas, SKRect area, SKImage image)
     {
-        var paint = Paints.Picture(Color, tint.For(Color));
+        var paint = Paints.Picture(Color, tint.For(Color, saturation));
         if (slices != default) { DrawSliced(canvas, area, image, paint); return; }
 
         var shown = SKRect.Create(part.X * image.Width, (1 - part.YMax) * image.Height, part.Width * image.Width, part.Height * image.Height);

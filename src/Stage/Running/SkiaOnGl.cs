@@ -30,7 +30,8 @@ sealed class SkiaOnGl : IDisposable
         surface?.Dispose();
         target?.Dispose();
         (width, height) = (toWidth, toHeight);
-        target = new(width, height, Window.Samples, 8, new GRGlFramebufferInfo(0, Rgba8));
+        // Whatever the window's own smoothing, Skia's by coverage is finer than four samples a pixel.
+        target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException($"Skia can't draw into the window at {width} x {height}.");
     }

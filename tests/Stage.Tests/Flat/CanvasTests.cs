@@ -105,6 +105,8 @@ public class CanvasTests : StageTest
         AssertPixels("#F00 #0F0 #000", 10, 48, 52, y: 25);
         image.Color = Color.Parse("#0F0");
         AssertPixels("#000 #0F0 #000", 10, 48, 52, y: 25);
+        (image.Color, image.FillAmount, image.Saturation) = (Color.White, 1, 0);
+        AssertPixels("#333 #BBB #111", 10, 50, 90, y: 25);
     }
 
     [Fact]
