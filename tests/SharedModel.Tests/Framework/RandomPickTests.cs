@@ -49,11 +49,35 @@ public class RandomPickTests
     }
 
     [Fact]
+    public void Without_a_source_of_their_own_picks_draw_from_the_shared_one()
+    {
+        CommonServiceFactory.Register<IRandom>(new Shared());
+        var row = Enumerable.Range(0, 10).ToList();
+
+        Assert.All(Enumerable.Range(0, 50), _ =>
+        {
+            var taken = row.TakeRandom(3).ToList();
+            Assert.Equal(3, taken.Count);
+            Assert.Equal(taken.Distinct().Order(), taken);
+        });
+        Assert.Equal(row, row.TakeRandom(99));
+
+        var removed = row.RemoveRandom(seed: 5);
+        Assert.DoesNotContain(removed, row);
+        Assert.Equal(9, row.Count);
+    }
+
+    [Fact]
     public void Large_draws_stay_in_their_range()
     {
         var random = new MersenneTwister(7);
         Assert.All(Enumerable.Range(0, 200), _ => Assert.InRange(random.Next(long.MinValue, 3L), long.MinValue, 2));
         Assert.Equal(5, random.Next(5L, 6L));
         Assert.Throws<ArgumentOutOfRangeException>("max", () => random.Next(6L, 6L));
+    }
+
+    class Shared : IRandom
+    {
+        public Random Random { get; } = new(3);
     }
 }

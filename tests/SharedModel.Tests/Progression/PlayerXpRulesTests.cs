@@ -1,4 +1,7 @@
+using Kinloft.Common.Infrastructure.Serialization;
 using Kinloft.Common.PlayerXp;
+using Verrow.Client.Serializers;
+using Verrow.Common.Dtos;
 using static Kinloft.Common.PlayerXp.Mutators;
 
 namespace SharedModel.Tests.Progression;
@@ -39,6 +42,22 @@ public class PlayerXpRulesTests
 
         Assert.Equal(expected, IncrementXpMutator(config, state, 100, new Levels(0, 500, 1000))?.Xp);
         Assert.Equal(expected ?? xp, state.Xp);
+    }
+
+    [Fact]
+    public void The_games_own_levels_travel_like_the_frameworks()
+    {
+        var serializer = new ProtobufSerializer(Serializers.Model);
+        static PlayerXpLevelManifestContainer<T> Table<T>(T level) where T : PlayerXpLevelDto =>
+            new() { Manifest = new() { Levels = new() { [1] = level }, ServerConfig = new() }, AutoConfigGitHash = "a1" };
+
+        var bytes = serializer.Serialize(Table(new VerrowXpLevelDto { RequiredXp = 100, Enabled = true }));
+        Assert.Equal("0A-12-0A-08-08-01-12-04-08-00-10-64-22-06-08-00-10-00-18-00-12-02-61-31", BitConverter.ToString(bytes));
+        Assert.Equal(bytes, serializer.Serialize(Table(new PlayerXpLevelDto { RequiredXp = 100 })));
+
+        var read = serializer.Deserialize<PlayerXpLevelManifestContainer<VerrowXpLevelDto>>(bytes);
+        Assert.Equal(100, read.Manifest?.Levels?[1].RequiredXp);
+        Assert.Equal(new PlayerXpServerConfig(), read.Manifest?.ServerConfig);
     }
 
     /// A table that starts with level 1.
