@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// Finds what lies under a point: the graphic drawn last that takes pointers there.
+/// Controls and scroll views can be touched all over, whatever they look like.
 static class Hits
 {
     public static SceneObject? Topmost(Vector2 point)
@@ -26,10 +27,12 @@ static class Hits
     static bool IsHit(SceneObject item, Vector2 point)
     {
         for (int i = 0; i < item.Components.Count; i++)
-            if (item.Components[i] is Graphic { ReceivesPointer: true, IsActiveAndEnabled: true } graphic
-                && ToLocal(item, point) is { } local && graphic.IsHit(local)) return true;
+            if (item.Components[i] is { IsActiveAndEnabled: true } and (Graphic { ReceivesPointer: true } or Control or ScrollView)
+                && ToLocal(item, point) is { } local && IsHit(item.Components[i], local)) return true;
         return false;
     }
+
+    static bool IsHit(Component component, Vector2 local) => component is Graphic graphic ? graphic.IsHit(local) : component.Rectangle.Area.Contains(local);
 
     /// Null for what is shrunk to nothing.
     static Vector2? ToLocal(SceneObject item, Vector2 point) =>

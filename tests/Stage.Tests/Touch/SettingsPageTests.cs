@@ -4,158 +4,114 @@ using Stage;
 /// A page of controls as a game would dress them, worked by a finger from top to bottom.
 public class SettingsPageTests : TouchTest
 {
-    static readonly Color ink = Color.Parse("#2B3A2B"), quiet = Color.Parse("#6E7F6E"), leaf = Color.Parse("#4E9F3D"), line = Color.Parse("#E6E3D5");
+    const string Styles = """
+        <Styles>
+          <Values ink="#2B3A2B" quiet="#6E7F6E" leaf="#4E9F3D" track="#E6E3D5" shade="#2B3A2B24"/>
+          <Label color="ink"/>
+          <Any style="card"><With><Box color="#FFFFFF" radius="24" shadowColor="shade" shadowOffset="0 -5" shadowSoftness="20"/></With></Any>
+          <TextField style="field">
+            <With><Box color="#FFFFFF" radius="24" outlineWidth="2" outlineColor="track"/></With>
+            <Object margin="20">
+              <With><Mask/></With>
+              <Highlight field="selection" color="#4E9F3D40"/>
+              <Label field="placeholder" text="{hint}" align="{align|left}" color="quiet"/>
+              <Label field="label" align="{align|left}"/>
+              <Image field="caret" color="leaf" size="3 40"/>
+            </Object>
+          </TextField>
+        </Styles>
+        """;
 
-    readonly TextField name, diary;
-    readonly Slider volume;
-    readonly Toggle night;
-    readonly DropDown language;
-    readonly ScrollView list;
+    const string Page = """
+        <SettingsPage>
+          <With><Image color="#F7F4EA"/></With>
+          <Object margin="32 84">
+            <With><Column spacing="32" stretch="true"/></With>
+            <TextField field="name" style="field" hint="Your name" height="88"/>
+            <TextField field="diary" style="field" hint="What grew today?" kind="Lines" align="topLeft" height="190"/>
+            <Slider field="volume" height="64">
+              <Box color="track" radius="6" anchor="middle stretch" height="12">
+                <Box field="fill" color="leaf" radius="6"/>
+                <Box field="handle" color="#FFFFFF" radius="22" size="44 44" shadowColor="shade" shadowSoftness="12"/>
+              </Box>
+            </Slider>
+            <Toggle field="night" height="64">
+              <With><Box color="track" radius="32"/></With>
+              <Box field="mark" color="leaf" radius="32"/>
+            </Toggle>
+            <DropDown field="language" style="card" height="88" options="English, Deutsch, Français">
+              <Label field="caption" margin="28 0" align="left"/>
+              <Object field="list" style="card" anchor="top stretch" pivot="0.5 1" position="0 -100">
+                <With><Column stretch="true"/></With>
+                <DropDownRow field="row" height="76">
+                  <Label field="label" margin="28 0" align="left"/>
+                  <Icon field="mark" kind="Check" color="leaf" anchor="right" size="32 32" margin="0 0 28 0"/>
+                </DropDownRow>
+              </Object>
+            </DropDown>
+          </Object>
+          <ScrollView field="list" style="card" anchor="bottom stretch" height="540" margin="32 40" softEdge="60">
+            <With><Mask radius="24"/></With>
+            <Label anchor="top stretch" height="1600" margin="28 0" align="topLeft" lineHeight="2.4" text="{beds}"/>
+          </ScrollView>
+        </SettingsPage>
+        """;
+
+    sealed class SettingsPage : Component
+    {
+        public readonly TextField name = null!, diary = null!;
+        public readonly Slider volume = null!;
+        public readonly Toggle night = null!;
+        public readonly DropDown language = null!;
+        public readonly ScrollView list = null!;
+    }
+
+    sealed class Files : ITemplateSource
+    {
+        public string? Read(string path) => path == "Styles" ? Styles : null;
+        public IEnumerable<string> Paths => ["Styles"];
+    }
+
+    readonly SettingsPage page;
 
     public SettingsPageTests()
     {
-        Paint(Root, new(0, 0, 750, 1624), Color.Parse("#F7F4EA"), 0);
-        name = MakeField(new(32, 1450, 686, 88), "Your name");
-        diary = MakeField(new(32, 1230, 686, 190), "What grew today?");
-        diary.Kind = TextKind.Lines;
-        (diary.Label!.Align, diary.Placeholder!.Align) = (Alignment.TopLeft, Alignment.TopLeft);
-        volume = MakeSlider(new(32, 1130, 500, 64));
-        night = MakeToggle(new(600, 1130, 118, 64));
-        list = MakeList(new(32, 40, 686, 540));
-        language = MakeDropDown(new(32, 1000, 686, 88));
+        Templates.Source = new Files();
+        string beds = string.Join("&#10;", Enumerable.Range(1, 20).Select(number => $"Bed {number}"));
+        page = Templates.Parse(Page.Replace("{beds}", beds))!.Copy(Root).Get<SettingsPage>()!;
     }
 
     [Fact]
     public void Every_control_answers_the_finger_and_the_keys()
     {
-        Finger.Tap(name);
+        Finger.Tap(page.name);
         Keyboard.Type("Zoë van den Berg");
-        Finger.Tap(diary);
+        Finger.Tap(page.diary);
         Keyboard.Type("Tulips and a very long line that has to go on below.");
         Keyboard.Press(Key.Enter);
         Keyboard.Type("花が咲いた");
         Frames(60);
-        Finger.Hold(diary.Rectangle.WorldArea.Position + new Vector2(60, 150), diary.Rectangle.WorldArea.Position + new Vector2(300, 110));
-        Pointers.Release(0);
+        var corner = page.diary.Rectangle.WorldArea.Position;
+        Finger.Drag(corner + new Vector2(60, 150), corner + new Vector2(300, 110));
         Save("controls-writing");
-        Finger.Tap(volume.Rectangle.WorldArea.Position + new Vector2(350, 32));
-        Finger.Tap(night);
+        Finger.Tap(Vector2.Lerp(page.volume.Rectangle.WorldCorners.LowerLeft, page.volume.Rectangle.WorldCorners.UpperRight, 0.7f));
+        Finger.Tap(page.night);
         Finger.Drag(new(300, 100), new(300, 260));
-        Finger.Tap(language);
+        Finger.Tap(page.language);
         Frames(30);
         Save("controls-open");
-        Finger.Tap(language.List!.Children[2]);
+        Finger.Tap(page.language.List!.Children[2]);
         Frames(30);
-        Save("controls-chosen");
 
-        Assert.Equal("Zoë van den Berg", name.Text);
-        Assert.Equal(2, diary.Text.Count(letter => letter == '\n') + 1);
-        Assert.Equal(0.7f, volume.Value, 0.01f);
-        Assert.True(night.IsOn);
-        Assert.Equal("Deutsch", language.Caption!.Text);
-        Assert.False(language.List.ActiveSelf);
-        Assert.InRange(list.Content.AnchoredPosition.Y, 140, 700);
+        Assert.Equal("Zoë van den Berg", page.name.Text);
+        Assert.Equal("Tulips and a very long line that has to go on below.\n花が咲いた", page.diary.Text);
+        Assert.Equal(0.7f, page.volume.Value, 0.01f);
+        Assert.True(page.night.IsOn);
+        Assert.Equal("Deutsch", page.language.Caption!.Text);
+        Assert.False(page.language.IsOpen);
+        Assert.InRange(page.list.Content.AnchoredPosition.Y, 140, 700);
     }
 
-    /// For the eye: the pictures lie beside the tests' output.
+    /// For the eye: the pictures lie beside the tests.
     void Save(string picture) => Root.Get<Canvas>()!.SavePng(Path.Combine(AppContext.BaseDirectory, "artifacts", $"{picture}.png"), 750, 1624);
-
-    TextField MakeField(Rect place, string hint)
-    {
-        var frame = Paint(Root, place, Color.White, 24);
-        (frame.OutlineWidth, frame.OutlineColor) = (2, line);
-        var field = frame.Add<TextField>();
-        var inside = new SceneObject("inside", frame.Object);
-        inside.Rectangle!.Fill(20);
-        inside.Add<Mask>();
-        field.Selection = Fill<Highlight>(inside);
-        field.Selection.Color = leaf.WithAlpha(0.25f);
-        field.Label = Fill<Label>(inside);
-        field.Label.Color = ink;
-        field.Placeholder = Fill<Label>(inside);
-        (field.Placeholder.Text, field.Placeholder.Color) = (hint, quiet);
-        field.Caret = Paint(inside, new(0, 0, 3, 40), leaf, 0).Rectangle;
-        return field;
-    }
-
-    Slider MakeSlider(Rect place)
-    {
-        var slider = new SceneObject("volume", Root).Add<Slider>();
-        Put(slider.Rectangle, place);
-        slider.Add<NoLooks>();
-        var track = Paint(slider.Object, new(0, 26, place.Width, 12), line, 6).Object;
-        slider.Fill = Paint(track, new(0, 0, 0, 12), leaf, 6).Rectangle;
-        slider.Handle = Paint(track, new(0, 0, 44, 44), Color.White, 22, shadow: true).Rectangle;
-        (slider.Handle.Pivot, slider.Handle.AnchoredPosition) = (new(0.5f), new(0, 6));
-        return slider;
-    }
-
-    Toggle MakeToggle(Rect place)
-    {
-        var toggle = Paint(Root, place, line, 32).Add<Toggle>();
-        toggle.Mark = Paint(toggle.Object, new(0, 0, place.Width, place.Height), leaf, 32).Object;
-        Paint(toggle.Mark, new(place.Width - 58, 6, 52, 52), Color.White, 26);
-        return toggle;
-    }
-
-    DropDown MakeDropDown(Rect place)
-    {
-        var menu = Paint(Root, place, Color.White, 24, shadow: true).Add<DropDown>();
-        menu.Caption = Write(menu.Object, new(28, 0, 500, 88), "");
-        menu.List = Paint(menu.Object, new(0, -12, place.Width, 300), Color.White, 24, shadow: true).Object;
-        menu.List.Rectangle!.Pivot = new(0, 1);
-        menu.List.Add<Column>();
-        menu.Row = Paint(menu.List, new(0, 0, place.Width, 76), Color.White, 24).Add<DropDownRow>();
-        menu.Row.Label = Write(menu.Row.Object, new(28, 0, 500, 76), "");
-        menu.Row.Mark = Paint(menu.Row.Object, new(620, 26, 24, 24), leaf, 12).Object;
-        menu.Options = ["English", "Deutsch", "Français"];
-        return menu;
-    }
-
-    ScrollView MakeList(Rect place)
-    {
-        var view = Paint(Root, place, Color.White, 32, shadow: true).Add<ScrollView>();
-        view.Add<Mask>().Radius = 32;
-        view.SoftEdge = 60;
-        var content = new SceneObject("content", view.Object);
-        content.Rectangle!.AnchorMin = content.Rectangle.AnchorMax = content.Rectangle.Pivot = new(0, 1);
-        (content.Rectangle.AnchoredPosition, content.Rectangle.Size) = (default, new(place.Width, 1600));
-        for (int i = 0; i < 20; i++) Write(content, new(28, 1600 - 80 * (i + 1), 600, 80), $"Bed {i + 1}");
-        return view;
-    }
-
-    sealed class NoLooks : Graphic
-    {
-        public override void Draw(SkiaSharp.SKCanvas canvas, SkiaSharp.SKRect area) { }
-    }
-
-    static void Put(Rectangle rectangle, Rect place)
-    {
-        rectangle.AnchorMin = rectangle.AnchorMax = rectangle.Pivot = Vector2.Zero;
-        (rectangle.AnchoredPosition, rectangle.Size) = (place.Position, place.Size);
-    }
-
-    static Box Paint(SceneObject under, Rect place, Color color, float radius, bool shadow = false)
-    {
-        var box = new SceneObject("box", under).Add<Box>();
-        Put(box.Rectangle, place);
-        (box.Color, box.Radius) = (color, radius);
-        if (shadow) (box.ShadowColor, box.ShadowOffset, box.ShadowSoftness) = (ink.WithAlpha(0.14f), new(0, -5), 20);
-        return box;
-    }
-
-    static Label Write(SceneObject under, Rect place, string text)
-    {
-        var label = new SceneObject("text", under).Add<Label>();
-        Put(label.Rectangle, place);
-        (label.Text, label.Color, label.ReceivesPointer) = (text, ink, false);
-        return label;
-    }
-
-    static T Fill<T>(SceneObject under) where T : Graphic, new()
-    {
-        var graphic = new SceneObject(typeof(T).Name, under).Add<T>();
-        graphic.Rectangle.Fill();
-        return graphic;
-    }
 }
