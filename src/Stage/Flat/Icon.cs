@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Material.Icons;
 using SkiaSharp;
 
@@ -10,7 +11,7 @@ public class Icon : Graphic
     /// Icons are drawn on a square of so many units.
     internal const float Grid = 24;
 
-    static readonly Dictionary<string, SKPath> paths = new(StringComparer.OrdinalIgnoreCase);
+    static readonly ConcurrentDictionary<string, SKPath> paths = new(StringComparer.OrdinalIgnoreCase);
 
     string kind = "";
 
@@ -32,14 +33,15 @@ public class Icon : Graphic
         canvas.RestoreToCount(saved);
     }
 
-    internal static SKPath PathOf(string kind)
+    internal static SKPath PathOf(string kind) => paths.GetOrAdd(kind, Read);
+
+    static SKPath Read(string kind)
     {
-        if (paths.TryGetValue(kind, out var path)) return path;
-        if (!Enum.TryParse<MaterialIconKind>(kind, ignoreCase: true, out var known) || int.TryParse(kind, out _))
+        if (!Enum.TryParse<MaterialIconKind>(kind, ignoreCase: true, out var known) || !Enum.IsDefined(known) || char.IsDigit(kind[0]))
         {
             Output.Warn($"There is no icon \"{kind}\".");
             known = MaterialIconKind.HelpCircleOutline;
         }
-        return paths[kind] = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(known));
+        return SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(known));
     }
 }

@@ -43,9 +43,15 @@ sealed class Painter(SKCanvas onto, int width, int height)
     void Draw(Graphic graphic)
     {
         var (matrix, area) = Place(graphic.Rectangle);
-        if (!Around(matrix, graphic.Extent(area)).IntersectsWith(sight)) return;
+        if (!Reach(graphic, matrix, area).IntersectsWith(sight)) return;
         onto.SetMatrix(start.PreConcat(matrix));
-        graphic.Draw(onto, area);
+        int saved = onto.SaveCount;
+        try { graphic.Draw(onto, area); }
+        catch (Exception exception)
+        {
+            onto.RestoreToCount(saved);
+            Guard.Report(graphic, exception);
+        }
     }
 
     void DrawBehind(Mask mask)
@@ -74,10 +80,21 @@ sealed class Painter(SKCanvas onto, int width, int height)
             if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic)
             {
                 var (matrix, area) = Place(graphic.Rectangle);
-                bounds = Join(bounds, Around(matrix, graphic.Extent(area)));
+                bounds = Join(bounds, Reach(graphic, matrix, area));
             }
         for (int i = 0; i < item.Children.Count; i++) bounds = Join(bounds, Measure(item.Children[i]));
         return bounds;
+    }
+
+    /// The pixels that a graphic may touch.
+    static SKRect Reach(Graphic graphic, in SKMatrix matrix, SKRect area)
+    {
+        try { return Around(matrix, graphic.Extent(area)); }
+        catch (Exception exception)
+        {
+            Guard.Report(graphic, exception);
+            return SKRect.Empty;
+        }
     }
 
     static SKRect Join(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);

@@ -5,10 +5,13 @@ namespace Stage;
 /// Pixels that images show. Disposing it frees them at once; a picture that nobody holds any more is freed by itself.
 public sealed class Picture(SKImage image) : IDisposable
 {
-    static Picture? broken;
+    /// More than any picture of the game has; such a one would only fill the memory.
+    const long MostPixels = 64_000_000;
+
+    static readonly Lazy<Picture> broken = new(DrawBroken);
 
     /// What stands where a picture can't be read.
-    public static Picture Broken => broken ??= DrawBroken();
+    public static Picture Broken => broken.Value;
 
     public int Width { get; } = image.Width;
     public int Height { get; } = image.Height;
@@ -34,17 +37,18 @@ public sealed class Picture(SKImage image) : IDisposable
     public static Picture Read(byte[] bytes, string name = "A picture")
     {
         if (TryRead(bytes) is { } picture) return picture;
-        Output.Warn($"{name} is damaged, or no PNG, JPEG or WebP ({bytes.Length} bytes).");
+        Output.Warn($"{name} is damaged, too large, or no PNG, JPEG or WebP ({bytes.Length} bytes).");
         return Broken;
     }
 
-    /// Null when the bytes are no picture.
+    /// Null when the bytes are no picture of a sound size.
     public static Picture? TryRead(byte[] bytes)
     {
         using var data = SKData.CreateCopy(bytes);
         using var encoded = SKImage.FromEncodedData(data);
+        if (encoded is null || (long)encoded.Width * encoded.Height > MostPixels) return null;
         // Decodes now, on this thread, and not when it is first drawn.
-        return encoded?.ToRasterImage(ensurePixelData: true) is { } decoded ? new(decoded) : null;
+        return encoded.ToRasterImage(ensurePixelData: true) is { } decoded ? new(decoded) : null;
     }
 
     public Picture Resize(int width, int height) => Draw(width, height, new SKRect(0, 0, Width, Height));
@@ -77,13 +81,14 @@ public sealed class Picture(SKImage image) : IDisposable
         surface.Canvas.Clear(new SKColor(0xE9, 0xE6, 0xD8));
         surface.Canvas.Translate(size / 4, size / 4);
         surface.Canvas.Scale(size / 2 / Icon.Grid);
-        surface.Canvas.DrawPath(Icon.PathOf("ImageBrokenVariant"), Paints.Fill(Color.Parse("#A9B2A4")));
+        using var paint = new SKPaint { Color = Color.Parse("#A9B2A4"), IsAntialias = true };
+        surface.Canvas.DrawPath(Icon.PathOf("ImageBrokenVariant"), paint);
         return new(surface.Snapshot());
     }
 
     public void Dispose()
     {
-        if (IsDisposed || this == broken) return;
+        if (IsDisposed || (broken.IsValueCreated && this == broken.Value)) return;
         IsDisposed = true;
         image.Dispose();
     }

@@ -87,7 +87,7 @@ sealed class TextBlock : IDisposable
         float x = 0;
         int end = line.Start;
         while (end < line.End && shaped.Text[end] != '\n' && x + shaped.Measure(end, end + 1) + ellipsis <= width) x += shaped.Measure(end, ++end);
-        while (end > line.Start && (char.IsWhiteSpace(shaped.Text[end - 1]) || (end < line.End && char.IsLowSurrogate(shaped.Text[end]) && end-- > 0))) end--;
+        while (end > line.Start && char.IsWhiteSpace(shaped.Text[end - 1])) end--;
         return line with { End = end, Width = shaped.Measure(line.Start, end) + ellipsis };
     }
 

@@ -123,6 +123,25 @@ public class CanvasTests : StageTest
         AssertPixels("#000", 50);
     }
 
+    [Fact]
+    public void A_widget_that_fails_leaves_the_others_standing()
+    {
+        Add<Failing>(canvas.Object, new(0, 0, 50, 100), "#F00");
+        Add<Image>(canvas.Object, new(50, 0, 50, 100), "#0F0");
+        AssertPixels("#0F0", 75);
+        Assert.Contains("no paint left", Assert.Single(TakeErrors()));
+    }
+
+    sealed class Failing : Graphic
+    {
+        public override void Draw(SKCanvas canvas, SKRect area)
+        {
+            canvas.Save();
+            canvas.ClipRect(default);
+            throw new InvalidOperationException("no paint left");
+        }
+    }
+
     static Picture Stripes()
     {
         using var surface = SKSurface.Create(new SKImageInfo(30, 30));
