@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Stage;
 
 /// Ties the elements of a file together: fields to elements, callbacks to methods, references to what they name.
-sealed class Bindings
+sealed class Bindings(Func<Type, string, object?>? find)
 {
     const BindingFlags Methods = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -87,6 +87,7 @@ sealed class Bindings
         if (text is "" or "none") return null;
         if (text[0] != '#')
         {
+            if ((find ?? Templates.Find)(type, text) is { } asset) return asset;
             if (Templates.Load(text) is not { } template) return null; // reported there
             return Fit(template, type) ?? throw new FormatException($"The template \"{text}\" has no {type.Name}.");
         }

@@ -6,6 +6,7 @@ namespace Stage;
 sealed class Member(MemberInfo info, bool isPublic) : Trait
 {
     Access? access;
+    bool? isPlain;
 
     public string Name { get; } = NameOf(info);
     public bool IsPublic => isPublic;
@@ -25,7 +26,7 @@ sealed class Member(MemberInfo info, bool isPublic) : Trait
 
     public override void Copy(Component from, Component to, Twins twins)
     {
-        if (Twins.IsPlain(Type)) Way.Copy(from, to);
+        if (isPlain ??= Twins.IsPlain(Type)) Way.Copy(from, to);
         else Set(to, twins.Translate(Get(from)));
     }
 

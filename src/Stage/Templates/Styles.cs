@@ -8,7 +8,7 @@ public static partial class Styles
 {
     const string Sheet = "Styles", Any = "Any";
 
-    static Dictionary<string, string>? values;
+    static volatile Dictionary<string, string>? values;
     static ILookup<(string Tag, string Style), XElement> rules = null!;
 
     /// A named value, such as Get<Color>("leaf").
@@ -50,11 +50,14 @@ public static partial class Styles
     static void Load()
     {
         if (values is not null) return;
-        values = new(StringComparer.Ordinal);
-        var sheet = Templates.ReadMarkup(Sheet, mustExist: false) ?? new XElement(Sheet);
-        foreach (var value in sheet.Elements(nameof(Values)).Attributes()) values[value.Name.LocalName] = Spell(value.Value);
-        rules = sheet.Elements().Where(element => element.Name != nameof(Values))
-            .ToLookup(element => (element.Name.LocalName, element.Attribute("style")?.Value ?? ""));
+        lock (typeof(Styles))
+        {
+            if (values is not null) return;
+            var sheet = Templates.ReadMarkup(Sheet, mustExist: false) ?? new XElement(Sheet);
+            rules = sheet.Elements().Where(element => element.Name != nameof(Values))
+                .ToLookup(element => (element.Name.LocalName, element.Attribute("style")?.Value ?? ""));
+            values = sheet.Elements(nameof(Values)).Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value);
+        }
     }
 
     internal static void Forget() => values = null;

@@ -3,16 +3,15 @@ using System.Xml.Linq;
 namespace Stage;
 
 /// Makes the objects that one file describes: an element is an object, its tag the main component on it.
-sealed class TemplateBuilder
+/// Whoever asks for a template may bring assets of its own, found by type and name.
+sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 {
-    /// An object without a component of its own.
-    const string Plain = "Object";
     /// Holds the further components of its element.
     const string With = "With";
 
     static readonly string[] special = ["name", "field", "style", "if", "flat", "template"];
 
-    readonly Bindings bindings = new();
+    readonly Bindings bindings = new(find);
     readonly List<Action> unfinished = [];
 
     public SceneObject? Build(XElement root) => Build(Layer.Root(root), null, null);
@@ -35,14 +34,14 @@ sealed class TemplateBuilder
     public static bool IsObject(XElement root)
     {
         string tag = root.Name.LocalName;
-        return tag == Plain || Tags.Find(tag, typeof(Component)).Count > 0 || (tag != nameof(Styles) && Tags.Find(tag, typeof(object)).Count == 0);
+        return tag == Recipe.Plain || Tags.Find(tag, typeof(Component)).Count > 0 || (tag != nameof(Styles) && Tags.Find(tag, typeof(object)).Count == 0);
     }
 
     // ---- objects ----
 
     SceneObject? Build(Layer layer, SceneObject? parent, SceneObject? host)
     {
-        if (!IsWanted(layer) || Expand(layer) is not { } recipe) return null;
+        if (!IsWanted(layer) || Recipe.For(layer) is not { } recipe) return null;
         var attributes = new Dictionary<string, (XAttribute At, string Text)>(StringComparer.OrdinalIgnoreCase);
         foreach (var own in recipe.Layers.SelectMany(one => one.Own)) attributes[own.At.Name.LocalName] = own;
 
@@ -78,7 +77,7 @@ sealed class TemplateBuilder
         var done = item.Components.Where(component => component.GetType().Name == layer.Element.Name.LocalName).ToHashSet();
         foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
         {
-            if (FindType(one.Element) is not { } type) continue;
+            if (Recipe.FindType(one.Element) is not { } type) continue;
             // The one that is there already is meant, unless this very element brought it.
             var component = item.Components.FirstOrDefault(other => other.GetType() == type && !done.Contains(other)) ?? Carry(item, type);
             done.Add(component);
@@ -107,69 +106,6 @@ sealed class TemplateBuilder
 
     /// A public member of the component goes before the object's own attribute of that name.
     static bool IsOwn(Component? main, string name) => main is not null && Members.Of(main.GetType()).Named(name).Any(member => member.IsPublic);
-
-    // ---- where an object comes from ----
-
-    sealed record Recipe(string Tag, Type? Type, List<Layer> Layers);
-
-    /// Everything that makes up an element, the general before the special.
-    static Recipe? Expand(Layer layer)
-    {
-        string tag = layer.Element.Name.LocalName;
-        Recipe? recipe;
-        if (FindPart(layer, tag) is { } path)
-        {
-            if (layer.IsWithin(path) && layer.Element.Parent is not null)
-            {
-                Markup.Error(layer.Element, $"\"{path}\" stands in itself.");
-                return null;
-            }
-            recipe = Templates.ReadMarkup(path) is { } part ? Expand(layer.Use(part, path)) : null;
-            if (recipe is null) return null;
-        }
-        else
-        {
-            Type? type = null;
-            if (tag != Plain && (type = FindType(layer.Element)) is null) return null;
-            recipe = new(tag, type, []);
-            foreach (var rule in Styles.Defaults(tag, type)) AddStyle(recipe, layer, rule);
-        }
-        foreach (string style in (layer.Read("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (Styles.Find(recipe.Tag, recipe.Type, style) is { } rule) AddStyle(recipe, layer, rule);
-            else Markup.Error(layer.Element.Attribute("style")!, $"There is no style \"{style}\" for {recipe.Tag}.{Spelling.Hint(style, Styles.NamesFor(recipe.Tag, recipe.Type))}");
-        recipe.Layers.Add(layer);
-        return recipe;
-    }
-
-    static void AddStyle(Recipe recipe, Layer layer, XElement rule)
-    {
-        string origin = $"style {rule.Name} {rule.Attribute("style")?.Value}";
-        if (layer.IsWithin(origin)) Markup.Error(rule, "This style uses itself.");
-        else recipe.Layers.Add(layer.Use(rule, origin));
-    }
-
-    /// The file that a tag stands for. The root of a file named after its view is the view itself.
-    static string? FindPart(Layer layer, string tag)
-    {
-        if (layer.Read("template") is { } given) return given;
-        string own = Markup.PathOf(layer.Element), folder = own[..(own.LastIndexOf('/') + 1)];
-        if (layer.Element.Parent is null && own == folder + tag) return null;
-        var paths = Templates.PathsTo(tag).ToList();
-        if (paths.Count > 1 && !paths.Contains(folder + tag))
-            Markup.Error(layer.Element, $"\"{tag}\" may be {string.Join(" or ", paths)}: write <Object template=\"{paths[0]}\"/>.");
-        return paths.Contains(folder + tag) ? folder + tag : paths.FirstOrDefault();
-    }
-
-    static Type? FindType(XElement element)
-    {
-        string tag = element.Name.LocalName;
-        var types = Tags.Find(tag, typeof(Component));
-        if (types.Count == 1) return types[0];
-        Markup.Error(element, types.Count > 1
-            ? $"\"{tag}\" may be {string.Join(" or ", types)}: write more of its name."
-            : $"There is no component and no template \"{tag}\".{Spelling.Hint(tag, Tags.Components.Concat(Templates.Names).Append(Plain))}");
-        return null;
-    }
 
     // ---- members ----
 
@@ -231,7 +167,7 @@ sealed class TemplateBuilder
 
     object? ReadText(string text, Type type, SceneObject? from)
     {
-        if (!NamesTree(type)) return type == typeof(string) && IsKey(text) ? Templates.Translate(text[1..]) : Values.Read(text, type);
+        if (!NamesTree(type)) return type == typeof(string) && IsKey(text) ? Templates.Translate(text[1..]) : Values.Read(text, type, find);
         return Values.ElementOf(type) is { } element
             ? Values.Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => bindings.Resolve(part, element, from)))
             : bindings.Resolve(text, type, from);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -6,8 +7,8 @@ namespace Stage;
 /// Screens, popups, rows and scenes as data: markup files that become dormant objects, which can be measured and copied.
 public static class Templates
 {
-    static readonly Dictionary<string, SceneObject?> loaded = [];
-    static readonly Dictionary<string, XElement?> markup = [];
+    static readonly ConcurrentDictionary<string, SceneObject?> loaded = [];
+    static readonly ConcurrentDictionary<string, XElement?> markup = [];
     static ILookup<string, string>? pathsByName;
     static ITemplateSource source = new FolderSource(Path.Combine(AppContext.BaseDirectory, "Resources"));
 
@@ -24,8 +25,8 @@ public static class Templates
     /// Gives the text for a key: markup writes it as text="$Key".
     public static Func<string, string> Translate { get; set; } = static key => key;
 
-    /// Says how markup names values of a type, such as a mesh.
-    public static void Find<T>(Func<string, T?> byName) where T : class => Values.Finders[typeof(T)] = byName;
+    /// Finds what markup names and doesn't hold itself, such as a mesh or a picture, by type and name; null when there is none.
+    public static Func<Type, string, object?> Find { get; set; } = static (_, _) => null;
 
     /// The template at a path such as "UI/Popups/GiftPopup". When there is none, that is reported and the answer is null.
     public static SceneObject? Load(string path)
@@ -38,9 +39,10 @@ public static class Templates
     /// A live copy of the template at a path, or null.
     public static SceneObject? Create(string path, SceneObject? under = null) => Load(path)?.Copy(under);
 
-    /// The template that a text describes.
-    public static SceneObject? Parse(string text, string name = "markup") =>
-        ParseMarkup(text, name) is { } root ? Build(root, static _ => { }) : null;
+    /// The template that a text describes. A file that brings its own meshes or templates hands in how to find them.
+    /// Scenes in space may be parsed on a worker thread; what stands on a canvas may not.
+    public static SceneObject? Parse(string text, string name = "markup", Func<Type, string, object?>? find = null) =>
+        ParseMarkup(text, name) is { } root ? Build(root, static _ => { }, find) : null;
 
     /// A record that a file holds as data, such as settings: its attributes and elements are the record's members.
     public static T? Read<T>(string path) where T : class => ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord<T>(root) : null;
@@ -58,9 +60,9 @@ public static class Templates
         Styles.Forget();
     }
 
-    static SceneObject? Build(XElement root, Action<SceneObject?> announce)
+    static SceneObject? Build(XElement root, Action<SceneObject?> announce, Func<Type, string, object?>? find = null)
     {
-        var builder = new TemplateBuilder();
+        var builder = new TemplateBuilder(find);
         var built = builder.Build(root);
         // Known before its references are followed, since they may lead back to it.
         announce(built);

@@ -21,16 +21,18 @@ sealed class Twins
         null or string => value,
         SceneObject item => twins.GetValueOrDefault(item, item),
         Rectangle rectangle => twins.TryGetValue(rectangle.Object, out var twin) ? twin.Rectangle : rectangle,
-        Component { Object: { } item } component => twins.TryGetValue(item, out var twin) ? twin.Components[IndexOf(item.Components, component)] : component,
+        Component { Object: { } item } component => twins.TryGetValue(item, out var twin) ? TwinOf(component, twin) : component,
         _ when !Holds(value.GetType()) => value,
         Array array => Translate((Array)array.Clone()),
         _ => TranslateFields(clone(value)),
     };
 
-    static int IndexOf(IReadOnlyList<Component> components, Component component)
+    /// Null for a component that was destroyed meanwhile.
+    static Component? TwinOf(Component component, SceneObject twin)
     {
-        for (int i = 0; ; i++)
-            if (components[i] == component) return i;
+        for (int i = 0; i < component.Object.Components.Count; i++)
+            if (component.Object.Components[i] == component) return twin.Components[i];
+        return null;
     }
 
     Array Translate(Array copy)

@@ -10,16 +10,14 @@ static class Values
 {
     const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.IgnoreCase | BindingFlags.FlattenHierarchy;
 
-    /// What a type of its own is found by, such as a mesh by its name.
-    public static readonly Dictionary<Type, Func<string, object?>> Finders = [];
-
     /// Fails with a FormatException that says what would have been right.
-    public static object? Read(string text, Type type)
+    public static object? Read(string text, Type type, Func<Type, string, object?>? find = null)
     {
         if (type == typeof(string)) return text;
-        if (Nullable.GetUnderlyingType(type) is { } inner) return text is "" or "none" ? null : Read(text, inner);
-        if (ElementOf(type) is { } element) return Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(part, element)));
+        if (Nullable.GetUnderlyingType(type) is { } inner) return text is "" or "none" ? null : Read(text, inner, find);
+        if (ElementOf(type) is { } element) return Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(part, element, find)));
 
+        if (type.IsEnum) return ReadEnum(text, type);
         text = Styles.Spell(text);
         if (type == typeof(bool)) return text.ToLowerInvariant() switch
         {
@@ -27,14 +25,13 @@ static class Values
             "false" or "no" or "off" => false,
             _ => throw new FormatException($"\"{text}\" is neither \"true\" nor \"false\"."),
         };
-        if (type.IsEnum) return ReadEnum(text, type);
         if (type.IsPrimitive || type == typeof(decimal)) return ReadNumber(text, type);
         if (type == typeof(Vector2)) return Vector(text, 2).AsVector2();
         if (type == typeof(Vector3)) return Vector(text, 3).AsVector3();
         if (type == typeof(Vector4)) return Vector(text, 4);
         if (type == typeof(Quaternion)) return Angles.ToRotation(Vector(text, 3).AsVector3());
         if (type == typeof(Rect)) return Vector(text, 4) is var area ? new Rect(area.X, area.Y, area.Z, area.W) : default;
-        return ReadObject(text, type);
+        return ReadObject(text, type, find ?? Templates.Find);
     }
 
     /// The type that an array or list is made of.
@@ -84,16 +81,15 @@ static class Values
         return new(numbers[0], numbers[1], count > 2 ? numbers[2] : 0, count > 3 ? numbers[3] : 0);
     }
 
-    /// By name, as one of the type's own constants, or by the type's Parse.
-    static object? ReadObject(string text, Type type)
+    /// By name, as an asset or one of the type's own constants, or by the type's Parse.
+    static object? ReadObject(string text, Type type, Func<Type, string, object?> find)
     {
         if (text is "" or "none" && !type.IsValueType) return null;
-        if (Finders.TryGetValue(type, out var find))
-            return find(text) ?? throw new FormatException($"There is no {type.Name} \"{text}\".");
+        if (find(type, text) is { } asset) return asset;
         if (type.GetField(text, Statics) is { } field && field.FieldType.IsAssignableTo(type)) return field.GetValue(null);
         if (type.GetProperty(text, Statics) is { } property && property.PropertyType.IsAssignableTo(type)) return property.GetValue(null);
         if (type.GetMethod("Parse", Statics, [typeof(string)]) is not { } parse)
-            throw new FormatException($"A {type.Name} can't be read from \"{text}\".{Spelling.Hint(text, type.GetFields(Statics).Select(one => one.Name))}");
+            throw new FormatException($"There is no {type.Name} \"{text}\".{Spelling.Hint(text, type.GetFields(Statics).Select(one => one.Name))}");
         try { return parse.Invoke(null, [text]); }
         catch (TargetInvocationException exception) { throw new FormatException(exception.InnerException!.Message + Spelling.Hint(text, Styles.Names)); }
     }

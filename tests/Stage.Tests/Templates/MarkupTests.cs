@@ -136,6 +136,17 @@ public class MarkupTests : StageTest
     }
 
     [Fact]
+    public void A_file_can_bring_its_own_assets()
+    {
+        var seed = SceneObject.Template("seed", flat: false);
+        var bench = new Material("bench");
+        var garden = Templates.Parse("""<Object flat="false"><MeshRenderer sharedMaterials="Bench, Bench"/><GiftView row="Seed"/></Object>""", "garden",
+            (type, name) => (type.Name, name) switch { ("Material", "Bench") => bench, ("SceneObject", "Seed") => seed, _ => null })!;
+        Assert.Equal([bench, bench], garden.Below<MeshRenderer>()!.SharedMaterials);
+        Assert.Same(seed, garden.Below<GiftView>()!.Row);
+    }
+
+    [Fact]
     public void Styles_and_parts_are_written_once()
     {
         Templates.Source = new Texts(
@@ -178,11 +189,14 @@ public class MarkupTests : StageTest
         Templates.Source = new Texts(
             ("A", """<GiftView row="B"/>"""),
             ("B", """<GiftView row="A"/>"""),
-            ("C", """<Object><C/></Object>"""));
+            ("C", """<Object><C/></Object>"""),
+            ("D", """<E/>"""),
+            ("E", """<D/>"""));
         var a = Templates.Load("A")!;
         Assert.Same(a, a.Get<GiftView>()!.Row!.Get<GiftView>()!.Row);
         Assert.Empty(Templates.Load("C")!.Children);
-        Assert.Contains("C.xml, line 1: \"C\" stands in itself.", TakeErrors());
+        Assert.Null(Templates.Load("D"));
+        Assert.Equal(["C.xml, line 1: \"C\" stands in itself.", "E.xml, line 1: \"D\" stands in itself."], TakeErrors());
     }
 
     [Theory]

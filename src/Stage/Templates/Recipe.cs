@@ -1,0 +1,69 @@
+using System.Xml.Linq;
+
+namespace Stage;
+
+/// Everything that makes up an element, the general before the special: the styles of its kind, the file that its tag names, the styles it asks for, itself.
+sealed record Recipe(string Tag, Type? Type, List<Layer> Layers)
+{
+    /// The tag of an object without a component of its own.
+    public const string Plain = "Object";
+
+    /// Null when the tag says nothing, which is reported.
+    public static Recipe? For(Layer layer)
+    {
+        string tag = layer.Element.Name.LocalName;
+        Recipe? recipe;
+        if (FindPart(layer, tag) is { } path)
+        {
+            if (layer.IsWithin(path))
+            {
+                Markup.Error(layer.Element, $"\"{path}\" stands in itself.");
+                return null;
+            }
+            recipe = Templates.ReadMarkup(path) is { } part ? For(layer.Use(part, path)) : null;
+            if (recipe is null) return null;
+        }
+        else
+        {
+            Type? type = null;
+            if (tag != Plain && (type = FindType(layer.Element)) is null) return null;
+            recipe = new(tag, type, []);
+            foreach (var rule in Styles.Defaults(tag, type)) AddStyle(recipe, layer, rule);
+        }
+        foreach (string style in (layer.Read("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (Styles.Find(recipe.Tag, recipe.Type, style) is { } rule) AddStyle(recipe, layer, rule);
+            else Markup.Error(layer.Element.Attribute("style")!, $"There is no style \"{style}\" for {recipe.Tag}.{Spelling.Hint(style, Styles.NamesFor(recipe.Tag, recipe.Type))}");
+        recipe.Layers.Add(layer);
+        return recipe;
+    }
+
+    static void AddStyle(Recipe recipe, Layer layer, XElement rule)
+    {
+        string origin = $"style {rule.Name} {rule.Attribute("style")?.Value}";
+        if (layer.IsWithin(origin)) Markup.Error(rule, "This style uses itself.");
+        else recipe.Layers.Add(layer.Use(rule, origin));
+    }
+
+    /// The file that a tag stands for. The root of a file named after its view is the view itself.
+    static string? FindPart(Layer layer, string tag)
+    {
+        if (layer.Read("template") is { } given) return given;
+        string own = Markup.PathOf(layer.Element), folder = own[..(own.LastIndexOf('/') + 1)];
+        if (layer.Element.Parent is null && own == folder + tag) return null;
+        var paths = Templates.PathsTo(tag).ToList();
+        if (paths.Count > 1 && !paths.Contains(folder + tag))
+            Markup.Error(layer.Element, $"\"{tag}\" may be {string.Join(" or ", paths)}: write <Object template=\"{paths[0]}\"/>.");
+        return paths.Contains(folder + tag) ? folder + tag : paths.FirstOrDefault();
+    }
+
+    public static Type? FindType(XElement element)
+    {
+        string tag = element.Name.LocalName;
+        var types = Tags.Find(tag, typeof(Component));
+        if (types.Count == 1) return types[0];
+        Markup.Error(element, types.Count > 1
+            ? $"\"{tag}\" may be {string.Join(" or ", types)}: write more of its name."
+            : $"There is no component and no template \"{tag}\".{Spelling.Hint(tag, Tags.Components.Concat(Templates.Names).Append(Plain))}");
+        return null;
+    }
+}
