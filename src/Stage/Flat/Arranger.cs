@@ -52,8 +52,9 @@ public abstract class Arranger : Component, IMeasured
     {
         if (!IsOutdated && Rectangle.Size == arranged) return;
         IsOutdated = false;
-        if (hug.HasFlag(Axes.Width) && Rectangle.AnchorMin.X == Rectangle.AnchorMax.X) Rectangle.Width = PreferredWidth;
-        if (hug.HasFlag(Axes.Height) && Rectangle.AnchorMin.Y == Rectangle.AnchorMax.Y) Rectangle.Height = PreferredHeight;
+        var own = new Slot(Object);
+        if (hug.HasFlag(Axes.Width) && Rectangle.AnchorMin.X == Rectangle.AnchorMax.X) Rectangle.Width = own.Width;
+        if (hug.HasFlag(Axes.Height) && Rectangle.AnchorMin.Y == Rectangle.AnchorMax.Y) Rectangle.Height = own.HeightFor(Rectangle.Width);
         Arrange();
     }
 
@@ -70,7 +71,7 @@ public abstract class Arranger : Component, IMeasured
     {
         slots.Clear();
         foreach (var child in Object.Children)
-            if (child is { ActiveSelf: true, IsDestroyed: false } && Slot.For(child) is { } slot) slots.Add(slot);
+            if (child is { ActiveSelf: true, IsDestroyed: false, Rectangle: not null } && new Slot(child) is { IsIgnored: false } slot) slots.Add(slot);
         return slots;
     }
 

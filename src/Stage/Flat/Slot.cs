@@ -11,7 +11,7 @@ sealed class Slot
     readonly Sizing sizing = usual;
     readonly IMeasured? content;
 
-    Slot(SceneObject child)
+    public Slot(SceneObject child)
     {
         rectangle = child.Rectangle!;
         foreach (var component in child.Components)
@@ -19,9 +19,7 @@ sealed class Slot
             else if (component is IMeasured measured && component.Enabled && content is not Stage.Arranger) content = measured;
     }
 
-    /// Null when the child takes no part.
-    public static Slot? For(SceneObject child) => child.Rectangle is not null && new Slot(child) is { sizing.Ignored: false } slot ? slot : null;
-
+    public bool IsIgnored => sizing.Ignored;
     public Arranger? Arranger => content as Arranger;
 
     /// Texts give way when there is too little room.

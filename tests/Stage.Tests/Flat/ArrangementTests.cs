@@ -53,6 +53,19 @@ public class ArrangementTests : StageTest
     }
 
     [Fact]
+    public void What_hugs_its_contents_still_keeps_to_its_own_sizing()
+    {
+        var button = Add<Row>(root, new(10, 10));
+        (button.Hug, button.Padding) = (Axes.Both, new(20, 4));
+        var sizing = button.Add<Sizing>();
+        (sizing.PreferredHeight, sizing.MinWidth) = (88, 120);
+        var content = Add<Image>(button.Object, new(30, 30));
+        Assert.Equal(new Vector2(120, 88), button.Rectangle.Size);
+        content.Rectangle.Width = 200;
+        Assert.Equal(new Vector2(240, 88), button.Rectangle.Size);
+    }
+
+    [Fact]
     public void An_arrangement_follows_the_parent_that_it_fills()
     {
         var card = Add<Image>(root, new(200, 100));
