@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Stage;
 
-/// What a routine can wait for: `yield return null` waits one frame, and a routine, an IEnumerator or a Task until it has ended.
+/// What a routine can wait for: `yield return null` waits one frame, and a routine, a tween, an IEnumerator or a Task until it has ended.
 public abstract class Wait
 {
     public static readonly Wait EndOfFrame = new UntilEndOfFrame();
@@ -83,6 +83,7 @@ public sealed class Routine
         {
             Wait wait => (Loop.Frame > pausedAt || WaitsForEndOfFrame) && wait.IsOver,
             Routine other => !other.IsRunning,
+            Tween tween => !tween.IsActive,
             Task task => task.IsCompleted,
             null => true,
             _ => Loop.Frame > pausedAt,

@@ -58,8 +58,9 @@ sealed class Bindings(Func<Type, string, object?>? find)
     /// Remembers that copies take this over.
     public static void Note(Component component, Trait trait)
     {
-        if (trait is Member member && Members.Of(component.GetType()).Kept.Contains(member)) return;
-        if (!component.Traits.Contains(trait)) component.Traits = [.. component.Traits, trait];
+        var others = component.Traits.Where(other => other.Target != trait.Target);
+        bool isKeptAnyway = trait is Member member && Members.Of(component.GetType()).Kept.Contains(member);
+        component.Traits = isKeptAnyway ? [.. others] : [.. others, trait];
     }
 
     /// Binds the method of this name on the nearest view above that has one.

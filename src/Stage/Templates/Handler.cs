@@ -5,6 +5,8 @@ namespace Stage;
 /// A method that markup hands to a callback by its name. A copy binds it to the view that stands above the copy.
 sealed class Handler(Member callback, MethodInfo method) : Trait
 {
+    public override Member Target => callback;
+
     public override void Copy(Component from, Component to, Twins twins)
     {
         if ((Receiver(to) ?? Receiver(from)) is not { } view) return;

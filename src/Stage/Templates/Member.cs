@@ -12,6 +12,7 @@ sealed class Member(MemberInfo info, bool isPublic) : Trait
     public bool IsPublic => isPublic;
     public Type Type { get; } = info is PropertyInfo property ? property.PropertyType : ((FieldInfo)info).FieldType;
     public MemberInfo Info => info;
+    public override Member Target => this;
 
     Access Way => access ??= info switch
     {

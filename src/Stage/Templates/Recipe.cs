@@ -3,10 +3,21 @@ using System.Xml.Linq;
 namespace Stage;
 
 /// Everything that makes up an element, the general before the special: the styles of its kind, the file that its tag names, the styles it asks for, itself.
-sealed record Recipe(string Tag, Type? Type, List<Layer> Layers)
+sealed class Recipe(string tag, Type? type)
 {
     /// The tag of an object without a component of its own.
     public const string Plain = "Object";
+
+    IReadOnlyDictionary<string, (XAttribute At, string Text)>? attributes;
+
+    public string Tag => tag;
+    public Type? Type => type;
+    public List<Layer> Layers { get; } = [];
+
+    /// By name, whatever the case; what comes later goes before.
+    public IReadOnlyDictionary<string, (XAttribute At, string Text)> Attributes => attributes ??= Layers.SelectMany(layer => layer.Own)
+        .GroupBy(own => own.At.Name.LocalName, StringComparer.OrdinalIgnoreCase)
+        .ToDictionary(group => group.Key, group => group.Last(), StringComparer.OrdinalIgnoreCase);
 
     /// Null when the tag says nothing, which is reported.
     public static Recipe? For(Layer layer)
@@ -27,7 +38,7 @@ sealed record Recipe(string Tag, Type? Type, List<Layer> Layers)
         {
             Type? type = null;
             if (tag != Plain && (type = FindType(layer.Element)) is null) return null;
-            recipe = new(tag, type, []);
+            recipe = new(tag, type);
             foreach (var rule in Styles.Defaults(tag, type)) AddStyle(recipe, layer, rule);
         }
         foreach (string style in (layer.Read("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -42,24 +42,31 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     SceneObject? Build(Layer layer, SceneObject? parent, SceneObject? host)
     {
         if (!IsWanted(layer) || Recipe.For(layer) is not { } recipe) return null;
-        var attributes = new Dictionary<string, (XAttribute At, string Text)>(StringComparer.OrdinalIgnoreCase);
-        foreach (var own in recipe.Layers.SelectMany(one => one.Own)) attributes[own.At.Name.LocalName] = own;
-
-        string name = (attributes.GetValueOrDefault("name").Text ?? attributes.GetValueOrDefault("field").Text)?.Split(' ')[0] ?? recipe.Tag;
-        bool flat = attributes.TryGetValue("flat", out var wish) ? wish.Text is "true" or "yes" : (parent ?? host)?.Rectangle is not null || (parent ?? host) is null;
-        var item = SceneObject.Template(name, flat, parent);
+        var attributes = recipe.Attributes;
+        var item = SceneObject.Template(NameOf(recipe), IsFlat(attributes, parent ?? host), parent);
         if (host is not null) bindings.Host(item, host);
-
         var main = recipe.Type is null ? null : Carry(item, recipe.Type);
         foreach (var one in recipe.Layers) AddFurther(item, one);
         if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
-        var places = Placement.Names.Where(key => attributes.ContainsKey(key) && !IsOwn(main, key)).ToList();
-        foreach (var (key, (at, text)) in attributes)
-            if (!special.Contains(key) && !places.Contains(key, StringComparer.OrdinalIgnoreCase)) SetMember(item, main, key, text, at);
-        Placement.Prepare(item, places);
-        foreach (string key in places) Attempt(attributes[key].At, () => Placement.Set(item, key, attributes[key].Text));
+        SetMembers(item, main, attributes);
         foreach (var one in recipe.Layers) AddChildren(item, main, one);
         return item;
+    }
+
+    static string NameOf(Recipe recipe) =>
+        (recipe.Attributes.GetValueOrDefault("name").Text ?? recipe.Attributes.GetValueOrDefault("field").Text)?.Split(' ')[0] ?? recipe.Tag;
+
+    static bool IsFlat(IReadOnlyDictionary<string, (XAttribute At, string Text)> attributes, SceneObject? above) =>
+        attributes.TryGetValue("flat", out var wish) ? wish.Text is "true" or "yes" : above is null || above.Rectangle is not null;
+
+    /// The component's members first: whether the object is part of an arrangement decides on its place.
+    void SetMembers(SceneObject item, Component? main, IReadOnlyDictionary<string, (XAttribute At, string Text)> attributes)
+    {
+        var places = Placement.Names.Where(name => attributes.ContainsKey(name) && !IsOwn(main, name)).ToList();
+        foreach (var (name, (at, text)) in attributes)
+            if (!special.Contains(name) && !places.Contains(name, StringComparer.OrdinalIgnoreCase)) SetMember(item, main, name, text, at);
+        Placement.Prepare(item, places);
+        foreach (string name in places) Attempt(attributes[name].At, () => Placement.Set(item, name, attributes[name].Text));
     }
 
     /// `if="{icon}"` leaves an element out when nobody gave the icon.

@@ -167,6 +167,11 @@ public class TweenTests : StageTest
     [Fact]
     public void A_tween_can_be_awaited()
     {
+        System.Collections.IEnumerator Steps() { yield return card.ScaleTo(2, 0.5); log.Add($"at {Loop.Now}"); }
+        Routines.Start(Steps());
+        Frames(4, 0.25);
+        Assert.Equal(["at 0.75"], log);
+
         async Task<bool> Play(Tween tween) => await tween;
         Assert.True(Complete(Play(card.ScaleTo(2, 0.2))));
         var killed = card.ScaleTo(1, 0.2);
