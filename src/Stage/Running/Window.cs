@@ -22,10 +22,9 @@ public static class Window
         {
             MainThread.Claim();
             start();
-            int rate = 0;
             while (!Loop.IsQuitting)
             {
-                if (rate != Loop.TargetFrameRate) Raylib.SetTargetFPS(rate = Loop.TargetFrameRate);
+                double started = Raylib.GetTime();
                 if (Raylib.WindowShouldClose()) Loop.Quit();
                 Measure();
                 Loop.TellFocus(Raylib.IsWindowFocused());
@@ -39,10 +38,23 @@ public static class Window
                 if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
                 Raylib.EndDrawing();
                 Loop.EndFrame();
+                Rest(until: started + 1.0 / Loop.TargetFrameRate);
             }
             return 0;
         }
         finally { Raylib.CloseWindow(); }
+    }
+
+    /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.
+    static void Rest(double until)
+    {
+        while (Raylib.GetTime() < until - 0.001)
+        {
+            // Every look at the system's events forgets what the last one saw.
+            WindowInput.ReadPresses();
+            Thread.Sleep(1);
+            Raylib.PollInputEvents();
+        }
     }
 
     static unsafe bool Open(int width, int height)

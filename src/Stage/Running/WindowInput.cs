@@ -18,7 +18,14 @@ static class WindowInput
     public static void Read()
     {
         if (Raylib.GetTouchPointCount() > 0 || touching.Count > 0) ReadTouches();
-        else ReadMouse();
+        else if (OnScreen(Raylib.GetMousePosition()) is var at && at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
+        ReadPresses();
+    }
+
+    /// What can come and go between two frames. Movement is told once a frame.
+    public static void ReadPresses()
+    {
+        if (touching.Count == 0) ReadMouse();
         ReadKeys();
         ReadText();
     }
@@ -26,7 +33,6 @@ static class WindowInput
     static void ReadMouse()
     {
         var at = OnScreen(Raylib.GetMousePosition());
-        if (at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (down && !pressed) Pointers.Press(Mouse, at);
         // The system lifts the button too when another window takes the focus.
