@@ -5,7 +5,6 @@ public class ResourcesTests : StageTest
     [Fact]
     public void Every_template_loads_and_wakes_without_an_error()
     {
-        Templates.Forget();
         var canvas = Canvas.Create();
         foreach (var (path, template) in Templates.LoadAll())
         {

@@ -46,7 +46,6 @@ public class StylesTests : StageTest
     [Fact]
     public void A_page_of_all_styles_can_be_drawn()
     {
-        Templates.Forget();
         var canvas = Canvas.Create();
         Templates.Parse(Page)!.Copy(canvas.Object);
         Loop.Step();

@@ -131,6 +131,7 @@ public static class Loop
         Scene.Reset();
         Routines.Reset();
         Tweens.Reset();
+        Templates.Reset();
         MainThread.Reset();
         Surroundings.Reset();
         Pointers.Reset();

@@ -10,7 +10,8 @@ public static class Templates
     static readonly ConcurrentDictionary<string, SceneObject?> loaded = [];
     static readonly ConcurrentDictionary<string, XElement?> markup = [];
     static ILookup<string, string>? pathsByName;
-    static ITemplateSource source = new FolderSource(Path.Combine(AppContext.BaseDirectory, "Resources"));
+    static readonly ITemplateSource resources = new FolderSource(Path.Combine(AppContext.BaseDirectory, "Resources"));
+    static ITemplateSource source = resources;
 
     public static ITemplateSource Source
     {
@@ -58,6 +59,12 @@ public static class Templates
         markup.Clear();
         pathsByName = null;
         Styles.Forget();
+    }
+
+    internal static void Reset()
+    {
+        if (source != resources) Source = resources;
+        (Translate, Find) = (static key => key, static (_, _) => null);
     }
 
     static SceneObject? Build(XElement root, Action<SceneObject?> announce, Func<Type, string, object?>? find = null)

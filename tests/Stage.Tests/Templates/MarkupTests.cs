@@ -3,12 +3,6 @@ using Stage;
 
 public class MarkupTests : StageTest
 {
-    sealed class Texts(params (string Path, string Text)[] files) : ITemplateSource
-    {
-        public string? Read(string path) => files.FirstOrDefault(file => file.Path == path).Text;
-        public IEnumerable<string> Paths => files.Select(file => file.Path);
-    }
-
     enum Mood { Calm, Wild }
 
     sealed record Prize(int Currency, SceneObject Icon) { public string Text = ""; }
@@ -39,14 +33,8 @@ public class MarkupTests : StageTest
 
     public MarkupTests()
     {
-        Templates.Source = new Texts();
+        Templates.Source = new TemplateTexts();
         Templates.Translate = key => $"<{key}>";
-    }
-
-    public override void Dispose()
-    {
-        Templates.Translate = key => key;
-        base.Dispose();
     }
 
     static SceneObject Parse(string text) => Templates.Parse(text) ?? throw new InvalidOperationException("nothing was built");
@@ -149,7 +137,7 @@ public class MarkupTests : StageTest
     [Fact]
     public void Styles_and_parts_are_written_once()
     {
-        Templates.Source = new Texts(
+        Templates.Source = new TemplateTexts(
             ("Styles", """
                 <Styles>
                   <Values leaf="#4E9F3D" ink="#2B3A2B" gap="16"/>
@@ -186,7 +174,7 @@ public class MarkupTests : StageTest
     [Fact]
     public void Templates_may_name_each_other_but_not_stand_in_themselves()
     {
-        Templates.Source = new Texts(
+        Templates.Source = new TemplateTexts(
             ("A", """<GiftView row="B"/>"""),
             ("B", """<GiftView row="A"/>"""),
             ("C", """<Object><C/></Object>"""),
@@ -222,7 +210,7 @@ public class MarkupTests : StageTest
     [Fact]
     public void A_file_that_is_missing_or_no_markup_gives_null_and_one_error()
     {
-        Templates.Source = new Texts(("UI/GiftPopup", "<Object>\n<Label</Object>"));
+        Templates.Source = new TemplateTexts(("UI/GiftPopup", "<Object>\n<Label</Object>"));
         Assert.Null(Templates.Load("UI/GiftPopop"));
         Assert.Null(Templates.Load("UI/GiftPopup"));
         Assert.Null(Templates.Load("UI/GiftPopup"));
