@@ -184,9 +184,10 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     object? ReadInside(Layer layer, Type type, SceneObject? from)
     {
         var element = layer.Element;
-        if (!element.HasElements && !element.HasAttributes) return ReadText(Markup.Fill(element.Value.Trim(), layer.Given) ?? "", type, from);
+        if (!element.HasElements && (element.Value.Trim().Length > 0 || type == typeof(string))) return ReadText(Markup.Fill(element.Value.Trim(), layer.Given) ?? "", type, from);
         if (Values.ElementOf(type) is { } one) return Values.Gather(type, element.Elements().Select(child => ReadItem(layer.Inside(child), one, from)));
-        return Bindings.IsPlaced(type) ? ReadItem(layer.Inside(element.Elements().First()), type, from) : ReadRecord(layer, type, from);
+        if (!Bindings.IsPlaced(type)) return ReadRecord(layer, type, from);
+        return element.Elements().FirstOrDefault() is { } template ? ReadItem(layer.Inside(template), type, from) : null;
     }
 
     object? ReadItem(Layer layer, Type type, SceneObject? from)

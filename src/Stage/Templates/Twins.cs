@@ -11,6 +11,7 @@ sealed class Twins
     static readonly Func<object, object> clone = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     readonly Dictionary<SceneObject, SceneObject> twins = [];
+    Dictionary<object, object>? records;
 
     public void Add(SceneObject original, SceneObject copy) => twins.Add(original, copy);
 
@@ -23,9 +24,19 @@ sealed class Twins
         Rectangle rectangle => twins.TryGetValue(rectangle.Object, out var twin) ? twin.Rectangle : rectangle,
         Component { Object: { } item } component => twins.TryGetValue(item, out var twin) ? TwinOf(component, twin) : component,
         _ when !Holds(value.GetType()) => value,
-        Array array => Translate((Array)array.Clone()),
-        _ => TranslateFields(clone(value)),
+        _ => Duplicate(value),
     };
+
+    /// Once each, since records may name each other.
+    object Duplicate(object value)
+    {
+        records ??= new(ReferenceEqualityComparer.Instance);
+        if (records.TryGetValue(value, out object? known)) return known;
+        object copy = records[value] = clone(value);
+        if (copy is Array array) TranslateItems(array);
+        else TranslateFields(copy);
+        return copy;
+    }
 
     /// Null for a component that was destroyed meanwhile.
     static Component? TwinOf(Component component, SceneObject twin)
@@ -35,18 +46,16 @@ sealed class Twins
         return null;
     }
 
-    Array Translate(Array copy)
+    void TranslateItems(Array copy)
     {
-        if (copy.Rank > 1) return copy;
+        if (copy.Rank > 1) return;
         for (int i = 0; i < copy.Length; i++) copy.SetValue(Translate(copy.GetValue(i)), i);
-        return copy;
     }
 
-    object TranslateFields(object copy)
+    void TranslateFields(object copy)
     {
         foreach (var field in Fields(copy.GetType()))
             if (Holds(field.FieldType)) field.SetValue(copy, Translate(field.GetValue(copy)));
-        return copy;
     }
 
     /// Whether a member of this type can be copied as it is.
@@ -64,11 +73,10 @@ sealed class Twins
     {
         if (type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)) return false;
         if (type.IsAssignableTo(typeof(IPlaced)) || type == typeof(object)) return true;
-        if (type.IsArray) return Holds(type.GetElementType()!);
+        if (Values.ElementOf(type) is { } element) return Holds(element);
         if (type.IsAssignableTo(typeof(Delegate)) || type.IsAssignableTo(typeof(IDisposable))) return false;
-        if (type.IsGenericType && type.Namespace == "System.Collections.Generic") return type.GenericTypeArguments.Any(Holds);
+        if (type.Namespace is { } space && space.StartsWith("System", StringComparison.Ordinal)) return Nullable.GetUnderlyingType(type) is { } inner && Holds(inner);
         if (type.IsInterface) return true;
-        if (type.Assembly == typeof(object).Assembly) return Nullable.GetUnderlyingType(type) is { } inner && Holds(inner);
         return Fields(type).Any(field => Holds(field.FieldType));
     }
 

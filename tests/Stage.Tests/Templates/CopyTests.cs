@@ -33,6 +33,27 @@ public class CopyTests : StageTest
         Assert.Null(go.Get<Button>()!.Pressed);
     }
 
+    sealed class Knot
+    {
+        public Knot? Next;
+        public SceneObject? Item;
+    }
+
+    sealed class Rope : Component { public List<Knot> Knots = []; }
+
+    [Fact]
+    public void Records_that_name_each_other_are_copied_once()
+    {
+        var template = Templates.Parse("""<Rope><knots><Knot item="#end"/><Knot/></knots><Object name="end"/></Rope>""")!;
+        var knots = template.Get<Rope>()!.Knots;
+        (knots[0].Next, knots[1].Next) = (knots[1], knots[0]);
+        var copy = template.Copy();
+        var copied = copy.Get<Rope>()!.Knots;
+        Assert.Same(copied[0], copied[0].Next!.Next);
+        Assert.Same(copy.Find("end"), copied[0].Item);
+        Assert.NotSame(knots[0], copied[0]);
+    }
+
     [Fact]
     public void Run_time_state_stays_behind_and_nothing_wakes_before_the_tree_stands()
     {
