@@ -41,6 +41,8 @@ public class Box : Image
     /// How far the shadow is larger than the box on each side.
     public float ShadowGrowth { get => shadowGrowth; set => Set(ref shadowGrowth, value); }
 
+    internal override bool FadesByColor => shadowColor.A <= 0 && outlineWidth <= 0;
+
     public override SKRect Extent(SKRect area)
     {
         if (shadowColor.A <= 0) return area;

@@ -18,6 +18,8 @@ public class Icon : Graphic
     /// The icon's name. An empty one shows nothing.
     public string Kind { get => kind; set => Set(ref kind, value); }
 
+    internal override bool FadesByColor => true;
+
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         if (kind.Length > 0) Draw(canvas, kind, area, Color);

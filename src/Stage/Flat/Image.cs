@@ -19,8 +19,9 @@ public class Image : Graphic
     Corners radius;
     Filling filling;
     float amount = 1;
-    float saturation = 1;
+    float saturation = 1, blur;
     Tint tint = new();
+    SKImageFilter? blurring;
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
     public Fit Fit { get => fit; set => Set(ref fit, value); }
@@ -33,6 +34,21 @@ public class Image : Graphic
 
     /// Of the picture: 1 shows its own colours, 0 greys.
     public float Saturation { get => saturation; set => Set(ref saturation, value); }
+
+    /// How far the picture is blurred or, without one, what lies behind the image; the colour multiplies it.
+    public float Blur
+    {
+        get => blur;
+        set
+        {
+            if (blur != value) blurring = null;
+            Set(ref blur, Math.Max(0, value));
+        }
+    }
+
+    SKImageFilter Blurring => blurring ??= SKImageFilter.CreateBlur(blur / 2, blur / 2, SKShaderTileMode.Clamp);
+
+    internal override bool FadesByColor => true;
 
     public Corners Radius { get => radius; set => Set(ref radius, value); }
 
@@ -90,7 +106,8 @@ public class Image : Graphic
 
     protected virtual void DrawWhole(SKCanvas canvas, SKRect area)
     {
-        if (picture is null) DrawPlain(canvas, area);
+        if (picture is null && blur > 0) DrawGlass(canvas, area);
+        else if (picture is null) DrawPlain(canvas, area);
         else if (!picture.IsDisposed) DrawPicture(canvas, area, picture.Image);
     }
 
@@ -102,16 +119,24 @@ public class Image : Graphic
         else canvas.DrawRoundRect(Rounded.Of(area, radius), paint);
     }
 
+    void DrawGlass(SKCanvas canvas, SKRect area)
+    {
+        int saved = canvas.Save();
+        canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
+        canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = Blurring, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
+        canvas.RestoreToCount(saved);
+    }
+
     void DrawPicture(SKCanvas canvas, SKRect area, SKImage image)
     {
-        var paint = Paints.Picture(Color, tint.For(Color, saturation));
+        var paint = Paints.Picture(Color, tint.For(Color, saturation), blur > 0 ? Blurring : null);
         if (slices != default) { DrawSliced(canvas, area, image, paint); return; }
 
         var shown = SKRect.Create(part.X * image.Width, (1 - part.YMax) * image.Height, part.Width * image.Width, part.Height * image.Height);
         if (shown.IsEmpty || area.IsEmpty) return;
         if (fit == Fit.Contain) area = area.AspectFit(shown.Size);
         if (fit == Fit.Cover) shown = shown.AspectFit(area.Size);
-        if (radius == default) { canvas.DrawImage(image, shown, area, Picture.Smooth, paint); return; }
+        if (radius == default && blur == 0) { canvas.DrawImage(image, shown, area, Picture.Smooth, paint); return; }
         int saved = canvas.Save();
         canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
         canvas.DrawImage(image, shown, area, Picture.Smooth, paint);

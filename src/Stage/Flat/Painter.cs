@@ -16,6 +16,7 @@ sealed class Painter(SKCanvas onto, int width, int height)
         float alpha = Read<CanvasGroup>(item)?.Alpha ?? 1;
         if (alpha <= 0) return;
         if (alpha >= 1) { DrawOpen(item); return; }
+        if (item.Children.Count == 0 && item.Get<Graphic>() is { FadesByColor: true }) { DrawFaded(item, alpha); return; }
 
         var bounds = SKRect.Intersect(Measure(item), sight);
         if (bounds.IsEmpty) return;
@@ -24,6 +25,15 @@ sealed class Painter(SKCanvas onto, int width, int height)
         int saved = onto.SaveLayer(bounds, layer);
         DrawOpen(item);
         onto.RestoreToCount(saved);
+    }
+
+    /// Spares the layer, and lets a glass see what lies behind it.
+    void DrawFaded(SceneObject item, float alpha)
+    {
+        float around = Paints.Opacity;
+        Paints.Opacity *= alpha;
+        DrawOpen(item);
+        Paints.Opacity = around;
     }
 
     void DrawOpen(SceneObject item)

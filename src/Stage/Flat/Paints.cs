@@ -7,12 +7,17 @@ static class Paints
 {
     static readonly SKPaint fill = new(), line = new(), picture = new();
 
+    /// Of a group that fades without a layer of its own.
+    public static float Opacity { get; set; } = 1;
+
+    static SKColor Faded(Color color) => color with { A = color.A * Opacity };
+
     public static SKPaint Fill(Color color, SKShader? shader = null)
     {
         fill.IsAntialias = true;
         fill.Shader = shader;
         // A shader brings its own colours and takes only the alpha.
-        fill.Color = color;
+        fill.Color = Faded(color);
         return fill;
     }
 
@@ -22,16 +27,17 @@ static class Paints
         line.Style = SKPaintStyle.Stroke;
         line.StrokeWidth = width;
         line.StrokeCap = cap;
-        line.Color = color;
+        line.Color = Faded(color);
         return line;
     }
 
     /// For pictures; a tint multiplies their colours.
-    public static SKPaint Picture(Color color, SKColorFilter? tint)
+    public static SKPaint Picture(Color color, SKColorFilter? tint, SKImageFilter? blur = null)
     {
         picture.IsAntialias = true;
+        picture.ImageFilter = blur;
         picture.ColorFilter = tint;
-        picture.Color = SKColors.White.WithAlpha(((SKColor)color).Alpha);
+        picture.Color = Faded(Color.White with { A = color.A });
         return picture;
     }
 }

@@ -14,6 +14,8 @@ public class Ring : Image
     /// Of the whole ring, behind the filled part.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
 
+    internal override bool FadesByColor => trackColor.A <= 0;
+
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         float inset = thickness / 2;

@@ -116,6 +116,8 @@ public class Label : Graphic, IMeasured
         }
     }
 
+    internal override bool FadesByColor => true;
+
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         if (text.Length == 0) return;

@@ -47,6 +47,20 @@ public class CanvasTests : StageTest
     }
 
     [Fact]
+    public void A_glass_blurs_what_lies_behind_it_even_while_it_fades_in()
+    {
+        Add<Image>(canvas.Object, new(0, 0, 50, 100), "#FFF");
+        var glass = Add<Image>(canvas.Object, new(0, 0, 100, 50), "#FFF");
+        glass.Blur = 30;
+        AssertPixels("#FFF #777 #000", 2, 50, 98, y: 25);
+        AssertPixels("#FFF #FFF #000", 2, 48, 52, y: 75);
+        glass.Color = Color.Parse("#F00");
+        AssertPixels("#F00 #700 #000", 2, 50, 98, y: 25);
+        glass.Add<CanvasGroup>().Alpha = 0.2f;
+        AssertPixels("#FCC #ECC #000", 2, 49, 98, y: 25);
+    }
+
+    [Fact]
     public void A_mask_hides_what_lies_outside_and_saves_drawing_it()
     {
         var frame = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#0F0");
