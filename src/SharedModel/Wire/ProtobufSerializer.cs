@@ -16,7 +16,7 @@ public class ProtobufSerializer(TypeModel model) : ISerializer
 
     public object Deserialize(byte[] data, int length, Type type)
     {
-        var message = new MemoryStream(data, 0, length, writable: false);
+        var message = new ReadOnlyMemory<byte>(data, 0, length);
         try
         {
             return model.Deserialize(type, message);
