@@ -34,7 +34,11 @@ static class Hits
 
     static bool IsHit(Component component, Vector2 local) => component is Graphic graphic ? graphic.IsHit(local) : component.Rectangle.Area.Contains(local);
 
-    /// Null for what is shrunk to nothing.
-    static Vector2? ToLocal(SceneObject item, Vector2 point) =>
-        Matrix4x4.Invert(item.ToWorld, out var toLocal) ? Vector2.Transform(point, toLocal) : null;
+    /// Null for what is shrunk to nothing. Only the flat part of the place counts, which is quicker to turn round than all of it.
+    static Vector2? ToLocal(SceneObject item, Vector2 point)
+    {
+        var world = item.ToWorld;
+        float x = point.X - world.M41, y = point.Y - world.M42, size = world.M11 * world.M22 - world.M12 * world.M21;
+        return size == 0 ? null : new((x * world.M22 - y * world.M21) / size, (y * world.M11 - x * world.M12) / size);
+    }
 }

@@ -25,14 +25,19 @@ public static class Keyboard
     public static void Press(Key key)
     {
         bool repeats = !held.Add(key);
-        if (TextField.Focused is { } field && field.Take(key)) return;
+        bool taken = false;
+        if (TextField.Focused is { } field) Guard.Call(field, _ => taken = field.Take(key));
+        if (taken) return;
         // It counts for the frame that comes next, whenever in this one it was pressed.
         if (!repeats) wentDown[key] = Loop.Frame + 1;
     }
 
     public static void Release(Key key) => held.Remove(key);
 
-    public static void Type(string text) => TextField.Focused?.Type(text);
+    public static void Type(string text)
+    {
+        if (TextField.Focused is { } field) Guard.Call(field, _ => field.Type(text));
+    }
 
     internal static void ReleaseAll() => held.Clear();
 

@@ -39,7 +39,7 @@ public static class Pointers
         Hover(e, Hits.Topmost(position));
         if (Admission?.Invoke(e) == false) return;
 
-        Pressing?.Invoke(e);
+        Announce(e);
         e.Dragged = Receivers.Above<IDrag>(e.Over);
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;
@@ -108,6 +108,13 @@ public static class Pointers
         var added = new PointerEvent(id);
         known.Add(added);
         return added;
+    }
+
+    static void Announce(PointerEvent e)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(Pressing))
+            try { listener(e); }
+            catch (Exception exception) { Output.Exception(exception); }
     }
 
     /// Whether a held pointer has gone far enough for a drag.
