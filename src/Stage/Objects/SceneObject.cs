@@ -172,8 +172,7 @@ public sealed class SceneObject : IPlaced
     public void SetParent(SceneObject? to, bool keepWorldPlace = false)
     {
         if (to == parent) return;
-        for (var above = to; above is not null; above = above.parent)
-            if (above == this) throw new InvalidOperationException($"\"{Path}\" can't stand under \"{to!.Path}\", which stands under it.");
+        if (Holds(to)) throw new InvalidOperationException($"\"{Path}\" can't stand under \"{to!.Path}\", which stands under it.");
         var (place, turn, size) = keepWorldPlace ? (Position, Rotation, WorldScale) : default;
         Rearrange();
         Detach();
@@ -202,6 +201,14 @@ public sealed class SceneObject : IPlaced
         if (parent is null) Scene.Remove(this);
         else parent.children.Remove(this);
         parent = null;
+    }
+
+    /// Whether the other object is this one or stands below it.
+    public bool Holds(SceneObject? other)
+    {
+        for (; other is not null; other = other.parent)
+            if (other == this) return true;
+        return false;
     }
 
     /// The nearest object below with this name, or with this path of names separated by slashes.

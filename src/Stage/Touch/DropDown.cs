@@ -98,8 +98,6 @@ public class DropDown : Button
 
     void CloseWhenElsewhere(PointerEvent e)
     {
-        for (var item = e.Over; item is not null; item = item.Parent)
-            if (item == Object || item == List) return;
-        Close();
+        if (!Object.Holds(e.Over) && !List!.Holds(e.Over)) Close();
     }
 }

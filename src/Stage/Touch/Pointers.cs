@@ -22,7 +22,7 @@ public static class Pointers
     /// Where the mouse, or the first finger, is or was last.
     public static Vector2 Position => Of(0).LastPosition;
 
-    /// Asked for every pointer that goes down; one that is refused counts as held but reaches nothing.
+    /// Asked for every pointer that goes down; one that is refused counts as held but presses and drags nothing.
     public static Func<PointerEvent, bool>? Admission { get; set; }
 
     /// Raised before a press is handed out: what has to close or lose the focus when the player presses elsewhere listens here.
@@ -56,7 +56,7 @@ public static class Pointers
         e.MoveTo(position);
         Hover(e, Hits.Topmost(position));
         if (!e.IsDown || e.Dragged is null) return;
-        if (!e.IsDragging && HasLeft(e)) BeginDrag(e);
+        if (!e.IsDragging && StartsDrag(e)) BeginDrag(e);
         if (e.IsDragging) Receivers.Call<IDrag>(e.Dragged, e, static (to, e) => to.OnDrag(e));
     }
 
@@ -117,8 +117,8 @@ public static class Pointers
             catch (Exception exception) { Output.Exception(exception); }
     }
 
-    /// Whether a held pointer has gone far enough for a drag.
-    static bool HasLeft(PointerEvent e) =>
+    /// Whether a held pointer has gone far enough.
+    static bool StartsDrag(PointerEvent e) =>
         (e.DragsAtOnce && e.Pressed == e.Dragged) || Vector2.Distance(e.LastPosition, e.PressPosition) >= DragThreshold;
 
     static void BeginDrag(PointerEvent e)
@@ -162,13 +162,5 @@ public static class Pointers
             Receivers.Call<IPointerExit>(item, e, static (to, e) => to.OnPointerExit(e));
         for (var item = over; item is not null && !item.Holds(left); item = item.Parent)
             Receivers.Call<IPointerEnter>(item, e, static (to, e) => to.OnPointerEnter(e));
-    }
-
-    /// Whether the other object is this one or stands below it.
-    static bool Holds(this SceneObject item, SceneObject? other)
-    {
-        for (; other is not null; other = other.Parent)
-            if (other == item) return true;
-        return false;
     }
 }

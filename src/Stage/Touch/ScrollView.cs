@@ -55,18 +55,15 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// 0 to 1 on each axis: x from the left, y from the bottom, so that 1 is the top.
     public Vector2 NormalizedPosition
     {
-        get
-        {
-            return new(Fraction(0), Fraction(1));
-
-            float Fraction(int axis) => Hidden(axis) is var (before, behind) && before + behind > 0 ? before / (before + behind) : axis;
-        }
+        get => new(Fraction(0), Fraction(1));
         set
         {
             for (int axis = 0; axis < 2; axis++)
                 if (Hidden(axis) is var (before, behind) && before + behind > 0) Shift(axis, before - value[axis] * (before + behind));
         }
     }
+
+    float Fraction(int axis) => Hidden(axis) is var (before, behind) && before + behind > 0 ? before / (before + behind) : axis;
 
     public override void OnDisable() => (grabbedBy, outer, Velocity) = (null, null, default);
 
@@ -86,7 +83,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         outer?.OnBeginDrag(e);
         (grabbedAt, contentAtGrab, Velocity) = (Viewport.ToLocal(e.Position), Content.AnchoredPosition, default);
         for (int axis = 0; axis < 2; axis++)
-            if (Beyond(axis, 0) is not 0 and var stretched) contentAtGrab[axis] += stretched - Unstretch(stretched, Viewport.Size[axis]);
+            if (Beyond(axis, 0) is not 0 and var stretched) contentAtGrab[axis] += stretched - Rubber.Unstretch(stretched, Viewport.Size[axis]);
     }
 
     public void OnDrag(PointerEvent e)
@@ -98,7 +95,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         {
             if (!Scrolls(axis)) continue;
             float beyond = Beyond(axis, way[axis]);
-            Shift(axis, way[axis] + beyond - (Elastic ? Stretch(beyond, Viewport.Size[axis]) : 0));
+            Shift(axis, way[axis] + beyond - (Elastic ? Rubber.Stretch(beyond, Viewport.Size[axis]) : 0));
         }
     }
 
@@ -162,7 +159,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         float back = Beyond(axis, 0), speed = velocity[axis];
         if (back != 0 && Elastic)
         {
-            (float way, speed) = SpringBack(back, speed, seconds);
+            (float way, speed) = Rubber.SpringBack(back, speed, Elasticity, seconds);
             Shift(axis, way);
         }
         else if (speed != 0)
@@ -182,15 +179,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         wheel[axis] = beyond == 0 ? left - way : 0;
         velocity[axis] = wheel[axis] == 0 ? 0 : way / seconds;
         Shift(axis, way + beyond);
-    }
-
-    /// A critically damped spring: the way to go in this frame, and the speed after it.
-    (float Way, float Speed) SpringBack(float distance, float speed, float seconds)
-    {
-        if (MathF.Abs(distance) < 0.1f && MathF.Abs(speed) < 10) return (distance, 0);
-        float stiffness = 2 / MathF.Max(Elasticity, 0.0001f), decay = MathF.Exp(-stiffness * seconds);
-        float pull = (speed - stiffness * distance) * seconds;
-        return (distance + (pull - distance) * decay, (speed - stiffness * pull) * decay);
     }
 
     bool Scrolls(int axis) => axis == 0 ? Horizontal : Vertical;
@@ -241,12 +229,4 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         position[axis] += way;
         Content.AnchoredPosition = position;
     }
-
-    /// The harder it is pulled, the less it gives.
-    static float Stretch(float beyond, float length) =>
-        (1 - 1 / (MathF.Abs(beyond) * 0.55f / MathF.Max(length, 1) + 1)) * length * MathF.Sign(beyond);
-
-    /// The pull that a stretch answers to.
-    static float Unstretch(float stretched, float length) =>
-        (1 / (1 - MathF.Min(MathF.Abs(stretched) / MathF.Max(length, 1), 0.95f)) - 1) * length / 0.55f * MathF.Sign(stretched);
 }

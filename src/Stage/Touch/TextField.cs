@@ -101,9 +101,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
 
     void LeaveWhenElsewhere(PointerEvent e)
     {
-        for (var item = e.Over; item is not null; item = item.Parent)
-            if (item == Object) return;
-        Leave();
+        if (!Object.Holds(e.Over)) Leave();
     }
 
     // ---- keys ----
@@ -173,7 +171,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag
     void Show()
     {
         if (Label is null || !IsActiveAndEnabled) return;
-        Label.Rich = false;
+        (Label.Rich, Label.Wrap) = (false, Kind == TextKind.Lines);
         Label.Text = Kind == TextKind.Password ? new string(Hidden, edited.Text.Length) : edited.Text;
         if (Placeholder is not null) Placeholder.Object.ActiveSelf = edited.Text.Length == 0;
         KeepCaretInSight();

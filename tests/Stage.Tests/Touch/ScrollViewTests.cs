@@ -166,6 +166,49 @@ public class ScrollViewTests : TouchTest
         Pointers.Release(0, new(200, 390));
     }
 
+    /// Passes drags across its own view on by hand, the own view being off meanwhile.
+    sealed class Passer : Component, IBeginDrag, IDrag, IEndDrag
+    {
+        ScrollView Around => Object.Parent!.Above<ScrollView>()!;
+        bool passing;
+
+        public void OnBeginDrag(PointerEvent e)
+        {
+            var way = Vector2.Abs(e.Position - e.PressPosition);
+            if (way.Y <= way.X) return;
+            passing = true;
+            Get<ScrollView>()!.Enabled = false;
+            Around.OnBeginDrag(e);
+        }
+
+        public void OnDrag(PointerEvent e)
+        {
+            if (passing) Around.OnDrag(e);
+        }
+
+        public void OnEndDrag(PointerEvent e)
+        {
+            if (!passing) return;
+            passing = false;
+            Get<ScrollView>()!.Enabled = true;
+            Around.OnEndDrag(e);
+        }
+    }
+
+    [Fact]
+    public void A_drag_can_be_handed_on_by_hand()
+    {
+        var list = Make(0, 0, new(400, 4000));
+        var view = Make(0, 3600, new(2000, 400), horizontal: true, under: list.Content.Object);
+        view.Add<Passer>();
+        Finger.Hold(new(200, 50), new(210, 250));
+        Assert.Equal(180, Scrolled(list), 0.01f);
+        Pointers.Release(0);
+        Assert.True(view.Enabled);
+        Assert.False(list.IsDragging);
+        Assert.True(list.Velocity.Y > 0);
+    }
+
     [Fact]
     public void A_list_whose_row_is_destroyed_under_the_finger_lets_go_with_it()
     {

@@ -1,0 +1,24 @@
+namespace Stage;
+
+/// How content behaves that was pulled beyond its end: it gives less and less, and springs back.
+static class Rubber
+{
+    const float Give = 0.55f;
+
+    /// How far the content follows a pull, in a view of this length.
+    public static float Stretch(float pull, float length) =>
+        length <= 0 ? 0 : (1 - 1 / (MathF.Abs(pull) * Give / length + 1)) * length * MathF.Sign(pull);
+
+    /// The pull that a stretch answers to.
+    public static float Unstretch(float stretch, float length) =>
+        length <= 0 ? 0 : (1 / (1 - MathF.Min(MathF.Abs(stretch) / length, 0.95f)) - 1) * length / Give * MathF.Sign(stretch);
+
+    /// One frame on the way back, which takes about so long, without swinging: the way to go and the speed after it.
+    public static (float Way, float Speed) SpringBack(float distance, float speed, float duration, float seconds)
+    {
+        if (MathF.Abs(distance) < 0.1f && MathF.Abs(speed) < 10) return (distance, 0);
+        float stiffness = 2 / MathF.Max(duration, 0.0001f), decay = MathF.Exp(-stiffness * seconds);
+        float pull = (speed - stiffness * distance) * seconds;
+        return (distance + (pull - distance) * decay, (speed - stiffness * pull) * decay);
+    }
+}
