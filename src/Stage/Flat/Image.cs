@@ -5,9 +5,6 @@ namespace Stage;
 /// How a picture of another shape fits into its image.
 public enum Fit { Stretch, Contain, Cover }
 
-/// Which way an image that shows only an amount of itself grows.
-public enum Filling { None, Rightwards, Leftwards, Upwards, Downwards, Clockwise }
-
 /// A picture, or without one a plain area, in the image's colour.
 [Kept]
 public class Image : Graphic
@@ -18,8 +15,7 @@ public class Image : Graphic
     Rect part = new(0, 0, 1, 1);
     Corners radius;
     Filling filling;
-    float amount = 1;
-    float saturation = 1, blur;
+    float amount = 1, saturation = 1, blur;
     Tint tint = new();
     SKImageFilter? blurring;
 
@@ -46,16 +42,16 @@ public class Image : Graphic
         }
     }
 
-    SKImageFilter Blurring => blurring ??= SKImageFilter.CreateBlur(blur / 2, blur / 2, SKShaderTileMode.Clamp);
-
-    internal override bool FadesByColor => true;
-
     public Corners Radius { get => radius; set => Set(ref radius, value); }
 
     public Filling Filling { get => filling; set => Set(ref filling, value); }
 
     /// From 0, nothing, to 1, everything.
     public float FillAmount { get => amount; set => Set(ref amount, Math.Clamp(value, 0, 1)); }
+
+    SKImageFilter Blurring => blurring ??= SKImageFilter.CreateBlur(blur / 2, blur / 2, SKShaderTileMode.Clamp);
+
+    internal override bool FadesByColor => true;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
@@ -64,44 +60,21 @@ public class Image : Graphic
         int saved = canvas.Save();
         if (filling == Filling.Clockwise)
         {
-            using var slice = Slice(area);
+            using var slice = Fillings.Slice(area, amount);
             canvas.ClipPath(slice, antialias: true);
             DrawWhole(canvas, area);
         }
         else if (picture is null && radius != default)
         {
             canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
-            DrawWhole(canvas, Grown(area, atLeast: Math.Min(radius.Largest * 2, Math.Min(area.Width, area.Height))));
+            DrawWhole(canvas, filling.Grown(area, amount, atLeast: Math.Min(radius.Largest * 2, Math.Min(area.Width, area.Height))));
         }
         else
         {
-            canvas.ClipRect(Grown(area), antialias: true);
+            canvas.ClipRect(filling.Grown(area, amount), antialias: true);
             DrawWhole(canvas, area);
         }
         canvas.RestoreToCount(saved);
-    }
-
-    /// The area as far as it is filled. One that has to keep a length begins further back instead.
-    SKRect Grown(SKRect area, float atLeast = 0)
-    {
-        float width = area.Width * amount, height = area.Height * amount;
-        return filling switch
-        {
-            Filling.Rightwards => new(Math.Min(area.Left, area.Left + width - atLeast), area.Top, area.Left + width, area.Bottom),
-            Filling.Leftwards => new(area.Right - width, area.Top, Math.Max(area.Right, area.Right - width + atLeast), area.Bottom),
-            Filling.Upwards => new(area.Left, area.Bottom - height, area.Right, Math.Max(area.Bottom, area.Bottom - height + atLeast)),
-            _ => new(area.Left, Math.Min(area.Top, area.Top + height - atLeast), area.Right, area.Top + height),
-        };
-    }
-
-    SKPath Slice(SKRect area)
-    {
-        float reach = area.Width + area.Height;
-        using var path = new SKPathBuilder();
-        path.MoveTo(area.MidX, area.MidY);
-        path.ArcTo(SKRect.Create(area.MidX - reach, area.MidY - reach, reach * 2, reach * 2), -90, amount * 360, false);
-        path.Close();
-        return path.Detach();
     }
 
     protected virtual void DrawWhole(SKCanvas canvas, SKRect area)
