@@ -7,8 +7,14 @@ namespace Stage;
 /// Parsed markup that remembers its file, and the words {like} {this|these} in it that its users fill in.
 static partial class Markup
 {
+    /// Deeper than any real template. Files may come from elsewhere, and building goes as deep as they do.
+    const int MaxDepth = 200;
+
     public static XElement Parse(string text, string path)
     {
+        using (var reader = XmlReader.Create(new StringReader(text)))
+            while (reader.Read())
+                if (reader.Depth > MaxDepth) throw new XmlException("The elements are nested too deeply.", null, ((IXmlLineInfo)reader).LineNumber, 0);
         var document = XDocument.Parse(text, LoadOptions.SetLineInfo);
         document.AddAnnotation(path);
         return document.Root!;

@@ -25,7 +25,7 @@ static class Placement
             case "layer": item.Layer = ReadLayer(text); return;
             case "scale": item.LocalScale = Read<Vector3>(text); return;
             // A single angle turns in the plane of the screen.
-            case "rotation": item.LocalAngles = float.TryParse(text, out _) ? new(0, 0, Read<float>(text)) : Read<Vector3>(text); return;
+            case "rotation": item.LocalAngles = text.AsSpan().IndexOfAny(' ', ',') < 0 ? new(0, 0, Read<float>(text)) : Read<Vector3>(text); return;
             case "position" when item.Rectangle is null: item.LocalPosition = Read<Vector3>(text); return;
         }
         if (item.Rectangle is not { } rectangle) throw new FormatException($"\"{name}\" is for objects on a canvas.");

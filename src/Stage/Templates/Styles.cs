@@ -6,7 +6,8 @@ namespace Stage;
 /// The style sheet, the file Styles.xml: values with a name (colours, sizes, distances), and what goes with a tag or with the name of a style.
 public static partial class Styles
 {
-    const string Sheet = "Styles", Any = "Any";
+    internal const string Sheet = "Styles";
+    const string Any = "Any";
 
     static volatile Dictionary<string, string>? values;
     static ILookup<(string Tag, string Style), XElement> rules = null!;

@@ -23,18 +23,19 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         unfinished.Clear();
     }
 
-    public static T? ReadRecord<T>(XElement root) where T : class
+    public static object? ReadRecord(XElement root, Type type)
     {
         var builder = new TemplateBuilder();
-        object? record = builder.ReadRecord(Layer.Root(root), typeof(T), null);
+        object? record = builder.ReadRecord(Layer.Root(root), type, null);
         builder.Finish();
-        return record as T;
+        return record;
     }
 
+    /// Whether a file describes a scene object and no record. A tag that nobody knows is taken for a component's.
     public static bool IsObject(XElement root)
     {
         string tag = root.Name.LocalName;
-        return tag == Recipe.Plain || Tags.Find(tag, typeof(Component)).Count > 0 || (tag != nameof(Styles) && Tags.Find(tag, typeof(object)).Count == 0);
+        return tag == Recipe.Plain || Tags.Find(tag, typeof(Component)).Count > 0 || Tags.Find(tag, typeof(object)).Count == 0;
     }
 
     // ---- objects ----

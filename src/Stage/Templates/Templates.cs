@@ -8,6 +8,7 @@ namespace Stage;
 public static class Templates
 {
     static readonly ConcurrentDictionary<string, SceneObject?> loaded = [];
+    static readonly ConcurrentDictionary<string, object?> records = [];
     static readonly ConcurrentDictionary<string, XElement?> markup = [];
     static ILookup<string, string>? pathsByName;
     static readonly ITemplateSource resources = new FolderSource(Path.Combine(AppContext.BaseDirectory, "Resources"));
@@ -45,17 +46,23 @@ public static class Templates
     public static SceneObject? Parse(string text, string name = "markup", Func<Type, string, object?>? find = null) =>
         ParseMarkup(text, name) is { } root ? Build(root, static _ => { }, find) : null;
 
-    /// A record that a file holds as data, such as settings: its attributes and elements are the record's members.
-    public static T? Read<T>(string path) where T : class => ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord<T>(root) : null;
+    /// A record that a file holds as data, such as settings: its attributes and elements are the record's members. Everyone gets the same one.
+    public static T? Read<T>(string path) where T : class =>
+        (T?)records.GetOrAdd(path, static path => ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord(root, typeof(T)) : null);
 
-    /// Loads every template in a folder and below it.
-    public static IEnumerable<(string Path, SceneObject? Template)> LoadAll(string folder = "") =>
-        source.Paths.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && !IsData(path)).Select(path => (path, Load(path)));
+    /// Loads every template in a folder and below it. Records there are read as well, so that their mistakes are reported too.
+    public static IEnumerable<(string Path, SceneObject? Template)> LoadAll(string folder = "")
+    {
+        foreach (string path in source.Paths.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && path != Styles.Sheet))
+            if (ReadMarkup(path) is { } root && !TemplateBuilder.IsObject(root)) TemplateBuilder.ReadRecord(root, typeof(object));
+            else yield return (path, Load(path));
+    }
 
     /// Drops all that was loaded, so that it is read anew.
     public static void Forget()
     {
         loaded.Clear();
+        records.Clear();
         markup.Clear();
         pathsByName = null;
         Styles.Forget();
@@ -76,9 +83,6 @@ public static class Templates
         builder.Finish();
         return built;
     }
-
-    /// Files whose root is no scene object: the style sheet and records.
-    static bool IsData(string path) => ReadMarkup(path) is { } root && !TemplateBuilder.IsObject(root);
 
     internal static XElement? ReadMarkup(string path, bool mustExist = true)
     {

@@ -29,6 +29,8 @@ public class MarkupTests : StageTest
         void OnClosePressed() => Closed++;
     }
 
+    sealed record PopupSettings(Curve Opening, float Seconds);
+
     sealed class Twice : Component { public int Value; }
 
     public MarkupTests()
@@ -124,6 +126,16 @@ public class MarkupTests : StageTest
     }
 
     [Fact]
+    public void A_file_can_hold_a_record()
+    {
+        Templates.Source = new TemplateTexts(("Settings/Popups", """<PopupSettings opening="0 0.1, 1 1" seconds="0.4"/>"""), ("Settings/Wrong", """<PopupSettings second="1"/>"""));
+        var settings = Templates.Read<PopupSettings>("Settings/Popups")!;
+        Assert.Equal((0.4f, 0.1f), (settings.Seconds, settings.Opening.At(0)));
+        Assert.Empty(Templates.LoadAll("Settings/"));
+        Assert.Equal(["Settings/Wrong.xml, line 1: PopupSettings has no \"second\". Did you mean \"Seconds\"?"], TakeErrors());
+    }
+
+    [Fact]
     public void A_file_can_bring_its_own_assets()
     {
         var seed = SceneObject.Template("seed", flat: false);
@@ -214,9 +226,11 @@ public class MarkupTests : StageTest
         Assert.Null(Templates.Load("UI/GiftPopop"));
         Assert.Null(Templates.Load("UI/GiftPopup"));
         Assert.Null(Templates.Load("UI/GiftPopup"));
+        Assert.Null(Templates.Parse(string.Concat(Enumerable.Repeat("<Object>", 100_000))));
         var errors = TakeErrors();
         Assert.Equal("There is no template \"UI/GiftPopop\". Did you mean \"UI/GiftPopup\"?", errors[0]);
         Assert.StartsWith("UI/GiftPopup.xml, line 2: ", errors[1]);
-        Assert.Equal(2, errors.Count);
+        Assert.StartsWith("markup.xml, line 1: The elements are nested too deeply.", errors[2]);
+        Assert.Equal(3, errors.Count);
     }
 }
