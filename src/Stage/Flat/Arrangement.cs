@@ -7,7 +7,7 @@ static class Arrangement
     const int Endless = 100_000;
 
     static readonly List<Arranger> waiting = [];
-    static bool settling;
+    static bool settling, held;
 
     /// Called when an object's size, its contents or its children have changed. All arrangements around it are one.
     public static void Changed(Rectangle rectangle)
@@ -41,9 +41,17 @@ static class Arrangement
         waiting.Add(arranger);
     }
 
+    /// Builds a tree without arranging it half finished.
+    public static T Hold<T>(Func<T> build)
+    {
+        (bool before, held) = (held, true);
+        try { return build(); }
+        finally { held = before; }
+    }
+
     public static void Settle()
     {
-        if (settling || waiting.Count == 0) return;
+        if (settling || held || waiting.Count == 0) return;
         settling = true;
         try
         {

@@ -7,6 +7,7 @@ namespace Stage;
 static class Tags
 {
     static readonly ConcurrentDictionary<Assembly, ILookup<string, Type>> assemblies = [];
+    static readonly ConcurrentDictionary<(string Name, Type Wanted), IReadOnlyList<Type>> found = [];
 
     static Tags()
     {
@@ -17,12 +18,15 @@ static class Tags
     static void Register(Assembly assembly)
     {
         var stage = typeof(Tags).Assembly;
-        if (assembly == stage || assembly.GetReferencedAssemblies().Any(name => name.Name == stage.GetName().Name))
-            assemblies.GetOrAdd(assembly, static one => one.GetTypes().Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false }).ToLookup(type => type.Name));
+        if (assembly != stage && !assembly.GetReferencedAssemblies().Any(name => name.Name == stage.GetName().Name)) return;
+        assemblies.GetOrAdd(assembly, static one => one.GetTypes().Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false }).ToLookup(type => type.Name));
+        found.Clear();
     }
 
     /// The types of this name that can stand for the wanted one. Where two share a name, the namespace before it tells them apart.
-    public static IReadOnlyList<Type> Find(string name, Type wanted)
+    public static IReadOnlyList<Type> Find(string name, Type wanted) => found.GetOrAdd((name, wanted), static key => Search(key.Name, key.Wanted));
+
+    static List<Type> Search(string name, Type wanted)
     {
         string simple = name[(name.LastIndexOf('.') + 1)..];
         var types = assemblies.Values.SelectMany(types => types[simple])

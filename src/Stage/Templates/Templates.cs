@@ -77,7 +77,7 @@ public static class Templates
     static SceneObject? Build(XElement root, Action<SceneObject?> announce, Func<Type, string, object?>? find = null)
     {
         var builder = new TemplateBuilder(find);
-        var built = builder.Build(root);
+        var built = Arrangement.Hold(() => builder.Build(root));
         // Known before its references are followed, since they may lead back to it.
         announce(built);
         builder.Finish();

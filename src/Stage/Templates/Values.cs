@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -9,6 +10,8 @@ namespace Stage;
 static class Values
 {
     const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.IgnoreCase | BindingFlags.FlattenHierarchy;
+
+    static readonly ConcurrentDictionary<Type, Type?> elements = [];
 
     /// Fails with a FormatException that says what would have been right.
     public static object? Read(string text, Type type, Func<Type, string, object?>? find = null)
@@ -35,12 +38,10 @@ static class Values
     }
 
     /// The type that an array or list is made of.
-    public static Type? ElementOf(Type type)
-    {
-        if (type.IsArray) return type.GetElementType();
-        if (!type.IsGenericType || type.GenericTypeArguments is not [var element]) return null;
-        return typeof(List<>).MakeGenericType(element).IsAssignableTo(type) ? element : null;
-    }
+    public static Type? ElementOf(Type type) => elements.GetOrAdd(type, static type =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GenericTypeArguments is [var element] && typeof(List<>).MakeGenericType(element).IsAssignableTo(type) ? element
+        : null);
 
     /// An array or list of the given type with these values in it.
     public static object Gather(Type type, IEnumerable<object?> values)
