@@ -88,10 +88,10 @@ static class WindowInput
         typed.Clear();
     }
 
-    /// The screen's pixels count from the lower left.
+    /// The screen's pixels count from the lower left, and there may be more of them than the window's own measure says.
     static Vector2 OnScreen(Vector2 point)
     {
-        var scale = Raylib.GetWindowScaleDPI();
+        var scale = new Vector2(Machine.ScreenWidth, Machine.ScreenHeight) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         return new(point.X * scale.X, Machine.ScreenHeight - point.Y * scale.Y);
     }
 }

@@ -5,12 +5,13 @@ namespace Stage;
 public class DropDown : Button
 {
     readonly List<DropDownRow> rows = [];
+    Lifted? lifted;
     int chosen;
 
     /// Shows the chosen option.
     public Label? Caption { get; set { field = value; Refresh(); } }
 
-    /// Shown while open; holds the rows.
+    /// Shown while open, above everything else; holds the rows.
     public SceneObject? List { get; set { field = value; value?.ActiveSelf = IsOpen; } }
 
     /// The pattern for a row: it stays hidden where it stands, and its copies follow it.
@@ -44,6 +45,8 @@ public class DropDown : Button
         Close();
     }
 
+    public override void OnLateUpdate() => lifted?.Follow();
+
     public override void Press()
     {
         if (IsOpen) Close();
@@ -57,6 +60,7 @@ public class DropDown : Button
         IsOpen = true;
         Pointers.Pressing += CloseWhenElsewhere;
         List.ActiveSelf = true;
+        lifted = new(List);
         for (int i = 0; i < Options.Count; i++) rows.Add(MakeRow(i));
         OnOpened();
     }
@@ -70,6 +74,8 @@ public class DropDown : Button
         foreach (var row in rows) row.Object.Destroy();
         rows.Clear();
         List!.ActiveSelf = false;
+        lifted?.Return();
+        lifted = null;
     }
 
     void Refresh()

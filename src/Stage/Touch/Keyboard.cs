@@ -39,8 +39,6 @@ public static class Keyboard
         if (TextField.Focused is { } field) Guard.Call(field, _ => field.Type(text));
     }
 
-    internal static void ReleaseAll() => held.Clear();
-
     internal static void Reset()
     {
         held.Clear();

@@ -13,7 +13,7 @@ public static class Pointers
 
     static (SceneObject? On, Vector2 Position, double Time) lastClick;
 
-    /// Pixels that a pointer moves before a press becomes a drag.
+    /// Pixels that a pointer moves before a press becomes a drag, on a screen of 96 dots an inch.
     public static float DragThreshold { get; set; } = 10;
 
     /// Pointers that are down now, in the order they came.
@@ -44,7 +44,7 @@ public static class Pointers
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;
         e.Pressed = Receivers.Above<IPointerDown>(e.Over) ?? Receivers.Above<IPointerClick>(e.Over);
-        bool again = e.Pressed == lastClick.On && Loop.UnscaledNow - lastClick.Time <= DoubleClickSeconds && Vector2.Distance(position, lastClick.Position) <= 2 * DragThreshold;
+        bool again = e.Pressed == lastClick.On && Loop.UnscaledNow - lastClick.Time <= DoubleClickSeconds && Vector2.Distance(position, lastClick.Position) <= 2 * Threshold;
         e.Clicks = again ? e.Clicks + 1 : 1;
         Receivers.Call<IPointerDown>(e.Pressed, e, static (to, e) => to.OnPointerDown(e));
     }
@@ -101,6 +101,8 @@ public static class Pointers
         (lastClick, Admission, Pressing, DragThreshold) = (default, null, null, 10);
     }
 
+    static float Threshold => DragThreshold * Machine.DotsPerInch / 96;
+
     static PointerEvent Of(int id)
     {
         foreach (var pointer in known)
@@ -119,7 +121,7 @@ public static class Pointers
 
     /// Whether a held pointer has gone far enough.
     static bool StartsDrag(PointerEvent e) =>
-        (e.DragsAtOnce && e.Pressed == e.Dragged) || Vector2.Distance(e.LastPosition, e.PressPosition) >= DragThreshold;
+        (e.DragsAtOnce && e.Pressed == e.Dragged) || Vector2.Distance(e.LastPosition, e.PressPosition) >= Threshold;
 
     static void BeginDrag(PointerEvent e)
     {

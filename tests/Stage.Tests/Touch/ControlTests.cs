@@ -37,4 +37,39 @@ public class ControlTests : TouchTest
         Assert.Equal(1, slider.Value);
         Assert.False(list.IsDragging);
     }
+
+    [Theory]
+    [InlineData("elsewhere")]
+    [InlineData("hidden")]
+    [InlineData("destroyed")]
+    public void An_open_list_lies_above_everything_and_goes_home_when_it_closes(string how)
+    {
+        var panel = Place("panel", 100, 500, 400, 100);
+        panel.LocalScale = new(1.5f);
+        var menu = Place("menu", 0, 0, 200, 50, panel).Add<DropDown>();
+        menu.List = Place("list", 0, -100, 200, 100, menu.Object);
+        menu.Row = Place("row", 0, 0, 200, 50, menu.List).Add<DropDownRow>();
+        menu.Options = ["one", "two"];
+        var cover = Place("cover", 0, 300, 750, 200).Add<Listener>();
+        Finger.Tap(menu);
+        Frames(20);
+        Assert.Equal(new Rect(100, 350, 300, 150), menu.List.Rectangle!.WorldArea);
+        panel.Rectangle!.AnchoredPosition += new Vector2(10, 0);
+        Loop.Step();
+        Assert.Equal(new Rect(110, 350, 300, 150), menu.List.Rectangle.WorldArea);
+        Pointers.Move(0, new(200, 400));
+        Assert.DoesNotContain("enter", cover.Heard);
+
+        if (how == "elsewhere") Finger.Tap(new Vector2(700, 1500));
+        else if (how == "hidden") panel.ActiveSelf = false;
+        else panel.Destroy();
+        Loop.Step();
+        Assert.False(menu.IsOpen);
+        Assert.Equal(how == "destroyed", menu.List.IsDestroyed);
+        Assert.DoesNotContain(menu.List, Root.Children);
+        if (how == "destroyed") return;
+        Assert.Same(menu.Object, menu.List.Parent);
+        Assert.Equal(new Rect(110, 350, 300, 150), menu.List.Rectangle.WorldArea);
+        Assert.Single(menu.List.Children);
+    }
 }

@@ -117,6 +117,24 @@ public class TextFieldTests : TouchTest
     }
 
     [Fact]
+    public void Up_and_down_go_from_line_to_line()
+    {
+        (field.Kind, field.Rectangle.Height) = (TextKind.Lines, 200);
+        field.Focus();
+        field.Type("wwww\nwwww\nwwww");
+        foreach (var key in (Key[])[Key.Left, Key.Up]) Press(key);
+        Keyboard.Type("1");
+        foreach (var key in (Key[])[Key.Up, Key.Up]) Press(key);
+        Keyboard.Type("0");
+        foreach (var key in (Key[])[Key.Down, Key.End]) Press(key);
+        Keyboard.Type("2");
+        Press(Key.Down);
+        Press(Key.Down);
+        Keyboard.Type("3");
+        Assert.Equal("0wwww\nwww1w2\nwwww3", field.Text);
+    }
+
+    [Fact]
     public void A_password_is_neither_shown_nor_copied()
     {
         Clipboard.Text = "before";

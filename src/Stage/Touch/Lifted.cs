@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// Lets an object lie above the whole canvas for a while, over the place where it belongs.
+sealed class Lifted
+{
+    readonly SceneObject item, home;
+    readonly int index;
+    readonly Vector2 position, sizeDelta;
+    readonly Vector3 scale, place;
+
+    public Lifted(SceneObject item)
+    {
+        var rectangle = item.Rectangle!;
+        (this.item, home, index) = (item, item.Parent!, item.SiblingIndex);
+        (position, sizeDelta, scale, place) = (rectangle.AnchoredPosition, rectangle.SizeDelta, item.LocalScale, item.LocalPosition);
+        var (size, top) = (rectangle.Size, home);
+        while (top.Parent is { Rectangle: not null } above) top = above;
+        item.SetParent(top);
+        rectangle.Size = size;
+        Follow();
+    }
+
+    /// The place it belongs to may move and grow.
+    public void Follow()
+    {
+        item.LocalScale = scale * home.WorldScale / item.Parent!.WorldScale;
+        item.Position = Vector3.Transform(place, home.ToWorld);
+    }
+
+    public void Return()
+    {
+        item.SetParent(home);
+        item.SiblingIndex = index;
+        item.LocalScale = scale;
+        (item.Rectangle!.AnchoredPosition, item.Rectangle.SizeDelta) = (position, sizeDelta);
+    }
+}
