@@ -8,8 +8,6 @@ namespace Kinloft.Common;
 [ProtoContract, ProtoInclude(100, typeof(FacebookError))]
 public class Error : ILocalizable<Error>
 {
-    const int InternalServerError = -1;
-
     public Error() { }
 
     public Error(int code, string? errorMessage, HttpStatusCode statusCode, string? stackTrace)
@@ -38,7 +36,7 @@ public class Error : ILocalizable<Error>
     public int HttpCode { get => (int)StatusCode; set => StatusCode = (HttpStatusCode)value; }
 
     public static Error New(HttpStatusCode code, string format, params object?[] args) =>
-        new(InternalServerError, string.Format(CultureInfo.InvariantCulture, format, args), code, null);
+        new(Errors.General.InternalServerError.ErrorCode, string.Format(CultureInfo.InvariantCulture, format, args), code, null);
 
     public static Error New(string format, params object?[] args) => New(HttpStatusCode.InternalServerError, format, args);
 

@@ -23,7 +23,16 @@ public class HostileBytesTests
     }
 
     [Fact]
-    public void Damaged_messages_read_or_are_refused_within_bounds() => Damage(messages: 20_000, seed: 1);
+    public void Damaged_messages_read_or_are_refused_within_bounds()
+    {
+        var random = new Random(1);
+        var samples = Messages.All.Select(type => (Type: type, Bytes: serializer.Serialize(Messages.Sample(type)))).ToList();
+        for (var count = 0; count < 20_000; count++)
+        {
+            var (type, bytes) = samples[random.Next(samples.Count)];
+            TryRead(Damage(bytes, samples[random.Next(samples.Count)].Bytes, random), type);
+        }
+    }
 
     [Theory]
     [InlineData("0A FF FF FF FF 07 61", typeof(StringResponse))]
@@ -44,18 +53,6 @@ public class HostileBytesTests
     {
         var groups = Enumerable.Repeat((byte)0x1B, 1_000_000).ToArray();
         Assert.False(TryRead(groups, typeof(StringResponse)));
-    }
-
-    internal static void Damage(int messages, int seed)
-    {
-        var random = new Random(seed);
-        var samples = Messages.All.Select(type => (Type: type, Bytes: serializer.Serialize(Messages.Sample(type)))).ToList();
-        for (var count = 0; count < messages; count++)
-        {
-            var (type, bytes) = samples[random.Next(samples.Count)];
-            var damaged = Damage(bytes, samples[random.Next(samples.Count)].Bytes, random);
-            TryRead(damaged, type);
-        }
     }
 
     static byte[] Damage(byte[] bytes, byte[] other, Random random)

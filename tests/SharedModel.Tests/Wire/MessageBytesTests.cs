@@ -2,6 +2,8 @@ using System.Modules.BlobStore;
 using System.Net;
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
+using Kinloft.Common.PlayerXp;
+using Kinloft.Common.PlayerXp.Actions;
 using Kinloft.Common.Prerequisites;
 using ProtoBuf;
 using Verrow.Client.Serializers;
@@ -85,7 +87,16 @@ public class MessageBytesTests
         { new InClubPrerequisite(), "B2 EA 30 00" },
         { new AndPrerequisite { Prerequisites = [new CommodityOwnedPrerequisite { CommodityKey = "gem", Quantity = 5 }] }, "E2 EA 30 10 AA 06 0D 92 EA 30 09 AA 06 03 67 65 6D B0 06 05" },
 
+        {
+            new ClientActionsRequest { ClientActions = [new PlayerXpMigrateAction { Id = "x1", Timestamp = 1000, SecondsSinceSessionStart = 2.5f }] },
+            "0A 1C 9A EA 30 0C 0A 02 78 31 10 E8 07 1D 00 00 20 40 0A 02 78 31 10 E8 07 1D 00 00 20 40"
+        },
+
         // Events, achievements, channels and features
+        { ClientEffect.Shine, "08 01" },
+        { new ServerEvent(), "08 00" },
+        { new PlayerXpServerConfig(), "08 00 10 00 18 00" },
+        { new PlayerXpLevelManifestResponse<PlayerXpLevelDto> { Levels = new() { [1] = new() { Level = 1 } } }, "0A 08 08 01 12 04 08 01 10 00" },
         { new LevelUpEvent { CurrentLevel = 3, UserId = 42 }, "08 03 10 2A" },
         { new XpChangedEvent { CurrentXP = 1500, UserId = 42 }, "08 DC 0B 10 2A" },
         { new Achievement(), "08 00 20 00 28 00 30 00 38 00 48 00 50 00 58 00 90 01 00" },
