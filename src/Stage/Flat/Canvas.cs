@@ -15,6 +15,7 @@ public sealed class Canvas : Component
     (int Width, int Height)? ownSize;
     (int Width, int Height) drawnSize;
     SKPicture? recorded;
+    SKImage? still;
     bool changed = true;
 
     /// In drawing order: the last lies on top.
@@ -57,8 +58,7 @@ public sealed class Canvas : Component
     public override void OnDestroy()
     {
         all.Remove(this);
-        recorded?.Dispose();
-        recorded = null;
+        Forget();
     }
 
     void Enlist()
@@ -98,7 +98,7 @@ public sealed class Canvas : Component
             if (canvas.ownSize is null && canvas.IsActiveAndEnabled) canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight);
     }
 
-    /// Draws onto a surface of so many pixels. What rests is recorded once and played back from then on.
+    /// Draws onto a surface of so many pixels. What rests becomes one picture, which costs next to nothing.
     public void Draw(SKCanvas onto, int width, int height)
     {
         Fit(width, height);
@@ -108,27 +108,38 @@ public sealed class Canvas : Component
         if (changed)
         {
             changed = false;
-            recorded?.Dispose();
-            recorded = null;
+            Forget();
             DrawNow(onto, width, height);
             return;
         }
-        recorded ??= Record(width, height);
-        onto.DrawPicture(recorded);
+        if (recorded is null) Record(width, height);
+        if (still is null) onto.DrawPicture(recorded);
+        else onto.DrawImage(still, 0, 0, SKSamplingOptions.Default);
     }
 
-    void DrawNow(SKCanvas onto, int width, int height)
+    /// Returns whether all of it stays as it is until something changes.
+    bool DrawNow(SKCanvas onto, int width, int height)
     {
         int saved = onto.Save();
-        new Painter(onto, width, height).Draw(Object);
+        var painter = new Painter(onto, width, height);
+        painter.Draw(Object);
         onto.RestoreToCount(saved);
+        return painter.IsStill;
     }
 
-    SKPicture Record(int width, int height)
+    void Record(int width, int height)
     {
         using var recorder = new SKPictureRecorder();
-        DrawNow(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
-        return recorder.EndRecording();
+        bool isStill = DrawNow(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
+        recorded = recorder.EndRecording();
+        if (isStill) still = SKImage.FromPicture(recorded, new(width, height));
+    }
+
+    void Forget()
+    {
+        recorded?.Dispose();
+        still?.Dispose();
+        (recorded, still) = (null, null);
     }
 
     /// What the canvas shows at this size, without a window.

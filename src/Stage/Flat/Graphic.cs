@@ -21,6 +21,9 @@ public abstract class Graphic : Component
     /// What Draw may touch of the canvas, where it goes beyond the area.
     public virtual SKRect Extent(SKRect area) => area;
 
+    /// Whether it looks the same until it is changed, whatever happens behind it.
+    internal virtual bool IsStill => true;
+
     /// Whether fading it is the same as drawing it in a faded colour, because nothing in it overlaps.
     internal virtual bool FadesByColor => false;
 

@@ -52,6 +52,7 @@ public class Image : Graphic
     SKImageFilter Blurring => blurring ??= SKImageFilter.CreateBlur(blur / 2, blur / 2, SKShaderTileMode.Clamp);
 
     internal override bool FadesByColor => true;
+    internal override bool IsStill => picture is null ? blur == 0 : !picture.IsLive;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {

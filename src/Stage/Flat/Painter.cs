@@ -10,6 +10,9 @@ sealed class Painter(SKCanvas onto, int width, int height)
     readonly SKPaint layer = new();
     SKRect sight = new(0, 0, width, height);
 
+    /// Whether nothing drawn so far looks different in the next frame unless it is changed.
+    public bool IsStill { get; private set; } = true;
+
     public void Draw(SceneObject item)
     {
         if (!item.ActiveSelf || item.IsDestroyed) return;
@@ -55,6 +58,7 @@ sealed class Painter(SKCanvas onto, int width, int height)
         var (matrix, area) = Place(graphic.Rectangle);
         if (!Reach(graphic, matrix, area).IntersectsWith(sight)) return;
         onto.SetMatrix(start.PreConcat(matrix));
+        IsStill &= graphic.IsStill;
         int saved = onto.SaveCount;
         try { graphic.Draw(onto, area); }
         catch (Exception exception)

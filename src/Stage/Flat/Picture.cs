@@ -17,6 +17,9 @@ public sealed class Picture(SKImage image) : IDisposable
     public int Height { get; } = image.Height;
     public bool IsDisposed { get; private set; }
 
+    /// Whether its pixels change by themselves, as those do that a camera draws.
+    public bool IsLive { get; init; }
+
     internal SKImage Image => image;
 
     /// Reads a PNG, JPEG or WebP on a worker thread. A damaged one is reported and gives the broken picture.
