@@ -139,12 +139,13 @@ public static class Pointers
         if (e.Pressed is null) return;
         lastClick = (e.Pressed, e.Position, Loop.UnscaledNow);
         var target = Receivers.Above<IPointerClick>(e.Pressed);
-        // What gives way while it is held must not slip from under a finger at its edge.
-        if (target == Receivers.Above<IPointerClick>(e.Over) || target == Receivers.Above<IPointerClick>(Hits.Topmost(Vector2.Lerp(e.Position, Middle(e.Pressed), 0.1f))))
+        if (target == Receivers.Above<IPointerClick>(e.Over) || target == Receivers.Above<IPointerClick>(FurtherIn(e)))
             Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
     }
 
-    static Vector2 Middle(SceneObject item) => item.Rectangle!.WorldArea.Center;
+    /// What lies a little nearer to the middle: a button that gives way must not slip from under a finger at its edge.
+    static SceneObject? FurtherIn(PointerEvent e) =>
+        e.Pressed?.Rectangle is { } pressed ? Hits.Topmost(Vector2.Lerp(e.Position, pressed.WorldArea.Center, 0.1f)) : null;
 
     static void Lift(PointerEvent e)
     {

@@ -59,6 +59,19 @@ public class ScrollViewTests : TouchTest
     }
 
     [Fact]
+    public void Caught_on_its_way_back_it_does_not_leap()
+    {
+        var list = Make(0, 0, new(400, 1000));
+        Finger.Drag(new(200, 390), new(200, 90));
+        float at = Scrolled(list);
+        Assert.InRange(at, -150, -50);
+        Pointers.Press(0, new(200, 300));
+        Pointers.Move(0, new(200, 289));
+        Pointers.Move(0, new(200, 288));
+        Assert.Equal(at, Scrolled(list), 2f);
+    }
+
+    [Fact]
     public void Content_may_be_set_anywhere_until_the_frame_ends()
     {
         var list = Make(0, 0, new(400, 1000));
