@@ -1,9 +1,28 @@
 namespace Stage;
 
 /// The pace of a tween: turns the share of its time that has passed into the share of its way.
-public sealed class Ease(Func<double, double> pace)
+public sealed class Ease
 {
-    public double At(double t) => pace(t);
+    enum Side { Whole, In, Out, InOut }
+
+    readonly Func<double, double> rise;
+    readonly Side side;
+
+    public Ease(Func<double, double> pace) : this(pace, Side.Whole) { }
+
+    /// The named eases are one rise each, played forwards, backwards or both.
+    Ease(Func<double, double> rise, Side side) => (this.rise, this.side) = (rise, side);
+
+    /// Rounding must not keep a tween from its very end.
+    public double At(double t) => side switch
+    {
+        Side.Whole => rise(t),
+        _ when t <= 0 => 0,
+        _ when t >= 1 => 1,
+        Side.In => rise(t),
+        Side.Out => 1 - rise(1 - t),
+        _ => t < 0.5 ? rise(2 * t) / 2 : 1 - rise(2 - 2 * t) / 2,
+    };
 
     public static readonly Ease Linear = new(t => t);
 
@@ -30,12 +49,9 @@ public sealed class Ease(Func<double, double> pace)
     /// A curve's keys; the named eases are found by their names.
     public static Ease Parse(string keys) => Curve.Parse(keys);
 
-    static Ease In(Func<double, double> rise) => Exact(rise);
-    static Ease Out(Func<double, double> rise) => Exact(t => 1 - rise(1 - t));
-    static Ease InOut(Func<double, double> rise) => Exact(t => t < 0.5 ? rise(2 * t) / 2 : 1 - rise(2 - 2 * t) / 2);
-
-    /// Rounding must not keep a tween from its very end.
-    static Ease Exact(Func<double, double> pace) => new(t => t <= 0 ? 0 : t >= 1 ? 1 : pace(t));
+    static Ease In(Func<double, double> rise) => new(rise, Side.In);
+    static Ease Out(Func<double, double> rise) => new(rise, Side.Out);
+    static Ease InOut(Func<double, double> rise) => new(rise, Side.InOut);
 
     static double Sine(double t) => 1 - Math.Cos(t * Math.PI / 2);
     static double Quad(double t) => t * t;

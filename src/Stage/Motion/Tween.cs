@@ -84,7 +84,7 @@ public abstract class Tween
 
     public TaskAwaiter<bool> GetAwaiter() => Ended().GetAwaiter();
 
-    internal bool IsOwnerGone => Owner is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
+    internal bool IsOwnerGone => Owner is SceneObject { IsDestroyed: true } or Component { IsDestroyed: true };
 
     /// Reads what the tween starts from.
     protected abstract void Begin();

@@ -33,16 +33,18 @@ public static class Tweens
 
     internal static void Step(double delta, double unscaledDelta)
     {
+        bool isAnyOver = false;
         // Those that come in on the way begin in the next frame.
         for (int i = 0, last = running.Count; i < last; i++)
         {
             var tween = running[i];
             if (!IsOver(tween)) tween.Advance(tween.IsUnscaled ? unscaledDelta : delta);
+            isAnyOver |= IsOver(tween);
         }
-        running.RemoveAll(IsOver);
+        if (isAnyOver) running.RemoveAll(IsOver);
     }
 
-    static bool IsOver(Tween tween) => !tween.IsActive || tween.Sequence is not null;
+    static bool IsOver(Tween tween) => tween.Sequence is not null || !tween.IsActive;
 
     internal static void Reset()
     {
