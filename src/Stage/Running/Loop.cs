@@ -5,8 +5,8 @@ namespace Stage;
 /// The frame loop and its clocks. A window steps it in real time; a test steps it by hand, as fast as it likes.
 public static class Loop
 {
-    static readonly Roster updated = new(static c => c.OnUpdate());
-    static readonly Roster updatedLate = new(static c => c.OnLateUpdate());
+    static readonly Roster<Update> updated = new();
+    static readonly Roster<LateUpdate> updatedLate = new();
     static readonly List<Component> unstarted = [];
     static readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
@@ -141,4 +141,7 @@ public static class Loop
         (IsFocused, IsPaused, IsQuitting) = (true, false, false);
         (FocusChanged, PauseChanged, Quitting, LowMemory) = (null, null, null, null);
     }
+
+    struct Update : ICall { public static void Make(Component component) => component.OnUpdate(); }
+    struct LateUpdate : ICall { public static void Make(Component component) => component.OnLateUpdate(); }
 }

@@ -1,11 +1,17 @@
 namespace Stage;
 
+/// One of the loop's calls. As a type, not a delegate, it costs nothing beside the call itself.
+interface ICall
+{
+    static abstract void Make(Component component);
+}
+
 /// Components called once a frame in the order they were enlisted; it may change while it is being called.
-sealed class Roster(Action<Component> call)
+sealed class Roster<TCall> where TCall : struct, ICall
 {
     readonly Dictionary<Component, int> places = new(ReferenceEqualityComparer.Instance);
     Component?[] members = new Component?[64];
-    int count;
+    int count, current;
 
     public void Add(Component component)
     {
@@ -21,22 +27,25 @@ sealed class Roster(Action<Component> call)
 
     public void Call()
     {
-        int i = 0, last = count;
-        while (i < last)
-        {
-            try
-            {
-                for (; i < last; i++)
-                    if (members[i] is { } member) call(member);
-            }
+        int last = count;
+        for (int from = 0; from < last; from = current + 1)
+            try { Call(from, last); }
             catch (Exception exception)
             {
-                if (members[i] is { } member) Guard.Report(member, exception);
+                if (members[current] is { } member) Guard.Report(member, exception);
                 else Output.Exception(exception);
-                i++;
             }
-        }
         if (places.Count < count) Close();
+    }
+
+    /// Apart from the try, which would slow every step.
+    void Call(int from, int last)
+    {
+        for (int i = from; i < last; i++)
+        {
+            current = i;
+            if (members[i] is { } member) TCall.Make(member);
+        }
     }
 
     /// Closes the gaps that removed members left.
