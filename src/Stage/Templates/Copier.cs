@@ -34,7 +34,15 @@ static class Copier
     static void Fill(Component from, Component to, Twins twins)
     {
         to.Traits = from.Traits;
-        foreach (var member in Members.Of(from.GetType()).Kept) member.Copy(from, to, twins);
-        foreach (var trait in from.Traits) trait.Copy(from, to, twins);
+        try
+        {
+            // Fields first: other members may lead through them to a child.
+            foreach (var trait in from.Traits)
+                if (trait is Member) trait.Copy(from, to, twins);
+            foreach (var member in Members.Of(from.GetType()).Kept) member.Copy(from, to, twins);
+            foreach (var trait in from.Traits)
+                if (trait is not Member) trait.Copy(from, to, twins);
+        }
+        catch (Exception exception) { Guard.Report(to, exception); }
     }
 }

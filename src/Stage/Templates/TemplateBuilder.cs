@@ -47,10 +47,14 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         var item = SceneObject.Template(NameOf(recipe), IsFlat(attributes, parent ?? host), parent);
         if (host is not null) bindings.Host(item, host);
         var main = recipe.Type is null ? null : Carry(item, recipe.Type);
-        foreach (var one in recipe.Layers) AddFurther(item, one);
+        var further = recipe.Layers.SelectMany(one => AddFurther(item, one)).ToList();
+        foreach (string name in attributes.Keys) FindOwner(item, main, name);
         if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
-        SetMembers(item, main, attributes);
+
+        // Members come after the children: a setter may use what fields hold by then.
         foreach (var one in recipe.Layers) AddChildren(item, main, one);
+        foreach (var (component, one) in further) SetMembers(item, component, one);
+        SetMembers(item, main, attributes);
         return item;
     }
 
@@ -80,20 +84,26 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         return component;
     }
 
-    void AddFurther(SceneObject item, Layer layer)
+    /// The components that an element has besides its main one, each with where it is written.
+    static List<(Component, Layer)> AddFurther(SceneObject item, Layer layer)
     {
-        var done = item.Components.Where(component => component.GetType().Name == layer.Element.Name.LocalName).ToHashSet();
+        var added = new List<(Component Component, Layer)>();
         foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
         {
             if (Recipe.FindType(one.Element) is not { } type) continue;
-            // The one that is there already is meant, unless this very element brought it.
-            var component = item.Components.FirstOrDefault(other => other.GetType() == type && !done.Contains(other)) ?? Carry(item, type);
-            done.Add(component);
-            foreach (var (at, text) in one.Own)
-                if (at.Name == "field") SetFields(item, text, component, at);
-                else if (at.Name != "if") SetMember(item, component, at.Name.LocalName, text, at);
-            foreach (var member in one.Element.Elements()) SetMember(component, one.Inside(member));
+            // The one that a style or part brought is meant, if there is one.
+            bool IsFree(Component other) => other.GetType() == type && type.Name != layer.Element.Name.LocalName && !added.Exists(known => known.Component == other);
+            added.Add((item.Components.FirstOrDefault(IsFree) ?? Carry(item, type), one));
         }
+        return added;
+    }
+
+    void SetMembers(SceneObject item, Component component, Layer layer)
+    {
+        foreach (var (at, text) in layer.Own)
+            if (at.Name == "field") SetFields(item, text, component, at);
+            else if (at.Name != "if") SetMember(item, component, at.Name.LocalName, text, at);
+        foreach (var member in layer.Element.Elements()) SetMember(component, layer.Inside(member));
     }
 
     void AddChildren(SceneObject item, Component? main, Layer layer)
@@ -117,15 +127,17 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 
     // ---- members ----
 
-    /// "Mask.radius" sets the radius of the object's Mask, which is added when it has none.
+    /// "Mask.radius" is a member of the object's Mask, which is added when it has none.
+    static Component? FindOwner(SceneObject item, Component? main, string name)
+    {
+        if (name.LastIndexOf('.') is not (> 0 and var dot)) return main;
+        return Tags.Find(name[..dot], typeof(Component)) is [var type] ? item.Components.FirstOrDefault(type.IsInstanceOfType) ?? Carry(item, type) : null;
+    }
+
     void SetMember(SceneObject item, Component? component, string name, string text, XObject at)
     {
-        if (name.LastIndexOf('.') is > 0 and var dot)
-        {
-            var types = Tags.Find(name[..dot], typeof(Component));
-            component = types.Count == 1 ? item.Components.FirstOrDefault(types[0].IsInstanceOfType) ?? Carry(item, types[0]) : null;
-            name = name[(dot + 1)..];
-        }
+        component = FindOwner(item, component, name);
+        name = name[(name.LastIndexOf('.') + 1)..];
         if (component is null) { Markup.Error(at, $"There is no component here that has \"{name}\"."); return; }
         if (FindMember(component.GetType(), name, at) is not { } member) return;
         if (member.Type.IsAssignableTo(typeof(Delegate)))

@@ -29,6 +29,17 @@ public class MarkupTests : StageTest
         void OnClosePressed() => Closed++;
     }
 
+    [Kept]
+    abstract class Pill : Component
+    {
+        readonly Label caption = null!;
+        public string Text { get => caption.Text; set => caption.Text = value; }
+        public int Pressed;
+        void OnPressed() => Pressed++;
+    }
+
+    sealed class CoinPill : Pill;
+
     sealed record PopupSettings(Curve Opening, float Seconds);
 
     sealed class Twice : Component { public int Value; }
@@ -75,6 +86,18 @@ public class MarkupTests : StageTest
         Assert.Null(view.Row.Parent);
         Assert.Equal((0.5f, 12f), (view.Close.Get<CanvasGroup>()!.Alpha, view.Close.Get<Mask>()!.Radius.Largest));
         Assert.Equal([1, 2], view.Close.Object.AllBelow<Twice>().Select(one => one.Value));
+    }
+
+    [Fact]
+    public void A_property_can_lead_to_a_child_and_a_base_class_has_its_own_fields()
+    {
+        var template = Parse("""<CoinPill text="$Coins"><Label field="caption"/><Button pressed="OnPressed"/></CoinPill>""");
+        Assert.Equal("<Coins>", template.Below<Label>()!.Text);
+        var copy = template.Copy().Get<CoinPill>()!;
+        copy.Text = "12";
+        Assert.Equal("12", copy.Object.Copy().Below<Label>()!.Text);
+        copy.Object.Below<Button>()!.Press();
+        Assert.Equal(1, copy.Pressed);
     }
 
     [Fact]
