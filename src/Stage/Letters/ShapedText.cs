@@ -100,12 +100,12 @@ sealed class ShapedText
             var style = StyleAt(start);
             (ascent, descent) = (style.Font.Ascent * style.Size, style.Font.Descent * style.Size);
         }
-        return new(start, end, Measure(start, shown), ascent, descent);
+        return new(start, shown, end, Measure(start, shown), ascent, descent);
     }
 }
 
-/// The letters from Start up to End, blanks at the end included, which the width leaves out.
-readonly record struct TextLine(int Start, int End, float Width, float Ascent, float Descent)
+/// The letters from Start up to End. The blanks from Shown on hang over the end and don't count for the width.
+readonly record struct TextLine(int Start, int Shown, int End, float Width, float Ascent, float Descent)
 {
     public float Height => Ascent + Descent;
 }

@@ -59,7 +59,9 @@ static class Shaper
     static Font FontFor(Rune letter, bool asEmoji, Font wanted, Font? current)
     {
         if (current is not null && Joins(letter)) return current;
-        return !asEmoji && wanted.Has(letter.Value) ? wanted : SystemFonts.For(letter.Value, wanted.Weight, asEmoji) ?? wanted;
+        if (!asEmoji && wanted.Has(letter.Value)) return wanted;
+        asEmoji |= Rune.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol;
+        return SystemFonts.For(letter.Value, wanted.Weight, asEmoji) ?? wanted;
     }
 
     /// Marks and joiners stay with the letters before them.

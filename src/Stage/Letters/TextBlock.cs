@@ -63,11 +63,16 @@ sealed class TextBlock : IDisposable
         var ellipsis = isCut ? new ShapedText(Ellipsis, shaped.StyleAt(line.Start) with { Symbol = null }, tags: false).Runs[0] : null;
         if (ellipsis is not null) line = Shorten(line, frame.Width, ellipsis.Glyphs.Sum(static glyph => glyph.Advance));
 
+        bool runsLeft = shaped.RunsLeft(line);
+        byte level = (byte)(runsLeft ? 1 : 0);
         var parts = new List<(GlyphRun Run, int From, int To)>();
         foreach (var run in shaped.Runs)
-            if (run.End > line.Start && run.Start < line.End) parts.Add((run, Math.Max(run.Start, line.Start), Math.Min(run.End, line.End)));
-        bool runsLeft = shaped.RunsLeft(line);
-        if (ellipsis is not null) parts.Add((ellipsis with { Level = (byte)(runsLeft ? 1 : 0) }, 0, 1));
+        {
+            Add(run, line.Start, line.Shown);
+            // Blanks at the end run with the whole line, wherever they came from.
+            Add(run with { Level = level }, line.Shown, line.End);
+        }
+        if (ellipsis is not null) parts.Add((ellipsis with { Level = level }, 0, 1));
         Reorder(parts);
 
         float start = (frame.Width - line.Width) * frame.Align.Across();
@@ -80,6 +85,12 @@ sealed class TextBlock : IDisposable
             x += piece.Width;
         }
         lines.Add(new(line, start, top, top + line.Height, first, pieces.Count));
+
+        void Add(GlyphRun run, int from, int to)
+        {
+            (from, to) = (Math.Max(run.Start, from), Math.Min(run.End, to));
+            if (from < to) parts.Add((run, from, to));
+        }
     }
 
     TextLine Shorten(TextLine line, float width, float ellipsis)
@@ -88,7 +99,7 @@ sealed class TextBlock : IDisposable
         int end = line.Start;
         while (end < line.End && shaped.Text[end] != '\n' && x + shaped.Measure(end, end + 1) + ellipsis <= width) x += shaped.Measure(end, ++end);
         while (end > line.Start && char.IsWhiteSpace(shaped.Text[end - 1])) end--;
-        return line with { End = end, Width = shaped.Measure(line.Start, end) + ellipsis };
+        return line with { Shown = end, End = end, Width = shaped.Measure(line.Start, end) + ellipsis };
     }
 
     /// From the order of reading to the order from left to right: what runs to the left is turned round, inner parts after outer ones.

@@ -97,6 +97,22 @@ public class LabelTests : StageTest
     }
 
     [Fact]
+    public void A_text_of_two_directions_stays_within_its_width()
+    {
+        (label.Text, label.Size) = ("حديقة الزهور الجميلة في الربيع (Maple 12, 3.5) مع الكثير من الورود", 24);
+        for (int width = 100; width < 300; width += 10)
+        {
+            label.Rectangle.Width = width;
+            for (int line = 0; line < label.LineCount; line++)
+            {
+                var (start, end) = label.Line(line);
+                end = start + label.PlainText[start..end].TrimEnd().Length;
+                Assert.All(label.Cover(start, end), area => Assert.InRange(area.XMax, -width / 2f, width / 2f + 0.1f));
+            }
+        }
+    }
+
+    [Fact]
     public void Links_are_found_where_they_stand()
     {
         label.Text = "Read the <link=\"terms\"><u>terms</u></link> first";
