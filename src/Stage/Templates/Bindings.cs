@@ -89,6 +89,7 @@ sealed class Bindings(Func<Type, string, object?>? find)
         if (text[0] != '#')
         {
             if ((find ?? Templates.Find)(type, text) is { } asset) return asset;
+            if (Templates.Missing(text) is { } message) throw new FormatException(message);
             if (Templates.Load(text) is not { } template) return null; // reported there
             return Fit(template, type) ?? throw new FormatException($"The template \"{text}\" has no {type.Name}.");
         }

@@ -22,7 +22,14 @@ static partial class Markup
 
     public static string PathOf(XObject at) => at.Document?.Annotation<string>() ?? "";
 
-    public static void Error(XObject at, string message) => Output.Error($"{PathOf(at)}.xml, line {((IXmlLineInfo)at).LineNumber}: {message}");
+    /// Number of mistakes found so far.
+    public static int Errors { get; private set; }
+
+    public static void Error(XObject at, string message)
+    {
+        Errors++;
+        Output.Error($"{PathOf(at)}.xml, line {((IXmlLineInfo)at).LineNumber}: {message}");
+    }
 
     /// The names of all blanks in the element and below.
     public static HashSet<string> Blanks(XElement element)

@@ -15,6 +15,7 @@ sealed class Members
     readonly ILookup<string, Member> byName;
     readonly ConstructorInvoker? constructor;
     readonly object?[] arguments = [];
+    IReadOnlyList<Member>? required;
 
     Members(Type type)
     {
@@ -37,6 +38,9 @@ sealed class Members
 
     /// What every copy takes over.
     public IReadOnlyList<Member> Kept { get; }
+
+    /// Fields that only a template can fill, and that have to be filled: readonly ones that may not be null.
+    public IReadOnlyList<Member> Required => required ??= [.. All.Where(IsRequired)];
 
     /// Members of this name; upper and lower case don't matter.
     public IEnumerable<Member> Named(string name) => byName[name];
@@ -68,4 +72,7 @@ sealed class Members
     static bool IsKept(Member member) => member.Info.DeclaringType == typeof(Component)
         || (member.Info is PropertyInfo property && (property.IsDefined(typeof(KeptAttribute))
             || (member.IsPublic && !member.Type.IsAssignableTo(typeof(Delegate)) && property.DeclaringType!.IsDefined(typeof(KeptAttribute), inherit: false))));
+
+    static bool IsRequired(Member member) => member is { Type.IsValueType: false, Info: FieldInfo { IsInitOnly: true } field }
+        && new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull;
 }

@@ -31,6 +31,7 @@ sealed class Recipe(string tag, Type? type)
                 Markup.Error(layer.Element, $"\"{path}\" stands in itself.");
                 return null;
             }
+            if (Templates.Missing(path) is { } message) Markup.Error(layer.Element, message);
             recipe = Templates.ReadMarkup(path) is { } part ? For(layer.Use(part, path)) : null;
             if (recipe is null) return null;
         }

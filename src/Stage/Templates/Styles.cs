@@ -54,7 +54,7 @@ public static partial class Styles
         lock (typeof(Styles))
         {
             if (values is not null) return;
-            var sheet = Templates.ReadMarkup(Sheet, mustExist: false) ?? new XElement(Sheet);
+            var sheet = Templates.ReadMarkup(Sheet) ?? new XElement(Sheet);
             rules = sheet.Elements().Where(element => element.Name != nameof(Values))
                 .ToLookup(element => (element.Name.LocalName, element.Attribute("style")?.Value ?? ""));
             values = sheet.Elements(nameof(Values)).Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value);

@@ -13,6 +13,8 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 
     readonly Bindings bindings = new(find);
     readonly List<Action> unfinished = [];
+    readonly List<(Component Component, XElement At)> components = [];
+    readonly int errorsBefore = Markup.Errors;
 
     public SceneObject? Build(XElement root) => Build(Layer.Root(root), null, null);
 
@@ -21,6 +23,16 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     {
         for (int i = 0; i < unfinished.Count; i++) unfinished[i]();
         unfinished.Clear();
+        // After another mistake, that is the likely reason.
+        if (Markup.Errors == errorsBefore)
+            foreach (var (component, at) in components) CheckFields(component, at);
+    }
+
+    static void CheckFields(Component component, XElement at)
+    {
+        var type = component.GetType();
+        var empty = Members.Of(type).Required.Where(member => member.Get(component) is null).Select(member => $"\"{member.Name}\"").ToList();
+        if (empty.Count > 0) Markup.Error(at, $"Nothing fills {string.Join(", ", empty)} of {type.Name}: name it in the field attribute of an element, or let it be null.");
     }
 
     public static object? ReadRecord(XElement root, Type type)
@@ -46,9 +58,9 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         var attributes = recipe.Attributes;
         var item = SceneObject.Template(NameOf(recipe), IsFlat(attributes, parent ?? host), parent);
         if (host is not null) bindings.Host(item, host);
-        var main = recipe.Type is null ? null : Carry(item, recipe.Type);
+        var main = recipe.Type is null ? null : Carry(item, recipe.Type, layer.Element);
         var further = recipe.Layers.SelectMany(one => AddFurther(item, one)).ToList();
-        foreach (string name in attributes.Keys) FindOwner(item, main, name);
+        foreach (var (name, (at, _)) in attributes) FindOwner(item, main, name, at);
         if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
 
         // Members come after the children: a setter may use what fields hold by then.
@@ -77,15 +89,16 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     /// `if="{icon}"` leaves an element out when nobody gave the icon.
     static bool IsWanted(Layer layer) => layer.Element.Attribute("if") is null || layer.Read("if") is not (null or "" or "false" or "no");
 
-    static Component Carry(SceneObject item, Type type)
+    Component Carry(SceneObject item, Type type, XElement at)
     {
         var component = (Component)Members.Of(type).Create();
         item.Carry(component);
+        components.Add((component, at));
         return component;
     }
 
     /// The components that an element has besides its main one, each with where it is written.
-    static List<(Component, Layer)> AddFurther(SceneObject item, Layer layer)
+    List<(Component, Layer)> AddFurther(SceneObject item, Layer layer)
     {
         var added = new List<(Component Component, Layer)>();
         foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
@@ -93,7 +106,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
             if (Recipe.FindType(one.Element) is not { } type) continue;
             // The one that a style or part brought is meant, if there is one.
             bool IsFree(Component other) => other.GetType() == type && type.Name != layer.Element.Name.LocalName && !added.Exists(known => known.Component == other);
-            added.Add((item.Components.FirstOrDefault(IsFree) ?? Carry(item, type), one));
+            added.Add((item.Components.FirstOrDefault(IsFree) ?? Carry(item, type, one.Element), one));
         }
         return added;
     }
@@ -128,15 +141,15 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     // ---- members ----
 
     /// "Mask.radius" is a member of the object's Mask, which is added when it has none.
-    static Component? FindOwner(SceneObject item, Component? main, string name)
+    Component? FindOwner(SceneObject item, Component? main, string name, XObject at)
     {
         if (name.LastIndexOf('.') is not (> 0 and var dot)) return main;
-        return Tags.Find(name[..dot], typeof(Component)) is [var type] ? item.Components.FirstOrDefault(type.IsInstanceOfType) ?? Carry(item, type) : null;
+        return Tags.Find(name[..dot], typeof(Component)) is [var type] ? item.Components.FirstOrDefault(type.IsInstanceOfType) ?? Carry(item, type, at.Parent!) : null;
     }
 
     void SetMember(SceneObject item, Component? component, string name, string text, XObject at)
     {
-        component = FindOwner(item, component, name);
+        component = FindOwner(item, component, name, at);
         name = name[(name.LastIndexOf('.') + 1)..];
         if (component is null) { Markup.Error(at, $"There is no component here that has \"{name}\"."); return; }
         if (FindMember(component.GetType(), name, at) is not { } member) return;

@@ -34,8 +34,8 @@ public static class Templates
     public static SceneObject? Load(string path)
     {
         if (loaded.TryGetValue(path, out var template)) return template;
-        if (ReadMarkup(path) is not { } root) return loaded[path] = null;
-        return Build(root, built => loaded[path] = built);
+        if (Missing(path) is { } message) Output.Error(message);
+        return ReadMarkup(path) is { } root ? Build(root, built => loaded[path] = built) : loaded[path] = null;
     }
 
     /// A live copy of the template at a path, or null.
@@ -48,7 +48,11 @@ public static class Templates
 
     /// A record that a file holds as data, such as settings: its attributes and elements are the record's members. Everyone gets the same one.
     public static T? Read<T>(string path) where T : class =>
-        (T?)records.GetOrAdd(path, static path => ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord(root, typeof(T)) : null);
+        (T?)records.GetOrAdd(path, static path =>
+        {
+            if (Missing(path) is { } message) Output.Error(message);
+            return ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord(root, typeof(T)) : null;
+        });
 
     /// Loads every template in a folder and below it. Records there are read as well, so that their mistakes are reported too.
     public static IEnumerable<(string Path, SceneObject? Template)> LoadAll(string folder = "")
@@ -84,14 +88,16 @@ public static class Templates
         return built;
     }
 
-    internal static XElement? ReadMarkup(string path, bool mustExist = true)
+    /// The markup of a file, or null when there is none or it can't be read; the latter is reported here.
+    internal static XElement? ReadMarkup(string path)
     {
         if (markup.TryGetValue(path, out var known)) return known;
-        string? text = source.Read(path);
-        if (text is null && mustExist)
-            Output.Error($"There is no template \"{path}\".{Spelling.Hint(path, source.Paths)}");
-        return markup[path] = text is null ? null : ParseMarkup(text, path);
+        return source.Read(path) is { } text ? markup[path] = ParseMarkup(text, path) : null;
     }
+
+    /// What to say when there is no such file, or null when there is.
+    internal static string? Missing(string path) =>
+        ReadMarkup(path) is not null || markup.ContainsKey(path) ? null : $"There is no template \"{path}\".{Spelling.Hint(path, source.Paths)}";
 
     static XElement? ParseMarkup(string text, string path)
     {

@@ -42,6 +42,8 @@ public class MarkupTests : StageTest
 
     sealed record PopupSettings(Curve Opening, float Seconds);
 
+    sealed class Shelf : Component { public SceneObject? Row; }
+
     sealed class Twice : Component { public int Value; }
 
     public MarkupTests()
@@ -163,10 +165,10 @@ public class MarkupTests : StageTest
     {
         var seed = SceneObject.Template("seed", flat: false);
         var bench = new Material("bench");
-        var garden = Templates.Parse("""<Object flat="false"><MeshRenderer sharedMaterials="Bench, Bench"/><GiftView row="Seed"/></Object>""", "garden",
+        var garden = Templates.Parse("""<Object flat="false"><MeshRenderer sharedMaterials="Bench, Bench"/><Shelf row="Seed"/></Object>""", "garden",
             (type, name) => (type.Name, name) switch { ("Material", "Bench") => bench, ("SceneObject", "Seed") => seed, _ => null })!;
         Assert.Equal([bench, bench], garden.Below<MeshRenderer>()!.SharedMaterials);
-        Assert.Same(seed, garden.Below<GiftView>()!.Row);
+        Assert.Same(seed, garden.Below<Shelf>()!.Row);
     }
 
     [Fact]
@@ -210,13 +212,13 @@ public class MarkupTests : StageTest
     public void Templates_may_name_each_other_but_not_stand_in_themselves()
     {
         Templates.Source = new TemplateTexts(
-            ("A", """<GiftView row="B"/>"""),
-            ("B", """<GiftView row="A"/>"""),
+            ("A", """<Shelf row="B"/>"""),
+            ("B", """<Shelf row="A"/>"""),
             ("C", """<Object><C/></Object>"""),
             ("D", """<E/>"""),
             ("E", """<D/>"""));
         var a = Templates.Load("A")!;
-        Assert.Same(a, a.Get<GiftView>()!.Row!.Get<GiftView>()!.Row);
+        Assert.Same(a, a.Get<Shelf>()!.Row!.Get<Shelf>()!.Row);
         Assert.Empty(Templates.Load("C")!.Children);
         Assert.Null(Templates.Load("D"));
         Assert.Equal(["C.xml, line 1: \"C\" stands in itself.", "E.xml, line 1: \"D\" stands in itself."], TakeErrors());
@@ -232,14 +234,21 @@ public class MarkupTests : StageTest
     [InlineData("""<Label color="leef"/>""", "2: \"leef\" is no colour: write it as #RRGGBB or #RRGGBBAA.")]
     [InlineData("""<Button pressed="OnClose"/>""", "2: No view above has a method \"OnClose\".")]
     [InlineData("""<GiftView marker="#nowhere"/>""", "2: There is no SceneObject \"#nowhere\".")]
-    [InlineData("""<GiftView row="Rows/None"/>""", "There is no template \"Rows/None\".")]
+    [InlineData("""<GiftView row="Rows/None"/>""", "2: There is no template \"Rows/None\".")]
+    [InlineData("""<Object template="Rows/None"/>""", "2: There is no template \"Rows/None\".")]
     [InlineData("""<Label anchor="upper"/>""", "2: \"upper\" is no anchor: write left, center, right, top, middle, bottom or stretch.")]
     public void A_mistake_is_one_error_with_its_line_and_the_rest_is_built(string mistake, string message)
     {
         var view = Parse($"<GiftView>\n{mistake}\n<Label field=\"title\" text=\"fine\"/></GiftView>");
         Assert.Equal("fine", view.Get<GiftView>()!.title.Text);
-        string error = Assert.Single(TakeErrors());
-        Assert.Equal(message.StartsWith('2') ? $"markup.xml, line {message}" : message, error);
+        Assert.Equal([$"markup.xml, line {message}"], TakeErrors());
+    }
+
+    [Fact]
+    public void A_field_that_stays_empty_is_a_mistake()
+    {
+        Parse("""<GiftView><Label field="title"/><Label field="lines"/></GiftView>""");
+        Assert.Equal(["markup.xml, line 1: Nothing fills \"picture\", \"Close\" of GiftView: name it in the field attribute of an element, or let it be null."], TakeErrors());
     }
 
     [Fact]
