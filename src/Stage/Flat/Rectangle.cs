@@ -7,7 +7,7 @@ namespace Stage;
 public sealed class Rectangle : IPlaced
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
-    Vector2 size, localPosition;
+    Vector2 wanted = new(100), size, localPosition;
 
     internal Rectangle(SceneObject item) => Object = item;
 
@@ -36,7 +36,18 @@ public sealed class Rectangle : IPlaced
     }
 
     /// How much larger the rectangle is than the span between its anchors.
-    public Vector2 SizeDelta { get { Arrangement.Settle(); return sizeDelta; } set => Set(ref sizeDelta, value); }
+    public Vector2 SizeDelta
+    {
+        get { Arrangement.Settle(); return sizeDelta; }
+        set
+        {
+            Set(ref wanted, value);
+            Set(ref sizeDelta, value);
+        }
+    }
+
+    /// The size that was asked for; an arrangement may have given the object another one since.
+    internal Vector2 Wanted => AnchorSpan == Vector2.Zero ? wanted : Size;
 
     /// Setting the size keeps the anchors and the pivot where they are.
     public Vector2 Size
@@ -45,8 +56,8 @@ public sealed class Rectangle : IPlaced
         set => SizeDelta = AnchorSpan == Vector2.Zero ? value : value - AnchorSpan * ParentSize;
     }
 
-    public float Width { get => Size.X; set => Size = Size with { X = value }; }
-    public float Height { get => Size.Y; set => Size = Size with { Y = value }; }
+    public float Width { get => Size.X; set => Size = Wanted with { X = value }; }
+    public float Height { get => Size.Y; set => Size = Wanted with { Y = value }; }
 
     /// The own area, measured from the pivot.
     public Rect Area { get { Measure(); return new(-pivot * size, size); } }
@@ -130,6 +141,16 @@ public sealed class Rectangle : IPlaced
         IsMeasured = true;
     }
 
+    /// Gives the object its place in an arrangement, measured from the parent's upper left corner, y down.
+    internal void Place(float x, float y, float width, float height)
+    {
+        wanted = Wanted;
+        Set(ref anchorMin, Vector2.UnitY);
+        Set(ref anchorMax, Vector2.UnitY);
+        Set(ref sizeDelta, new(width, height));
+        AnchoredPosition = new(x + pivot.X * width, -y - (1 - pivot.Y) * height);
+    }
+
     internal void Forget()
     {
         IsMeasured = false;
@@ -147,7 +168,8 @@ public sealed class Rectangle : IPlaced
     /// Copies what was settled last.
     internal void CopyTo(Rectangle other)
     {
-        (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition, other.sizeDelta) = (pivot, anchorMin, anchorMax, anchoredPosition, sizeDelta);
+        (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition) = (pivot, anchorMin, anchorMax, anchoredPosition);
+        (other.sizeDelta, other.wanted) = (sizeDelta, wanted);
         other.Object.Displace();
         Arrangement.Changed(other);
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Stage;
 
 /// A child as its arrangement sees it.
@@ -36,16 +34,9 @@ sealed class Slot
 
     public float MinWidth => sizing.MinWidth;
 
-    public float Width => Math.Max(sizing.MinWidth, sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.Width);
+    public float Width => Math.Max(sizing.MinWidth, sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.Wanted.X);
 
-    public float HeightFor(float width) => Math.Max(sizing.MinHeight, sizing.PreferredHeight ?? content?.HeightFor(width) ?? rectangle.Height);
+    public float HeightFor(float width) => Math.Max(sizing.MinHeight, sizing.PreferredHeight ?? content?.HeightFor(width) ?? rectangle.Wanted.Y);
 
-    /// The corner is measured from the parent's upper left one, y down.
-    public void Place(float x, float y, float width, float height)
-    {
-        var pivot = rectangle.Pivot;
-        rectangle.AnchorMin = rectangle.AnchorMax = new(0, 1);
-        rectangle.SizeDelta = new(width, height);
-        rectangle.AnchoredPosition = new(x + pivot.X * width, -y - (1 - pivot.Y) * height);
-    }
+    public void Place(float x, float y, float width, float height) => rectangle.Place(x, y, width, height);
 }

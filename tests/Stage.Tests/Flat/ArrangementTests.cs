@@ -94,6 +94,23 @@ public class ArrangementTests : StageTest
     }
 
     [Fact]
+    public void Children_get_back_the_size_they_had_asked_for()
+    {
+        var column = Add<Column>(root, new(300, 10));
+        var child = Add<Image>(column.Object, new(100, 40));
+        column.Stretch = true;
+        Assert.Equal(new Vector2(300, 40), child.Rectangle.Size);
+        column.Stretch = false;
+        Assert.Equal(new Vector2(100, 40), child.Rectangle.Size);
+        column.Stretch = true;
+        child.Rectangle.Height = 50;
+        Assert.Equal(new Vector2(300, 50), child.Rectangle.Size);
+        Assert.Equal(50, column.Rectangle.Height);
+        column.Stretch = false;
+        Assert.Equal(new Vector2(100, 50), child.Rectangle.Size);
+    }
+
+    [Fact]
     public void Nothing_is_arranged_while_nothing_changes()
     {
         var row = Add<Row>(root, new(300, 50));
