@@ -7,6 +7,9 @@ namespace Stage;
 [Kept]
 public class Label : Graphic, IMeasured
 {
+    /// For measuring; no line outlives the call.
+    static readonly List<TextLine> lines = [];
+
     string text = "";
     Font font = Font.Medium;
     float size = 28, minSize = 16, maxSize = 72, lineHeight = 1;
@@ -70,8 +73,6 @@ public class Label : Graphic, IMeasured
         measured = (width, TextBlock.HeightOf(lines, lines.Count, lineHeight));
         return measured.Height;
     }
-
-    static readonly List<TextLine> lines = [];
 
     ShapedText Shaped => shaped ??= new(text, new(bold ? font.Emboldened : font, autoSize ? maxSize : size), rich);
 
