@@ -7,7 +7,8 @@ static class Arrangement
     const int Endless = 100_000;
 
     static readonly List<Arranger> waiting = [];
-    static bool settling, held;
+    static bool settling;
+    [ThreadStatic] static bool held;
 
     /// Called when an object's size, its contents or its children have changed. All arrangements around it are one.
     public static void Changed(Rectangle rectangle)
@@ -51,7 +52,7 @@ static class Arrangement
 
     public static void Settle()
     {
-        if (settling || held || waiting.Count == 0) return;
+        if (settling || waiting.Count == 0 || held) return;
         settling = true;
         try
         {

@@ -87,16 +87,20 @@ public sealed class Sequence : Tween
     protected override void Show(double progress, bool quiet)
     {
         double place = Duration * Math.Clamp(progress, 0, 1);
-        // From start to start, so that everything runs in the order of its time even in one long frame.
-        while (place > shown && IsActive) Forward(Math.Min(place, NextStart()), quiet);
+        // From one start or end to the next, so that things run in the order of their times even in one long frame.
+        while (place > shown && IsActive) Forward(Math.Min(place, NextStop()), quiet);
         if (place < shown) Back(place, quiet);
     }
 
-    double NextStart()
+    double NextStop()
     {
+        double next = double.PositiveInfinity;
         foreach (var entry in entries)
-            if (entry.Start > shown) return entry.Start;
-        return double.PositiveInfinity;
+        {
+            if (entry.Start > shown) return Math.Min(next, entry.Start);
+            if (entry.End > shown) next = Math.Min(next, entry.End);
+        }
+        return next;
     }
 
     void Forward(double to, bool quiet)
@@ -107,7 +111,7 @@ public sealed class Sequence : Tween
         {
             var entry = entries[i];
             if (entry.Start <= from && entry.End <= from) continue;
-            if (entry.Tween is { } tween) Play(tween, Math.Min(to - entry.Start, entry.Length), quiet);
+            if (entry.Tween is { } tween) Play(tween, to >= entry.End ? entry.Length : to - entry.Start, quiet);
             else if (!quiet) Call(entry.Callback);
             // A callback may have completed or killed the sequence.
             if (shown != to || !IsActive) return;

@@ -132,14 +132,15 @@ public abstract class Tween
             catch (Exception exception) { Break(exception); }
             Call(Started);
         }
+        bool isEnd = to >= TotalDuration;
         double played = Math.Max(0, to - Wait);
-        int target = PassAt(played);
+        int target = isEnd ? LastPass : PassAt(played);
         while (pass != target && time == to && !dead) Turn(Math.Sign(target - pass), quiet);
         if (time != to || dead) return;
-        ShowPass(Duration > 0 ? Math.Min(1, played / Duration - pass) : 1, quiet);
+        ShowPass(isEnd ? 1 : Duration > 0 ? Math.Clamp(played / Duration - pass, 0, 1) : 0, quiet);
         if (time != to || dead) return;
         if (!quiet) Call(Updated);
-        Finish(to >= TotalDuration, quiet);
+        Finish(isEnd, quiet);
     }
 
     void Finish(bool complete, bool quiet)
@@ -151,11 +152,9 @@ public abstract class Tween
         Call(Completed);
     }
 
-    int PassAt(double played)
-    {
-        if (Passes == Endless) return Duration > 0 ? (int)(played / Duration) : 0;
-        return Duration > 0 ? (int)Math.Min(played / Duration, Passes - 1) : Passes - 1;
-    }
+    int LastPass => Passes != Endless ? Passes - 1 : Duration > 0 ? int.MaxValue : 0;
+
+    int PassAt(double played) => Duration > 0 ? (int)Math.Min(played / Duration, LastPass) : 0;
 
     /// Ends the current pass at the side where the neighbouring one begins.
     void Turn(int direction, bool quiet)

@@ -278,12 +278,12 @@ public sealed class SceneObject : IPlaced
     // ---- life ----
 
     /// A live copy under the given parent: same tree, same components, their template fields as they are now.
-    public SceneObject Copy(SceneObject? under = null) => Copier.Copy(this, under, dormant: false);
+    public SceneObject Copy(SceneObject? under = null) => Copier.Copy(this, under);
 
     /// The same object without its components and children.
-    internal SceneObject Replicate(SceneObject? under, bool dormant)
+    internal SceneObject Replicate(SceneObject? under)
     {
-        var copy = new SceneObject(Name, under, Rectangle is not null, dormant)
+        var copy = new SceneObject(Name, under, Rectangle is not null, dormant: false)
         {
             Layer = Layer, active = active, position = position, rotation = rotation, scale = scale,
         };

@@ -1,25 +1,25 @@
 namespace Stage;
 
-/// Copies an object with everything below it.
+/// Copies an object with everything below it. Under a template the copy is one too.
 static class Copier
 {
-    public static SceneObject Copy(SceneObject source, SceneObject? under, bool dormant)
+    public static SceneObject Copy(SceneObject source, SceneObject? under)
     {
         Arrangement.Settle();
         var twins = new Twins();
-        var copy = Build(source, under, dormant, twins);
+        var copy = Build(source, under, twins);
         Fill(source, copy, twins);
         if (!copy.IsTemplate) copy.Animate();
         return copy;
     }
 
-    static SceneObject Build(SceneObject source, SceneObject? under, bool dormant, Twins twins)
+    static SceneObject Build(SceneObject source, SceneObject? under, Twins twins)
     {
-        var copy = source.Replicate(under, dormant);
+        var copy = source.Replicate(under);
         twins.Add(source, copy);
         foreach (var component in source.Components) copy.Carry((Component)Members.Of(component.GetType()).Create());
         foreach (var child in source.Children)
-            if (!child.IsDestroyed) Build(child, copy, dormant, twins);
+            if (!child.IsDestroyed) Build(child, copy, twins);
         return copy;
     }
 

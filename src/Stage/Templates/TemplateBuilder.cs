@@ -157,7 +157,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
             Attempt(at, () => bindings.SetHandler(component, member, text));
         else if (member.Type == typeof(string) && IsKey(text))
         {
-            member.Set(component, Templates.Translate(text[1..]));
+            Attempt(at, () => member.Set(component, Templates.Translate(text[1..])));
             Bindings.Note(component, new Translated(member, text[1..]));
         }
         else if (NamesTree(member.Type)) unfinished.Add(() => Assign(component, member, at, () => ReadText(text, member.Type, item)));

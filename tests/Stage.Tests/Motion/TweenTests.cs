@@ -42,6 +42,22 @@ public class TweenTests : StageTest
         Assert.True(tween.IsComplete);
     }
 
+    [Fact]
+    public void Rounding_keeps_no_tween_from_its_end()
+    {
+        int ends = 0;
+        for (int i = 1; i <= 12; i++)
+            for (int j = 1; j <= 12; j++)
+            {
+                var (delayed, appended) = (new SceneObject("delayed"), new SceneObject("appended"));
+                delayed.MoveTo(new(0.1f, 0, 0), j / 10.0).Delay(i / 10.0).Repeat(3, Repeating.Yoyo).Then(() => ends++);
+                new Sequence().AppendWait(i / 10.0).Append(appended.MoveTo(new(0.1f, 0, 0), j / 10.0).Then(() => ends++));
+            }
+        Frames(300);
+        Assert.Equal(2 * 144, ends);
+        Assert.All(Scene.Roots.Where(root => root != card), root => Assert.Equal(0.1f, root.Position.X));
+    }
+
     [Theory]
     [InlineData(Repeating.Restart, "0.5 0 0.5 0 0.5 1")]
     [InlineData(Repeating.Yoyo, "0.5 1 0.5 0 0.5 1")]
@@ -135,6 +151,16 @@ public class TweenTests : StageTest
         Loop.Step(2);
         Assert.False(other.IsActive);
         Assert.Equal(["done"], log);
+    }
+
+    [Fact]
+    public void What_takes_no_time_ends_at_once_however_often()
+    {
+        var endless = new Sequence().Append(Log("once")).Repeat();
+        var thrice = new Sequence().Append(Log("thrice")).Repeat(3);
+        Loop.Step();
+        Assert.Equal(["once", "thrice", "thrice", "thrice"], log);
+        Assert.False(endless.IsActive || thrice.IsActive);
     }
 
     [Fact]

@@ -140,6 +140,15 @@ public class MarkupTests : StageTest
     }
 
     [Fact]
+    public void A_template_can_be_measured_before_it_is_copied()
+    {
+        var row = Parse("""<Column width="300" padding="20" spacing="10"><Label text="one"/><Object size="50 60"/></Column>""");
+        float line = row.Below<Label>()!.HeightFor(260);
+        Assert.Equal(20 + line + 10 + 60 + 20, row.Rectangle!.Height, 0.01f);
+        Assert.Equal(row.Rectangle.Size, row.Copy().Rectangle!.Size);
+    }
+
+    [Fact]
     public void Things_in_space_come_from_the_same_markup()
     {
         Layers.Define(9, "Plants");
