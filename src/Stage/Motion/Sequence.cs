@@ -138,11 +138,16 @@ public sealed class Sequence : Tween
 
     private protected override void ChangePass(int direction)
     {
-        if (direction > 0)
-            for (int i = entries.Count - 1; i >= 0; i--) entries[i].Tween?.Seek(0, quiet: true);
-        else
-            foreach (var entry in entries) entry.Tween?.Seek(entry.Length, quiet: true);
-        shown = direction > 0 ? Unshown : Duration;
+        if (direction > 0) { ShowStart(); return; }
+        foreach (var entry in entries) entry.Tween?.Seek(entry.Length, quiet: true);
+        shown = Duration;
+    }
+
+    /// As if nothing had been shown yet: what lies at the very start will run again.
+    private protected override void ShowStart()
+    {
+        for (int i = entries.Count - 1; i >= 0; i--) entries[i].Tween?.Rewind();
+        shown = Unshown;
     }
 
     internal override void Shift(int direction)

@@ -98,6 +98,18 @@ public abstract class Tween
     /// Goes over to the next pass, or to the one before when an outer sequence runs backwards.
     private protected virtual void ChangePass(int direction) { }
 
+    /// Back to where it began, without a word.
+    internal void Rewind()
+    {
+        if (!begun || dead) return;
+        for (; pass > 0; pass--)
+            if (Repeating == Repeating.Incremental) Shift(-1);
+        (time, IsComplete) = (0, false);
+        ShowStart();
+    }
+
+    private protected virtual void ShowStart() => ShowPass(0, quiet: true);
+
     internal void Join(Sequence sequence) => (Sequence, time, begun, paused) = (sequence, 0, false, false);
 
     internal virtual void TellKilled()
