@@ -58,7 +58,7 @@ public static class GardenMaker
             }
             var grass = new SceneObject($"grass {kind}", garden).Add<MeshInstances>();
             (grass.Mesh, grass.SharedMaterial, grass.Shadows) = (Plants.Blade(40 + kind), material, ShadowCasting.Off);
-            grass.Places = [.. places];
+            grass.Scatter = new($"grass {kind}", [.. places]);
         }
     }
 

@@ -9,32 +9,28 @@ sealed unsafe class InstanceBuffer : IDisposable
     const int Float = 0x1406;
     const uint FirstAttribute = 6;
 
-    uint id;
+    CardMemory? memory;
     int capacity;
-    bool filled;
 
-    public void Forget() => filled = false;
+    public bool IsFilled => memory is not null;
 
     public void Fill(ReadOnlySpan<Matrix4x4> places)
     {
-        if (filled || places.IsEmpty) return;
-        fixed (Matrix4x4* first = places)
+        if (places.IsEmpty) return;
+        if (places.Length > capacity)
         {
-            if (places.Length > capacity)
-            {
-                Dispose();
-                capacity = Math.Max(64, (int)BitOperations.RoundUpToPowerOf2((uint)places.Length));
-                id = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Matrix4x4), true);
-            }
-            Rlgl.UpdateVertexBuffer(id, first, places.Length * sizeof(Matrix4x4), 0);
+            Dispose();
+            capacity = Math.Max(64, (int)BitOperations.RoundUpToPowerOf2((uint)places.Length));
+            int size = capacity * sizeof(Matrix4x4);
+            memory = new(Rlgl.LoadVertexBuffer(null, size, true), size, Rlgl.UnloadVertexBuffer);
         }
-        filled = true;
+        fixed (Matrix4x4* first = places) Rlgl.UpdateVertexBuffer(memory!.Id, first, places.Length * sizeof(Matrix4x4), 0);
     }
 
     /// Lets the current vertex array read its places from here, beginning with this one.
     public void Bind(int first)
     {
-        Rlgl.EnableVertexBuffer(id);
+        Rlgl.EnableVertexBuffer(memory!.Id);
         for (uint row = 0; row < 4; row++)
         {
             Rlgl.SetVertexAttribute(FirstAttribute + row, 4, Float, false, sizeof(Matrix4x4), first * sizeof(Matrix4x4) + (int)row * 16);
@@ -45,7 +41,7 @@ sealed unsafe class InstanceBuffer : IDisposable
 
     public void Dispose()
     {
-        if (id != 0) Rlgl.UnloadVertexBuffer(id);
-        (id, capacity, filled) = (0, 0, false);
+        memory?.Dispose();
+        (memory, capacity) = (null, 0);
     }
 }

@@ -1,4 +1,7 @@
+using System.Globalization;
 using System.Numerics;
+using System.Text;
+using System.Xml.Linq;
 
 namespace Stage;
 
@@ -53,6 +56,40 @@ public sealed class Material(string name, Shader? shader = null)
                 case Color color when parameter != "_Color": to.Set(parameter, color); break;
                 case Texture texture when parameter != "_MainTex": to.Set(parameter, texture.Upload(), slot++); break;
             }
+    }
+
+    /// Markup: the shader's name, and an element for each parameter. A texture is named, and found among what lies beside the material.
+    internal byte[] ToBytes() => Encoding.UTF8.GetBytes(new XElement("Material", new XAttribute("shader", Shader.Name), new XAttribute("transparent", IsTransparent),
+        parameters.Select(static one => new XElement(one.Value.GetType().Name, new XAttribute("name", one.Key), new XAttribute("value", Spell(one.Value))))).ToString());
+
+    static string Spell(object value) => value switch
+    {
+        Texture texture => texture.Name,
+        Color color => Spell(new Vector4(color.R, color.G, color.B, color.A)),
+        Vector3 vector => string.Create(CultureInfo.InvariantCulture, $"{vector.X} {vector.Y} {vector.Z}"),
+        Vector4 vector => string.Create(CultureInfo.InvariantCulture, $"{vector.X} {vector.Y} {vector.Z} {vector.W}"),
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+    };
+
+    internal static Material Read(string name, byte[] content, Bundle from)
+    {
+        var root = XDocument.Load(new MemoryStream(content)).Root!;
+        var material = new Material(name, Shader.Find((string?)root.Attribute("shader") ?? "Lit")) { IsTransparent = (bool?)root.Attribute("transparent") ?? false };
+        foreach (var one in root.Elements())
+        {
+            string value = (string?)one.Attribute("value") ?? "";
+            material.Set((string?)one.Attribute("name") ?? "", one.Name.LocalName switch
+            {
+                nameof(Color) => Values.Vector(value, 4) is var color ? new Color(color.X, color.Y, color.Z, color.W) : default,
+                nameof(Vector3) => Values.Vector(value, 3).AsVector3(),
+                nameof(Vector4) => Values.Vector(value, 4),
+                nameof(Single) => float.Parse(value, CultureInfo.InvariantCulture),
+                nameof(Int32) => int.Parse(value, CultureInfo.InvariantCulture),
+                nameof(Texture) => from.Find(typeof(Texture), value),
+                _ => throw new InvalidDataException($"a parameter can't be a {one.Name}"),
+            });
+        }
+        return material;
     }
 
     public override string ToString() => Name;

@@ -8,12 +8,15 @@ namespace Stage;
 public readonly record struct Vertex(Vector3 Position, Vector3 Normal, uint Color, Vector2 Texture);
 
 /// Triangles in one or more parts, each drawn with a material of its own. It never changes once it is made.
-public sealed class Mesh : IDisposable
+public sealed unsafe class Mesh : IDisposable, IUploaded
 {
     const int Float = 0x1406, UnsignedByte = 0x1401;
+    const int PieceSize = 256 << 10;
+    const int MostParts = 64;
 
-    Vertex[]? vertices;
-    uint array, buffer;
+    readonly Vertex[] vertices;
+    CardMemory? array, buffer;
+    int sent;
 
     /// Three vertices a triangle; ends are the vertex counts at which the parts end.
     public Mesh(string name, Vertex[] vertices, params int[] ends)
@@ -24,33 +27,47 @@ public sealed class Mesh : IDisposable
         var bounds = Bounds.Empty;
         foreach (ref readonly var vertex in vertices.AsSpan()) bounds = bounds.Include(vertex.Position);
         Bounds = bounds;
-        VertexCount = vertices.Length;
     }
 
     public string Name { get; }
     public Bounds Bounds { get; }
-    public int VertexCount { get; }
+    public int VertexCount => vertices.Length;
     public IReadOnlyList<int> Ends { get; }
-
-    /// The triangles themselves; empty after they went to the graphics card for good.
     public ReadOnlySpan<Vertex> Vertices => vertices;
 
-    internal bool IsUploaded => array != 0;
+    int Size => vertices.Length * sizeof(Vertex);
 
     internal (int First, int Count) Part(int part) => part == 0 ? (0, Ends[0]) : (Ends[part - 1], Ends[part] - Ends[part - 1]);
 
-    internal unsafe uint Upload()
+    /// The vertex array, whole whatever was sent before.
+    internal uint Upload()
     {
-        if (array != 0) return array;
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        fixed (Vertex* first = vertices) buffer = Rlgl.LoadVertexBuffer(first, VertexCount * sizeof(Vertex), false);
+        while (!SendPiece()) { }
+        return array!.Id;
+    }
+
+    bool IUploaded.SendPiece() => SendPiece();
+
+    bool SendPiece()
+    {
+        if (array is null) Prepare();
+        if (sent == Size) return true;
+        int piece = Math.Min(PieceSize, Size - sent);
+        fixed (Vertex* first = vertices) Rlgl.UpdateVertexBuffer(buffer!.Id, (byte*)first + sent, piece, sent);
+        sent += piece;
+        return sent == Size;
+    }
+
+    void Prepare()
+    {
+        array = new(Rlgl.LoadVertexArray(), 0, Rlgl.UnloadVertexArray);
+        Rlgl.EnableVertexArray(array.Id);
+        buffer = new(Rlgl.LoadVertexBuffer(null, Size, false), Size, Rlgl.UnloadVertexBuffer);
         Attribute(0, 3, Float, false, 0);
         Attribute(1, 3, Float, false, 12);
         Attribute(2, 4, UnsignedByte, true, 24);
         Attribute(3, 2, Float, false, 28);
         Rlgl.DisableVertexArray();
-        return array;
 
         static void Attribute(uint index, int size, int type, bool normalized, int offset)
         {
@@ -59,12 +76,35 @@ public sealed class Mesh : IDisposable
         }
     }
 
+    /// The number of parts, their ends, then the vertices as they are in memory.
+    internal byte[] ToBytes()
+    {
+        int[] head = [Ends.Count, .. Ends];
+        return [.. MemoryMarshal.AsBytes<int>(head), .. MemoryMarshal.AsBytes(Vertices)];
+    }
+
+    internal static Mesh Read(string name, byte[] content)
+    {
+        var numbers = MemoryMarshal.Cast<byte, int>(content);
+        if (numbers.IsEmpty || numbers[0] is < 1 or > MostParts || numbers.Length <= numbers[0]) throw new InvalidDataException("its parts make no sense");
+        int[] ends = numbers.Slice(1, numbers[0]).ToArray();
+        var body = content.AsSpan((ends.Length + 1) * sizeof(int));
+        int before = 0;
+        foreach (int end in ends)
+        {
+            if (end < before || end % 3 != 0) throw new InvalidDataException("its parts make no sense");
+            before = end;
+        }
+        if (body.Length != (long)before * sizeof(Vertex)) throw new InvalidDataException($"it announces {before} vertices and has {body.Length / sizeof(Vertex)}");
+        var mesh = new Mesh(name, MemoryMarshal.Cast<byte, Vertex>(body).ToArray(), ends);
+        if (before > 0 && !float.IsFinite(mesh.Bounds.Size.LengthSquared())) throw new InvalidDataException("it reaches into infinity");
+        return mesh;
+    }
+
     public void Dispose()
     {
-        vertices = null;
-        if (array == 0) return;
-        Rlgl.UnloadVertexArray(array);
-        Rlgl.UnloadVertexBuffer(buffer);
-        (array, buffer) = (0, 0);
+        array?.Dispose();
+        buffer?.Dispose();
+        (array, buffer, sent) = (null, null, 0);
     }
 }

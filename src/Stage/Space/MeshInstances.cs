@@ -1,29 +1,21 @@
-using System.Numerics;
-
 namespace Stage;
 
-/// Many copies of one mesh in a single call: grass, gravel, a meadow. Their places stay on the graphics card until they change.
+/// Many copies of one mesh in a single call: grass, gravel, a meadow.
 public sealed class MeshInstances : MeshRenderer
 {
-    Matrix4x4[] places = [];
-    Bounds bounds = Bounds.Empty;
+    Bounds bounds;
+    (Mesh?, Scatter?) measured;
 
-    internal InstanceBuffer Buffer { get; } = new();
+    /// Where they stand in the world, whatever the object's own place.
+    [Kept] public Scatter? Scatter { get; set; }
 
-    /// In the world, whatever the object's own place.
-    public Matrix4x4[] Places
+    public override Bounds Bounds
     {
-        get => places;
-        set
+        get
         {
-            places = value;
-            bounds = Bounds.Empty;
-            foreach (var place in places) bounds = bounds.Include(Mesh?.Bounds.Transform(place) ?? Bounds.Empty);
-            Buffer.Forget();
+            if (measured == (Mesh, Scatter)) return bounds;
+            measured = (Mesh, Scatter);
+            return bounds = Mesh is null || Scatter is null ? Bounds.Empty : Scatter.Around(Mesh.Bounds);
         }
     }
-
-    public override Bounds Bounds => bounds;
-
-    public override void OnDestroy() => Buffer.Dispose();
 }

@@ -17,7 +17,24 @@ public sealed unsafe class Shader(string name, string source)
     internal static readonly Shader Shadow = Shipped("Shadow");
     internal static readonly Shader Sky = Shipped("Sky");
 
+    static readonly Dictionary<string, Shader> byName = new[] { Lit, Plain }.ToDictionary(static one => one.Name);
+
     public string Name { get; } = name;
+
+    /// One of Stage's own or of those made known; the lit one, with a warning, when there is none of the name.
+    public static Shader Find(string name)
+    {
+        lock (byName)
+            if (byName.TryGetValue(name, out var known)) return known;
+        Output.Warn($"There is no shader \"{name}\"; what uses it is drawn with {Lit.Name}.");
+        return Lit;
+    }
+
+    /// Lets it be found by its name.
+    public static void MakeKnown(Shader shader)
+    {
+        lock (byName) byName[shader.Name] = shader;
+    }
 
     static Shader Shipped(string name)
     {

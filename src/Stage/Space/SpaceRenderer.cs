@@ -25,6 +25,8 @@ static class SpaceRenderer
 
     public static void DrawAll()
     {
+        CardMemory.FreeAbandoned();
+        Uploads.Step();
         if (Camera.Active.Count == 0) return;
         Camera.Active.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         foreach (var camera in Camera.Active) Draw(camera);
@@ -187,9 +189,8 @@ static class SpaceRenderer
             var (first, count) = item.Mesh.Part(item.Part);
             if (item.Renderer is MeshInstances many)
             {
-                many.Buffer.Fill(many.Places);
-                many.Buffer.Bind(0);
-                Rlgl.DrawVertexArrayInstanced(first, count, many.Places.Length);
+                many.Scatter!.Upload().Bind(0);
+                Rlgl.DrawVertexArrayInstanced(first, count, many.Scatter.Count);
                 i++;
                 continue;
             }
@@ -208,7 +209,6 @@ static class SpaceRenderer
         places.Clear();
         foreach (var item in items)
             if (item.Renderer is not MeshInstances) places.Add(item.Renderer.Object.ToWorld);
-        buffer.Forget();
         buffer.Fill(CollectionsMarshal.AsSpan(places));
     }
 }

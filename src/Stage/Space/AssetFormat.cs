@@ -1,0 +1,36 @@
+using System.Text;
+using System.Xml;
+
+namespace Stage;
+
+/// How one kind of asset lies in a bundle. The first kind that has an ending is what that ending means by itself.
+sealed record AssetFormat(Type Type, string[] Endings, Func<Bundle, string, byte[], object?> Read)
+{
+    static readonly string[] pictures = [".png", ".jpg", ".webp"];
+
+    public static readonly AssetFormat[] All =
+    [
+        new(typeof(SceneObject), [".xml"], static (bundle, name, content) => Templates.Parse(Encoding.UTF8.GetString(content), name, (type, asset) => bundle.Find(type, asset) ?? Templates.Find(type, asset))),
+        new(typeof(Mesh), [".mesh"], static (_, name, content) => Mesh.Read(name, content)),
+        new(typeof(Material), [".material"], static (bundle, name, content) => Material.Read(name, content, bundle)),
+        new(typeof(Scatter), [".scatter"], static (_, name, content) => Scatter.Read(name, content)),
+        new(typeof(Picture), pictures, static (_, name, content) => Picture.Read(content, name)),
+        new(typeof(Texture), pictures, static (_, name, content) => Texture.Read(name, content)),
+        new(typeof(string), [".txt"], static (_, _, content) => Encoding.UTF8.GetString(content)),
+    ];
+
+    public static AssetFormat? Of(string asset) => Array.Find(All, format => format.Endings.Contains(Path.GetExtension(asset)));
+
+    /// Canvas objects are built on the main thread; what stands in space may be built on any.
+    public static bool IsFlatTemplate(string asset, byte[] content)
+    {
+        if (Path.GetExtension(asset) != ".xml") return false;
+        try
+        {
+            using var reader = XmlReader.Create(new MemoryStream(content));
+            reader.MoveToContent();
+            return reader.GetAttribute("flat") is not ("no" or "false");
+        }
+        catch (XmlException) { return false; }
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Stage;
+
+/// Where the copies of a mesh stand. It never changes once it is made.
+public sealed class Scatter(string name, Matrix4x4[] places) : IDisposable, IUploaded
+{
+    /// More than any graphics card draws in time.
+    const int Most = 1_000_000;
+
+    readonly InstanceBuffer buffer = new();
+
+    public string Name { get; } = name;
+    public ReadOnlySpan<Matrix4x4> Places => places;
+    public int Count => places.Length;
+
+    internal InstanceBuffer Upload()
+    {
+        SendPiece();
+        return buffer;
+    }
+
+    bool IUploaded.SendPiece() => SendPiece();
+
+    bool SendPiece()
+    {
+        if (!buffer.IsFilled) buffer.Fill(places);
+        return true;
+    }
+
+    /// The box around all copies of something.
+    internal Bounds Around(in Bounds one)
+    {
+        var all = Bounds.Empty;
+        foreach (ref readonly var place in Places) all = all.Include(one.Transform(place));
+        return all;
+    }
+
+    internal byte[] ToBytes() => MemoryMarshal.AsBytes(Places).ToArray();
+
+    internal static Scatter Read(string name, byte[] content)
+    {
+        var places = MemoryMarshal.Cast<byte, Matrix4x4>(content).ToArray();
+        if (places.Length > Most) throw new InvalidDataException($"{places.Length} copies are too many");
+        return new(name, places);
+    }
+
+    public void Dispose() => buffer.Dispose();
+}

@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace Stage;
+
+/// What must be on the graphics card before it can be drawn.
+interface IUploaded
+{
+    /// Sends the next piece; true once everything is there.
+    bool SendPiece();
+}
+
+/// Sends what was loaded to the graphics card a little each frame, so that no frame waits for it.
+static class Uploads
+{
+    const double SecondsPerFrame = 0.002;
+
+    static readonly ConcurrentQueue<(IUploaded What, TaskCompletionSource Sent)> waiting = [];
+
+    /// Without a window there is nothing to wait for.
+    public static Task Send(IUploaded what)
+    {
+        if (!Raylib.IsWindowReady()) return Task.CompletedTask;
+        var sent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        waiting.Enqueue((what, sent));
+        return sent.Task;
+    }
+
+    /// Once a frame, on the thread that draws.
+    public static void Step()
+    {
+        long started = Stopwatch.GetTimestamp();
+        while (waiting.TryPeek(out var next) && Stopwatch.GetElapsedTime(started).TotalSeconds < SecondsPerFrame)
+        {
+            try { if (!next.What.SendPiece()) continue; }
+            catch (Exception exception) { Output.Exception(exception); }
+            waiting.TryDequeue(out _);
+            next.Sent.SetResult();
+        }
+    }
+}
