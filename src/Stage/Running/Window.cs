@@ -21,6 +21,7 @@ public static class Window
         try
         {
             MainThread.Claim();
+            Speakers.Open();
             start();
             while (!Loop.IsQuitting)
             {
@@ -42,7 +43,11 @@ public static class Window
             }
             return 0;
         }
-        finally { Raylib.CloseWindow(); }
+        finally
+        {
+            Speakers.Close();
+            Raylib.CloseWindow();
+        }
     }
 
     /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.

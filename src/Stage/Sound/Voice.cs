@@ -1,0 +1,48 @@
+using Raylib_cs;
+
+namespace Stage;
+
+/// Keeps the speakers supplied with what one source plays.
+sealed unsafe class Voice : IDisposable
+{
+    const int PieceFrames = 8192;
+
+    readonly AudioStream stream = Raylib.LoadAudioStream(SoundClip.Rate, 16, SoundClip.Channels);
+    readonly short[] piece = new short[PieceFrames * SoundClip.Channels];
+    int next;
+    float volume = -1;
+
+    public void Play(int from)
+    {
+        next = from;
+        Raylib.StopAudioStream(stream);
+        Raylib.PlayAudioStream(stream);
+    }
+
+    public void Go(SoundClip clip, bool isLooping, float atVolume)
+    {
+        if (volume != atVolume) Raylib.SetAudioStreamVolume(stream, volume = atVolume);
+        while (next < clip.Frames && Raylib.IsAudioStreamProcessed(stream)) Supply(clip, isLooping);
+    }
+
+    void Supply(SoundClip clip, bool isLooping)
+    {
+        int filled = 0;
+        while (filled < PieceFrames && next < clip.Frames)
+        {
+            int frames = Math.Min(PieceFrames - filled, clip.Frames - next);
+            clip.From(next)[..(frames * SoundClip.Channels)].CopyTo(piece.AsSpan(filled * SoundClip.Channels));
+            filled += frames;
+            next += frames;
+            if (isLooping && next == clip.Frames) next = 0;
+        }
+        fixed (short* first = piece) Raylib.UpdateAudioStream(stream, first, filled);
+    }
+
+    public void Stop() => Raylib.StopAudioStream(stream);
+
+    public void Dispose()
+    {
+        if (Speakers.Work) Raylib.UnloadAudioStream(stream);
+    }
+}
