@@ -6,12 +6,24 @@ namespace Stage;
 /// Lets Skia draw on the GPU into raylib's own window.
 sealed class SkiaOnGl : IDisposable
 {
-    const uint Rgba8 = 0x8058;
+    const uint Rgba8 = 0x8058, Texture2D = 0x0DE1;
+
+    static SkiaOnGl? current;
 
     readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create()) ?? throw new InvalidOperationException("Skia found no usable OpenGL.");
     GRBackendRenderTarget? target;
     SKSurface? surface;
     int width, height;
+
+    public SkiaOnGl() => current = this;
+
+    /// The texture itself as an image, or null where Skia doesn't draw on the graphics card.
+    public static SKImage? Show(RenderTexture texture)
+    {
+        if (current is null) return null;
+        using var backend = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Texture2D, texture.Id, Rgba8));
+        return SKImage.FromTexture(current.context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+    }
 
     /// Between BeginDrawing and EndDrawing.
     public void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
@@ -41,5 +53,6 @@ sealed class SkiaOnGl : IDisposable
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();
+        current = null;
     }
 }

@@ -16,11 +16,12 @@ public static class Window
     /// With a shot, it saves what is on screen after so many seconds, then quits.
     public static int Run(int width, int height, Action start, Shot? shot = null)
     {
-        if (!Open(width, height)) return 1;
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint)) return 1;
         using var skia = new SkiaOnGl();
         try
         {
             MainThread.Claim();
+            IsShown = true;
             Speakers.Open();
             start();
             while (!Loop.IsQuitting)
@@ -45,9 +46,29 @@ public static class Window
         }
         finally
         {
+            IsShown = false;
             Speakers.Close();
             Raylib.CloseWindow();
         }
+    }
+
+    internal static bool IsShown { get; private set; }
+
+    /// Whether a window can be opened at all.
+    public static bool HasDisplay => !OperatingSystem.IsLinux()
+        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+
+    /// A window that nobody sees, for drawing in space. It belongs to the thread that opens it and lasts as long as the program.
+    internal static bool OpenHidden(int width = 640, int height = 480) => Open(width, height, ConfigFlags.HiddenWindow | ConfigFlags.Msaa4xHint);
+
+    /// A frame of the hidden window.
+    public static void StepHidden(double seconds = 1 / 60.0)
+    {
+        Loop.BeginFrame(seconds);
+        Raylib.BeginDrawing();
+        SpaceRenderer.DrawAll();
+        Raylib.EndDrawing();
+        Loop.EndFrame();
     }
 
     /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.
@@ -62,16 +83,16 @@ public static class Window
         }
     }
 
-    static unsafe bool Open(int width, int height)
+    static unsafe bool Open(int width, int height, ConfigFlags flags)
     {
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+        if (!HasDisplay)
         {
             Output.Error("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen such as xvfb-run.");
             return false;
         }
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(width, height, Product.Name);
         if (!Raylib.IsWindowReady())
         {

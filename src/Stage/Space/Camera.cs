@@ -36,7 +36,8 @@ public sealed class Camera : Component
 
     public (int Width, int Height) Size => Target is { } target ? (target.Width, target.Height) : (Machine.ScreenWidth, Machine.ScreenHeight);
 
-    public Matrix4x4 View => Object.FromWorld;
+    /// Whatever the size of the objects above it.
+    public Matrix4x4 View => Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
 
     public Matrix4x4 Projected
     {

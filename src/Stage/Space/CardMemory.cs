@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Stage;
 
 /// Something on the graphics card. It is freed when its owner says so, or soon after nobody holds the owner any more.
-sealed class CardMemory : IDisposable
+public sealed class CardMemory : IDisposable
 {
     static readonly ConcurrentQueue<(Action<uint> Free, uint Id)> abandoned = [];
     static long bytes;
@@ -13,7 +13,7 @@ sealed class CardMemory : IDisposable
     readonly Action<uint> free;
     readonly long size;
 
-    public CardMemory(uint id, long size, Action<uint> free)
+    internal CardMemory(uint id, long size, Action<uint> free)
     {
         (Id, this.size, this.free) = (id, size, free);
         Interlocked.Add(ref bytes, size);
@@ -24,7 +24,7 @@ sealed class CardMemory : IDisposable
     public static long Bytes => Volatile.Read(ref bytes);
     public static int Count => Volatile.Read(ref count);
 
-    public uint Id { get; private set; }
+    internal uint Id { get; private set; }
 
     public void Dispose()
     {
@@ -48,8 +48,15 @@ sealed class CardMemory : IDisposable
         return id;
     }
 
+    /// Lets go of everything on the card, and in memory, that nobody holds any more. It takes a moment; without it, that happens in its own time.
+    public static void ReleaseUnused()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+    }
+
     /// Between frames, on the thread that draws.
-    public static void FreeAbandoned()
+    internal static void FreeAbandoned()
     {
         while (abandoned.TryDequeue(out var one)) one.Free(one.Id);
     }

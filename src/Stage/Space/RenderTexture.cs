@@ -8,33 +8,40 @@ public sealed unsafe class RenderTexture : IDisposable
 {
     const int Linear = 0x2601, Magnify = 0x2800, Minify = 0x2801;
 
-    uint buffer, color, depth;
+    const int BytesPerPixel = 4;
+
+    readonly CardMemory buffer, color;
+    Picture? picture;
 
     public RenderTexture(int width, int height)
     {
         (Width, Height) = (width, height);
-        buffer = Rlgl.LoadFramebuffer();
-        Rlgl.EnableFramebuffer(buffer);
-        color = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(color, Magnify, Linear);
-        Rlgl.TextureParameters(color, Minify, Linear);
-        depth = Rlgl.LoadTextureDepth(width, height, true);
-        Rlgl.FramebufferAttach(buffer, color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(buffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (!Rlgl.FramebufferComplete(buffer)) Output.Error($"This graphics card can't draw into a texture of {width} x {height}.");
+        color = new(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), (long)width * height * BytesPerPixel, Rlgl.UnloadTexture);
+        Rlgl.TextureParameters(Id, Magnify, Linear);
+        Rlgl.TextureParameters(Id, Minify, Linear);
+        uint depth = Rlgl.LoadTextureDepth(width, height, true);
+        // The depth goes together with the buffer that it is attached to.
+        buffer = new(Rlgl.LoadFramebuffer(), (long)width * height * BytesPerPixel, Rlgl.UnloadFramebuffer);
+        Rlgl.EnableFramebuffer(Framebuffer);
+        Rlgl.FramebufferAttach(Framebuffer, Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(Framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        if (!Rlgl.FramebufferComplete(Framebuffer)) Output.Error($"This graphics card can't draw into a texture of {width} x {height}.");
         Rlgl.DisableFramebuffer();
     }
 
     public int Width { get; }
     public int Height { get; }
 
-    internal uint Id => color;
-    internal uint Framebuffer => buffer;
+    internal uint Id => color.Id;
+    internal uint Framebuffer => buffer.Id;
+
+    /// For images of the canvas: it always shows what the camera drew last, without a copy.
+    public Picture Picture => picture ??= SkiaOnGl.Show(this) is { } live ? new(live) { IsLive = true } : new(Read());
 
     /// A copy of what is on it now, upright.
     public SKImage Read()
     {
-        void* pixels = Rlgl.ReadTexturePixels(color, Width, Height, PixelFormat.UncompressedR8G8B8A8);
+        void* pixels = Rlgl.ReadTexturePixels(Id, Width, Height, PixelFormat.UncompressedR8G8B8A8);
         try
         {
             var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -49,9 +56,8 @@ public sealed unsafe class RenderTexture : IDisposable
 
     public void Dispose()
     {
-        if (buffer == 0) return;
-        Rlgl.UnloadTexture(color);
-        Rlgl.UnloadFramebuffer(buffer);
-        (buffer, color, depth) = (0, 0, 0);
+        picture?.Dispose();
+        buffer.Dispose();
+        color.Dispose();
     }
 }

@@ -11,15 +11,17 @@ sealed class ShadowMap
 
     public uint Texture { get; private set; }
     public Matrix4x4 View { get; private set; }
-    public bool IsDrawn { get; private set; }
+
+    /// Whose shadows are on it now.
+    public Sun? Owner { get; private set; }
 
     /// For drawing without vertices.
     public uint EmptyArray => emptyArray != 0 ? emptyArray : emptyArray = Rlgl.LoadVertexArray();
 
-    public void Begin(int resolution, in Matrix4x4 view)
+    public void Begin(Sun sun, int resolution, in Matrix4x4 view)
     {
         if (size != resolution) Make(resolution);
-        View = view;
+        (Owner, View) = (sun, view);
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.Viewport(0, 0, size, size);
         Rlgl.ClearScreenBuffers();
@@ -32,7 +34,6 @@ sealed class ShadowMap
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableFramebuffer();
-        IsDrawn = true;
     }
 
     void Make(int resolution)
@@ -48,6 +49,5 @@ sealed class ShadowMap
         Texture = Rlgl.LoadTextureDepth(size, size, false);
         Rlgl.FramebufferAttach(buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.DisableFramebuffer();
-        IsDrawn = false;
     }
 }

@@ -17,6 +17,9 @@ public sealed class Sun : Component
     public float ShadowStrength { get; set; } = 1;
     public float ShadowSoftness { get; set; } = 1;
 
+    /// How far, in depth, a surface must lie behind another to be in its shadow.
+    public float ShadowBias { get; set; } = 0.0012f;
+
     /// Width of the shadow map in pixels; the quality level may lower it.
     public int ShadowResolution { get; set; } = 2048;
 
@@ -31,13 +34,21 @@ public sealed class Sun : Component
 
     public Vector3 Direction => -Object.Forward;
 
+    /// The one that shines on these layers; each picture has one sun.
+    internal static Sun? Over(int layers)
+    {
+        foreach (var sun in Active)
+            if ((layers >> sun.Object.Layer & 1) != 0) return sun;
+        return null;
+    }
+
     public override void OnEnable() => Active.Add(this);
     public override void OnDisable() => Active.Remove(this);
 
     /// What the sun sees around a point.
-    internal Matrix4x4 ViewAround(Vector3 center)
+    internal Matrix4x4 ViewAround(Vector3 center, int resolution)
     {
-        float width = ShadowDistance * 2, texel = width / ShadowResolution;
+        float width = ShadowDistance * 2, texel = width / resolution;
         var towards = Direction;
         var view = Matrix4x4.CreateLookAt(towards * ShadowDistance * 1.7f, Vector3.Zero, MathF.Abs(towards.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
         // In whole texels, so that edges don't crawl while the camera moves.

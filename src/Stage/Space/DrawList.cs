@@ -1,0 +1,85 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Stage;
+
+/// What a camera or the sun has in front of it. Everything with the same mesh and material goes to the graphics card in one call.
+sealed class DrawList
+{
+    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, int Part, Material Material, float Distance)
+    {
+        public bool GoesWith(in Item other) => Renderer is not MeshInstances && other.Renderer is not MeshInstances
+            && Mesh == other.Mesh && Part == other.Part && Material == other.Material;
+    }
+
+    static readonly Comparison<Item> byMesh = static (a, b) =>
+        Order(a.Material, b.Material) is not 0 and var order ? order : Order(a.Mesh, b.Mesh) is not 0 and var next ? next : a.Part - b.Part;
+    static readonly Comparison<Item> fromAfar = static (a, b) => b.Distance.CompareTo(a.Distance);
+
+    readonly List<Item> solid = [], transparent = [];
+    readonly List<Matrix4x4> places = [];
+    readonly InstanceBuffer solidPlaces = new(), transparentPlaces = new();
+
+    static int Order(object a, object b) => RuntimeHelpers.GetHashCode(a).CompareTo(RuntimeHelpers.GetHashCode(b));
+
+    public void Gather(in Matrix4x4 view, int layers, Vector3 eye, ShadowCasting leftOut)
+    {
+        solid.Clear();
+        transparent.Clear();
+        var frustum = new Frustum(view);
+        foreach (var renderer in MeshRenderer.Active)
+        {
+            if ((layers >> renderer.Object.Layer & 1) == 0 || renderer.Shadows == leftOut || renderer.Mesh is not { VertexCount: > 0 } mesh) continue;
+            var bounds = renderer.Bounds;
+            if (!frustum.Touches(bounds)) continue;
+            float distance = Vector3.DistanceSquared(bounds.Center, eye);
+            for (int part = 0; part < mesh.Ends.Count; part++)
+            {
+                var material = renderer.MaterialOf(part);
+                (material.IsTransparent ? transparent : solid).Add(new(renderer, mesh, part, material, distance));
+            }
+        }
+        solid.Sort(byMesh);
+        transparent.Sort(fromAfar);
+        Fill(solidPlaces, solid);
+        Fill(transparentPlaces, transparent);
+    }
+
+    void Fill(InstanceBuffer buffer, List<Item> items)
+    {
+        places.Clear();
+        foreach (var item in items)
+            if (item.Renderer is not MeshInstances) places.Add(item.Renderer.Object.ToWorld);
+        buffer.Fill(CollectionsMarshal.AsSpan(places));
+    }
+
+    public void DrawSolid(Lighting? light) => Draw(solid, solidPlaces, light);
+    public void DrawTransparent(Lighting? light) => Draw(transparent, transparentPlaces, light);
+
+    /// Without a light, only shapes count and the current shader stays.
+    static void Draw(List<Item> items, InstanceBuffer places, Lighting? light)
+    {
+        Material? current = null;
+        int place = 0;
+        for (int i = 0, next; i < items.Count; i = next)
+        {
+            var item = items[i];
+            if (current != item.Material) light?.Use(current = item.Material);
+            Rlgl.EnableVertexArray(item.Mesh.Upload());
+            var (first, count) = item.Mesh.Part(item.Part);
+            next = i + 1;
+            if (item.Renderer is MeshInstances { Scatter: { } scatter })
+            {
+                scatter.Upload().Bind(0);
+                Rlgl.DrawVertexArrayInstanced(first, count, scatter.Count);
+                continue;
+            }
+            while (next < items.Count && items[next].GoesWith(item)) next++;
+            places.Bind(place);
+            Rlgl.DrawVertexArrayInstanced(first, count, next - i);
+            place += next - i;
+        }
+    }
+}

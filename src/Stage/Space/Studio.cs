@@ -1,0 +1,45 @@
+using System.Collections.Concurrent;
+
+namespace Stage;
+
+/// Draws in space for whoever needs a picture, from any thread: in the program's window, or in a hidden one where there is none.
+/// A process has one window, so a program that will show its own opens that first.
+public static class Studio
+{
+    static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
+
+    /// Fails where there is no display.
+    public static Task<T> Draw<T>(Func<T> draw)
+    {
+        if (Window.IsShown && MainThread.IsCurrent) return Task.FromResult(draw());
+        var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (Window.IsShown) MainThread.Post(Try);
+        else if (hidden.Value is { } jobs) jobs.Add(Try);
+        else done.SetException(new PlatformNotSupportedException("There is no display to draw on, not even a virtual one such as xvfb-run gives."));
+        return done.Task;
+
+        void Try()
+        {
+            try { done.SetResult(draw()); }
+            catch (Exception exception) { done.SetException(exception); }
+        }
+    }
+
+    /// The graphics card answers only the thread that opened the window, so that one does all the work.
+    static BlockingCollection<Action>? OpenHidden()
+    {
+        if (!Window.HasDisplay) return null;
+        var jobs = new BlockingCollection<Action>();
+        var opened = new TaskCompletionSource<bool>();
+        new Thread(() =>
+        {
+            opened.SetResult(Window.OpenHidden());
+            foreach (var job in jobs.GetConsumingEnumerable())
+            {
+                CardMemory.FreeAbandoned();
+                job();
+            }
+        }) { IsBackground = true, Name = "studio" }.Start();
+        return opened.Task.Result ? jobs : null;
+    }
+}

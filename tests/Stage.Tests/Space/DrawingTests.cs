@@ -1,0 +1,137 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+public sealed class DrawingTests : SpaceTest
+{
+    const int Middle = Size / 2;
+
+    static readonly SKColor red = SKColors.Red, black = SKColors.Black;
+
+    /// A box one metre wide, without light unless told otherwise.
+    static MeshRenderer Box(Vector3 at, Color color, Shader? shader = null)
+    {
+        var renderer = new SceneObject("box") { LocalPosition = at }.Add<MeshRenderer>();
+        renderer.Mesh = new MeshBuilder().Box(Vector3.Zero, Vector3.One, Color.White, Color.White).Build("box");
+        renderer.SharedMaterial = new("paint", shader ?? Shader.Plain) { Color = color };
+        return renderer;
+    }
+
+    [Fact]
+    public void The_nearer_thing_hides_the_farther_one_and_up_is_up() => OnCard(() =>
+    {
+        Box(new(0, 0, -3), Color.Parse("#FF0000"));
+        Box(new(0, 0, -6), Color.Parse("#0000FF"));
+        Box(new(0, 1.5f, -4), Color.Parse("#00FF00"));
+        using var seen = Draw();
+        Assert.Equal(red, seen.GetPixel(Middle, Middle));
+        Assert.Equal(new SKColor(0, 255, 0), seen.GetPixel(Middle, Size / 6));
+        Assert.Equal(black, seen.GetPixel(2, Middle));
+    });
+
+    [Fact]
+    public void A_camera_sees_its_layers_only() => OnCard(() =>
+    {
+        Box(new(0, 0, -3), Color.Parse("#FF0000")).Object.Layer = 5;
+        using var with = Draw(static camera => camera.LayerMask = 1 << 5);
+        using var without = Draw(static camera => camera.LayerMask = ~(1 << 5));
+        Assert.Equal((red, black), (with.GetPixel(Middle, Middle), without.GetPixel(Middle, Middle)));
+    });
+
+    [Fact]
+    public void Own_materials_change_one_thing_and_shared_ones_all() => OnCard(() =>
+    {
+        var left = Box(new(-1, 0, -3), Color.White);
+        var right = Box(new(1, 0, -3), Color.White);
+        right.SharedMaterial = left.SharedMaterial;
+        right.Material!.Color = Color.Parse("#FF0000");
+        left.SharedMaterial!.Color = Color.Parse("#0000FF");
+        using var seen = Draw();
+        Assert.Equal((SKColors.Blue, red), (seen.GetPixel(Size / 6, Middle), seen.GetPixel(Size * 5 / 6, Middle)));
+    });
+
+    [Theory]
+    [InlineData(ShadowCasting.On, true, true)]
+    [InlineData(ShadowCasting.Off, true, false)]
+    [InlineData(ShadowCasting.Only, false, true)]
+    public void A_thing_may_be_seen_without_shadow_or_its_shadow_without_it(ShadowCasting casting, bool isSeen, bool darkens) => OnCard(() =>
+    {
+        var ground = Box(new(0, -2, -5), Color.White, Shader.Lit);
+        ground.Object.LocalScale = new(20, 1, 20);
+        // It shines from the left, so that the shadow lies to the right of the box.
+        new SceneObject("sun") { LocalAngles = new(-45, -90, 0) }.Add<Sun>();
+        using var before = Draw(LookDown);
+        Box(new(0, 0, -5), Color.Parse("#FF0000")).Shadows = casting;
+        using var after = Draw(LookDown);
+        Assert.Equal(isSeen, after.GetPixel(Middle, Middle) == red);
+        Assert.Equal(darkens, after.GetPixel(Size * 2 / 3, Middle).Green < before.GetPixel(Size * 2 / 3, Middle).Green - 40);
+    });
+
+    static void LookDown(Camera camera) => (camera.Object.Position, camera.Object.LocalAngles) = (new(0, 6, -5), new(-90, 0, 0));
+
+    [Fact]
+    public void What_the_graphics_card_refuses_is_drawn_plainly() => OnCard(() =>
+    {
+        Box(new(0, 0, -3), Color.Parse("#FF0000"), new Shader("nonsense", "void main() { nonsense }\n// --- fragment ---\nvoid main() { }"));
+        using var seen = Draw();
+        Assert.Equal(red, seen.GetPixel(Middle, Middle));
+        Assert.Contains(TakeErrors(), static error => error.Contains("refuses the shader nonsense"));
+    });
+
+    [Fact]
+    public void A_texture_that_is_too_large_is_scaled_down() => OnCard(() =>
+    {
+        var box = Box(new(0, 0, -3), Color.White);
+        var picture = new SKBitmap(Texture.LargestSize * 2, 2);
+        picture.Erase(red);
+        box.SharedMaterial!.Texture = new("wide", picture);
+        using var seen = Draw();
+        Assert.Equal(red, seen.GetPixel(Middle, Middle));
+        Assert.Equal(Texture.LargestSize, box.SharedMaterial.Texture.Width);
+    });
+
+    [Fact]
+    public void Drawing_allocates_nothing() => OnCard(() =>
+    {
+        for (int i = 0; i < 20; i++) Box(new(i - 10, 0, -12), Color.White, i % 2 == 0 ? Shader.Lit : Shader.Plain).SharedMaterial!.IsTransparent = i % 3 == 0;
+        new SceneObject("sun") { LocalAngles = new(-50, 30, 0) }.Add<Sun>();
+        using var target = new RenderTexture(Size, Size);
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Target = target;
+        for (int i = 0; i < 3; i++) camera.Render();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        camera.Render();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    });
+
+    [Fact]
+    public void Memory_on_the_card_is_free_again_once_nobody_holds_it() => OnCard(() =>
+    {
+        int before = CardMemory.Count;
+        DrawOne();
+        Loop.Reset();
+        Assert.True(CardMemory.Count > before);
+        CardMemory.ReleaseUnused();
+        Assert.True(CardMemory.Count <= before);
+
+        static void DrawOne()
+        {
+            Box(new(0, 0, -3), Color.White);
+            Draw().Dispose();
+        }
+    });
+
+    [Fact]
+    public void A_point_in_space_and_its_place_on_the_screen_lead_to_each_other()
+    {
+        var camera = new SceneObject("camera") { LocalPosition = new(1, 2, 3), LocalAngles = new(-20, 35, 0) }.Add<Camera>();
+        var point = new Vector3(-1, 0.5f, -4);
+        var seen = camera.ToScreen(point);
+        Assert.Equal(0, Vector3.Distance(point, camera.ToWorld(new(seen.X, seen.Y), seen.Z)), 3);
+        var ray = camera.RayThrough(new(seen.X, seen.Y));
+        Assert.Equal(0, Vector3.Distance(point, ray.At(Bounds.Around(point, new(0.01f)).Hit(ray)!.Value)), 1);
+        Assert.True(camera.ToScreen(point + Vector3.UnitY).Y > seen.Y);
+        Assert.True(camera.Sees(Bounds.Around(point, Vector3.One)));
+        Assert.False(camera.Sees(Bounds.Around(camera.Object.Position - camera.Object.Forward * 5, Vector3.One)));
+    }
+}
