@@ -30,6 +30,7 @@ public static class MainThread
 
     internal static void Reset()
     {
+        id = Environment.CurrentManagedThreadId;
         waiting.Clear();
         if (SynchronizationContext.Current == context) SynchronizationContext.SetSynchronizationContext(null);
     }

@@ -12,16 +12,17 @@ public abstract class Wait
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
     public static Wait While(Func<bool> condition) => new ForCondition(() => !condition());
 
-    internal abstract bool IsOver { get; }
+    /// Asked once a frame, from the next one on.
+    public abstract bool IsOver { get; }
 
-    sealed class UntilEndOfFrame : Wait { internal override bool IsOver => true; }
+    sealed class UntilEndOfFrame : Wait { public override bool IsOver => true; }
 
     sealed class ForSeconds(double end, bool unscaled) : Wait
     {
-        internal override bool IsOver => (unscaled ? Loop.UnscaledNow : Loop.Now) >= end - 1e-9;
+        public override bool IsOver => (unscaled ? Loop.UnscaledNow : Loop.Now) >= end - 1e-9;
     }
 
-    sealed class ForCondition(Func<bool> condition) : Wait { internal override bool IsOver => condition(); }
+    sealed class ForCondition(Func<bool> condition) : Wait { public override bool IsOver => condition(); }
 }
 
 /// A running sequence of steps that the frame loop goes on with, frame by frame.
