@@ -1,0 +1,6 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Reads what the server pushes.
+public interface IServerEventsSerializer : ISerializer;

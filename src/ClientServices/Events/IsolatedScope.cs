@@ -1,0 +1,36 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Handlers and services that come and go together.
+public sealed class IsolatedScope : IDisposable
+{
+    readonly List<IDomainEventHandler> domainEventHandlers = [];
+    readonly List<Action> unregisterSingletons = [];
+
+    IsolatedScope() { }
+
+    public static IsolatedScope Open() => new();
+
+    public void RegisterDomainEventHandler<T>(IDomainEventHandler<T> handler)
+    {
+        domainEventHandlers.Add(handler);
+        DomainEvents.RegisterDomainEventHandler(handler);
+    }
+
+    public void RegisterSingleton<T>(T service) where T : class
+    {
+        CommonServiceFactory.Register(service);
+        unregisterSingletons.Add(CommonServiceFactory.Unregister<T>);
+    }
+
+    public void RegisterSingleton<T>() where T : class, new() => RegisterSingleton(new T());
+
+    public void Dispose()
+    {
+        domainEventHandlers.ForEach(DomainEvents.UnregisterDomainEventHandler);
+        domainEventHandlers.Clear();
+        unregisterSingletons.ForEach(unregister => unregister());
+        unregisterSingletons.Clear();
+    }
+}

@@ -1,0 +1,36 @@
+using System.Reflection;
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Turns what the server pushes into domain events. An event type is known from the first time that somebody listens for it.
+public static class ServerEvents
+{
+    static readonly ILogger logger = LogManager.Instance.GetLogger(null);
+    static readonly Dictionary<string, Action<byte[]>> forwarders = [];
+
+    /// Of two types with the same event name, the first one gets the events.
+    public static void RegisterServerEvent<T>() => forwarders.TryAdd(EventNameOf(typeof(T)), Forward<T>);
+
+    /// Events that nobody listens for are dropped.
+    public static void Handle(string eventName, byte[] data)
+    {
+        try
+        {
+            forwarders.GetValueOrDefault(eventName)?.Invoke(data);
+        }
+        catch (Exception exception)
+        {
+            logger.Error("Exception forwarding server event for eventName {0}: {1}", eventName, exception);
+        }
+    }
+
+    static void Forward<T>(byte[] data)
+    {
+        if (CommonServiceFactory.GetService<IServerEventsSerializer>().Deserialize<T>(data) is { } received)
+            DomainEvents.Raise(received);
+    }
+
+    static string EventNameOf(Type type) =>
+        type.GetCustomAttribute<ServerEventDataAttribute>(inherit: false)?.EventName is { Length: > 0 } name ? name : type.Name;
+}

@@ -1,0 +1,27 @@
+namespace Kinloft.Client.Services;
+
+/// Tells this installation from all others, before there is any account.
+public static class ClientIdentifier
+{
+    const string ClientIdPrefsKey = "Kinloft.ClientId";
+    const string IsTempUserPrefsKey = "Kinloft.IsTempUser";
+
+    static bool isTemporaryOfflineUser;
+
+    public static string? ClientId { get; set; }
+
+    /// The player started without a network and has no account on the server yet.
+    public static bool IsTemporaryOfflineUser
+    {
+        get => isTemporaryOfflineUser;
+        set => KinloftPlayerPrefs.SetInt(IsTempUserPrefsKey, (isTemporaryOfflineUser = value) ? 1 : 0);
+    }
+
+    public static void Init()
+    {
+        ClientId = KinloftPlayerPrefs.GetString(ClientIdPrefsKey);
+        if (string.IsNullOrEmpty(ClientId))
+            KinloftPlayerPrefs.SetString(ClientIdPrefsKey, ClientId = Guid.NewGuid().ToString("N"));
+        isTemporaryOfflineUser = KinloftPlayerPrefs.GetInt(IsTempUserPrefsKey) == 1;
+    }
+}

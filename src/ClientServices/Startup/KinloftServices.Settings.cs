@@ -1,0 +1,27 @@
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+// What the other services read; the start fills it in.
+public static partial class KinloftServices
+{
+    /// Carries every routine of the services.
+    public static Component? CoroutineRunner { get; private set; }
+
+    public static CorrowinEnvironment? Environment { get; private set; }
+
+    public static bool IsInitialized { get; private set; }
+
+    /// No new request is taken from here on.
+    public static bool IsShuttingDown { get; private set; }
+
+    public static bool IsFilePersistenceEnabled { get; set; } = true;
+
+    /// Larger files are neither written nor read; 0 or less means no limit.
+    public static long FilePersistenceMaximumBytesSize { get; set; } = -1;
+
+    public static bool IsInDiagnosticMode { get; set; }
+
+    /// How long a request may wait before the player's network counts as slow.
+    public static float SlowNetworkWarningThresholdSeconds { get; set; } = 5;
+}
