@@ -1,0 +1,26 @@
+using ProtoBuf;
+
+namespace Kinloft.Client.Services;
+
+/// What the player has spent in a game that the server doesn't know of yet.
+[ProtoContract]
+public class LocalGameCommodityDeductions
+{
+    /// By game, then by commodity key.
+    public Dictionary<string, Dictionary<string, int>> CommodityDeductions { get; set; } = [];
+
+    // The wire knows no map of maps.
+    [ProtoMember(1, OverwriteList = true)]
+    GameDeductions[] Games
+    {
+        get => [.. CommodityDeductions.Select(game => new GameDeductions { GameId = game.Key, Quantities = game.Value })];
+        set => CommodityDeductions = value.ToDictionary(game => game.GameId, game => game.Quantities);
+    }
+
+    [ProtoContract]
+    class GameDeductions
+    {
+        [ProtoMember(1)] public string GameId { get; set; } = null!;
+        [ProtoMember(2)] public Dictionary<string, int> Quantities { get; set; } = [];
+    }
+}

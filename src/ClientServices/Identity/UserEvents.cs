@@ -1,0 +1,21 @@
+using Kinloft.Common;
+using Kinloft.Common.Enums;
+
+namespace Kinloft.Client.Services;
+
+/// Somebody has become the current user.
+public record UserLoggedInEvent(
+    DeviceUserDto User, bool IsNewUser, InventoryAdjustmentDto? FacebookConnectIncentives, DateTime? LastActivityDate) : IDomainEvent;
+
+public record UserLoggedOutEvent : IDomainEvent;
+
+/// The current user's record has changed and is stored.
+public record UserInfoUpdatedEvent(DeviceUserDto User) : IDomainEvent;
+
+/// The server has opened a session.
+public record AppOpenEvent(OpenResponse Response) : IDomainEvent;
+
+public record UserReceivedFacebookConnectAwardsEvent(List<LineItemAdjustmentDto> Adjustments) : IDomainEvent;
+
+/// The server refuses a banned player or device; without a date the ban has no end.
+public record BannedEvent(UnauthorizedRequestType BanType, DateTime? BannedUntilUtc) : IDomainEvent;

@@ -1,0 +1,7 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+public class CacheHitDomainEvent : IDomainEvent;
+
+public class CacheMissDomainEvent : IDomainEvent;

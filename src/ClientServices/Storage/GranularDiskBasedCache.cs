@@ -1,0 +1,164 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Many small values that can leave memory and come back one by one. They lie side by side in one file, which belongs to this run only.
+public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStorage, ISerializer serializer, ILogger logger) where T : class
+{
+    const string CacheDirectory = "GranularDiskBasedCacheDirectory";
+
+    readonly Dictionary<string, T> memoryData = [];
+    readonly HashSet<string> keysInformedMissing = [];
+
+    /// Where the file holds the values that it has in their latest form.
+    Dictionary<string, MemorySection> diskMapping = [];
+    bool flushingToDisk;
+    bool flushingContentIsObsolete;
+
+    public bool IsDiskBasedCacheEnabled { get; private set; }
+
+    public IReadOnlyCollection<string> AllKeys => [.. memoryData.Keys.Union(diskMapping.Keys)];
+
+    public bool ContainsKey(string key) => memoryData.ContainsKey(key) || diskMapping.ContainsKey(key);
+
+    public string GetFinalPath() => Path.Combine(IOUtility.TemporaryCachePath, CacheDirectory, fileName);
+
+    public void SetDiskBasedCacheEnabled(bool enabled)
+    {
+        if (enabled == IsDiskBasedCacheEnabled)
+            return;
+
+        if (!enabled)
+            TakeIntoMemory();
+        IsDiskBasedCacheEnabled = enabled;
+        diskMapping = [];
+        if (memoryData.Count > 0)
+            FlushContent();
+    }
+
+    public void SetCacheValue(string key, T value)
+    {
+        if (flushingToDisk && !flushingContentIsObsolete)
+        {
+            logger.Error("Modifying data while it is being saved to disk");
+            flushingContentIsObsolete = true;
+        }
+        memoryData[key] = value;
+        diskMapping.Remove(key);
+    }
+
+    public CacheResult<T> TryGetValue(string key)
+    {
+        if (memoryData.TryGetValue(key, out var value))
+            return new(value, null);
+        if (diskMapping.TryGetValue(key, out var section))
+            return ReadBack(key, section);
+
+        if (IsDiskBasedCacheEnabled && keysInformedMissing.Add(key))
+            logger.Warn("Key not found neither on memory or disk " + key);
+        return default;
+    }
+
+    /// Lets go of what the file holds as well.
+    public void OnDidReceiveMemoryWarning()
+    {
+        if (flushingToDisk)
+            return;
+        foreach (string key in diskMapping.Keys)
+            memoryData.Remove(key);
+    }
+
+    public void ClearCache()
+    {
+        keysInformedMissing.Clear();
+        memoryData.Clear();
+        diskMapping = [];
+        flushingContentIsObsolete = flushingToDisk;
+    }
+
+    /// Writes all values anew.
+    public void FlushContent()
+    {
+        if (!IsDiskBasedCacheEnabled)
+            return;
+        if (flushingToDisk)
+        {
+            logger.Warn("Can't flush content, already flushing");
+            return;
+        }
+
+        try
+        {
+            TakeIntoMemory();
+            var (bytes, sections) = SideBySide();
+            flushingToDisk = true;
+            localStorage.SaveDataAsync(GetFinalPath(), bytes, written => OnFlushed(written, sections));
+        }
+        catch (Exception exception)
+        {
+            KeepInMemoryOnly();
+            logger.Error("Issue while writing GranularDiskBasedCache {0}", exception);
+        }
+    }
+
+    void OnFlushed(bool written, Dictionary<string, MemorySection> sections)
+    {
+        if (!written)
+        {
+            KeepInMemoryOnly();
+            return;
+        }
+
+        bool isObsolete = flushingContentIsObsolete;
+        flushingToDisk = flushingContentIsObsolete = false;
+        diskMapping = isObsolete || !IsDiskBasedCacheEnabled ? [] : sections;
+        if (isObsolete)
+            FlushContent();
+    }
+
+    void KeepInMemoryOnly()
+    {
+        flushingToDisk = flushingContentIsObsolete = IsDiskBasedCacheEnabled = false;
+        diskMapping = [];
+    }
+
+    (byte[] Bytes, Dictionary<string, MemorySection> Sections) SideBySide()
+    {
+        var buffer = new MemoryStream();
+        var sections = new Dictionary<string, MemorySection>();
+        foreach (var (key, value) in memoryData)
+        {
+            int offset = (int)buffer.Length;
+            serializer.Serialize(buffer, value);
+            sections[key] = new(offset, (int)buffer.Length - offset);
+        }
+        return (buffer.ToArray(), sections);
+    }
+
+    void TakeIntoMemory()
+    {
+        foreach (string key in diskMapping.Keys.ToArray())
+            TryGetValue(key);
+    }
+
+    CacheResult<T> ReadBack(string key, MemorySection section)
+    {
+        try
+        {
+            var value = serializer.Deserialize<T>(localStorage.GetDataOffset(GetFinalPath(), section.Offset, section.Length))!;
+            memoryData[key] = value;
+            return new(value, null);
+        }
+        catch (Exception exception)
+        {
+            string error = $"Issue while reading GranularDiskBasedCache {key} {exception}";
+            logger.Error(error);
+            return new(null, error);
+        }
+    }
+
+    readonly record struct MemorySection(int Offset, int Length);
+}
+
+/// A value, or why there is none.
+public readonly record struct CacheResult<T>(T? Result, string? Error) where T : class;
