@@ -6,12 +6,12 @@ namespace Hollyrest.Backend.Gardens;
 /// The few forms that plants, pots and furniture are put together from.
 static class Forms
 {
-    static readonly (Vector3[] Points, (int, int, int)[] Faces) sphere = Sphere(1), fineSphere = Sphere(2);
+    static readonly (Vector3[] Points, (int, int, int)[] Faces) roughSphere = Sphere(0), sphere = Sphere(1), fineSphere = Sphere(2);
 
     /// A rough ball of leaves: it catches the light like a ball, but shows its facets. Dark below, light above.
-    public static MeshBuilder Clump(this MeshBuilder mesh, Vector3 center, Vector3 radius, Random random, Color low, Color high, bool fine = false)
+    public static MeshBuilder Clump(this MeshBuilder mesh, Vector3 center, Vector3 radius, Random random, Color low, Color high, bool fine = false, bool rough = false)
     {
-        var (points, faces) = fine ? fineSphere : sphere;
+        var (points, faces) = fine ? fineSphere : rough ? roughSphere : sphere;
         var places = points.Select(point => point * (0.86f + random.NextSingle() * 0.28f)).ToArray();
         foreach (var (a, b, c) in faces)
         {
@@ -24,6 +24,31 @@ static class Forms
             Color Shade(int i) => Color.Lerp(low, high, Math.Clamp(points[i].Y * 0.5f + 0.5f + shade, 0, 1));
         }
         return mesh;
+    }
+
+    /// A rough ball with small leaves all over it, which break up its outline and catch the light together.
+    public static MeshBuilder Leafy(this MeshBuilder mesh, Vector3 center, Vector3 radius, float leaf, Random random, Color low, Color high)
+    {
+        mesh.Clump(center, radius * 0.92f, random, low, high);
+        int leaves = (int)Math.Clamp(9 * radius.X * radius.Y / (leaf * leaf), 12, 240);
+        for (int i = 0; i < leaves; i++)
+        {
+            float y = 1 - (i + random.NextSingle()) * 2 / leaves, aside = MathF.Sqrt(Math.Max(0, 1 - y * y)), angle = i * 2.39996f;
+            var away = new Vector3(MathF.Cos(angle) * aside, y, MathF.Sin(angle) * aside);
+            var along = Vector3.Normalize(Vector3.Cross(away, new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f)));
+            var across = Vector3.Cross(away, along) * leaf * 0.42f;
+            Vector3 foot = center + away * radius * 0.9f, tip = foot + (along * 0.9f + away * 0.42f) * leaf;
+            var color = Color.Lerp(low, high, Math.Clamp(y * 0.5f + 0.55f + random.NextSingle() * 0.2f, 0, 1));
+            mesh.Triangle(foot - across, foot + across, tip, away, away, away, color, color, Color.Lerp(color, high, 0.5f));
+        }
+        return mesh;
+    }
+
+    public static MeshBuilder Stem(this MeshBuilder mesh, Vector3 foot, Vector3 head, float thick)
+    {
+        Vector3 side = new(thick, 0, 0), other = new(0, 0, thick);
+        return mesh.Quad(foot - side, foot + side, head + side, head - side, Palette.LeafDark, Palette.Leaf)
+            .Quad(foot - other, foot + other, head + other, head - other, Palette.LeafDark, Palette.Leaf);
     }
 
     /// Rings of (radius, height), from the foot upwards, closed at the top.
@@ -61,7 +86,7 @@ static class Forms
             .Triangle(rib, tip, middle + across, half, high, half).Triangle(rib, middle - across, tip, half, half, high);
     }
 
-    public static MeshBuilder Flower(this MeshBuilder mesh, Vector3 head, float size, int petals, Color color, Random random)
+    public static MeshBuilder Flower(this MeshBuilder mesh, Vector3 head, float size, int petals, Color color, Random random, float lean = 0.6f)
     {
         float turn = random.NextSingle() * MathF.Tau;
         for (int i = 0; i < petals; i++)
@@ -72,7 +97,8 @@ static class Forms
         }
         return mesh.Clump(head + Vector3.UnitY * size * 0.1f, new(size * 0.3f, size * 0.22f, size * 0.3f), random, Color.Lerp(Palette.Centre, Palette.WoodDark, 0.3f), Palette.Centre);
 
-        static Vector3 Around(float angle) => new(MathF.Cos(angle), 0.18f, MathF.Sin(angle));
+        // Heads turn to the sun, which stands behind the visitor.
+        Vector3 Around(float angle) => new(MathF.Cos(angle), 0.18f - MathF.Sin(angle) * lean, MathF.Sin(angle) * 0.85f);
     }
 
     /// An icosahedron whose faces were split so many times.

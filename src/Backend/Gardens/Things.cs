@@ -30,9 +30,9 @@ static class Things
             .Build("bed");
     }
 
-    public static Mesh Pot(Color low, Color high, float size = 0.6f) => new MeshBuilder()
+    public static Mesh Pot(string name, Color low, Color high, float size = 0.6f) => new MeshBuilder()
         .Turned(Vector3.Zero, 14, [(size * 0.3f, 0), (size * 0.43f, size * 0.72f), (size * 0.52f, size * 0.73f), (size * 0.54f, size * 0.92f), (size * 0.46f, size * 0.92f), (size * 0.44f, size * 0.84f)], low, high, Palette.Soil)
-        .Build("pot");
+        .Build(name);
 
     /// A flat stone to step on, a little proud of the lawn.
     public static Mesh Stone(int seed)
@@ -52,35 +52,5 @@ static class Things
                 .Triangle(b * 0.93f + up, a * 0.93f + up, up, Palette.Stone);
         }
         return mesh.Build($"stone {seed}");
-    }
-
-    /// Lawn near by, hills far away.
-    public static Mesh Land(int seed)
-    {
-        var random = new Random(seed);
-        var mesh = new MeshBuilder();
-        const int Cells = 24;
-        const float Size = 1.6f;
-        for (int x = 0; x < Cells; x++)
-            for (int z = 0; z < Cells; z++)
-            {
-                var color = Color.Lerp(Palette.Lawn, Palette.LawnLight, random.NextSingle() * 0.35f);
-                Vector3 a = new((x - Cells / 2) * Size, 0, (z - Cells / 2) * Size), b = a + new Vector3(Size, 0, 0), c = a + new Vector3(Size, 0, Size), d = a + new Vector3(0, 0, Size);
-                mesh.Triangle(a, d, c, color).Triangle(a, c, b, color);
-            }
-        for (int ridge = 0; ridge < 4; ridge++)
-        {
-            float far = -16 - ridge * 9, low = ridge * 1.1f - 0.6f;
-            var (dark, light) = (Color.Lerp(Palette.Leaf, Palette.Hedge, ridge * 0.2f), Color.Lerp(Palette.LeafLight, Palette.Leaf, ridge * 0.25f));
-            float before = 1 + random.NextSingle();
-            for (int i = -8; i < 8; i++)
-            {
-                float after = 1 + random.NextSingle() * (1.2f + ridge * 0.9f);
-                Vector3 a = new(i * 7, low - 2, far + 8), b = new((i + 1) * 7, low - 2, far + 8), c = new((i + 1) * 7, low + after, far), d = new(i * 7, low + before, far);
-                mesh.Triangle(a, b, c, dark, dark, light).Triangle(a, c, d, dark, light, light);
-                before = after;
-            }
-        }
-        return mesh.Build("land");
     }
 }

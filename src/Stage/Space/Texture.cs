@@ -8,6 +8,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
 {
     const int Repeat = 0x2901, Linear = 0x2601, LinearMipmaps = 0x2703;
     const int WrapS = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801;
+    const int SpareSlot = 15;
     const int PieceSize = 256 << 10;
     const long MostPixels = 64_000_000;
 
@@ -68,13 +69,15 @@ public sealed unsafe class Texture : IDisposable, IUploaded
     bool SendPiece()
     {
         if (sentRows == Height) return true;
+        // The others may hold what is about to be drawn with.
+        Rlgl.ActiveTextureSlot(SpareSlot);
         memory ??= new(Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1), pixels.ByteCount * 4L / 3, Rlgl.UnloadTexture);
         int rows = Math.Min(Math.Max(1, PieceSize / pixels.RowBytes), Height - sentRows);
         Rlgl.UpdateTexture(memory.Id, 0, sentRows, Width, rows, PixelFormat.UncompressedR8G8B8A8, (byte*)pixels.GetPixels() + sentRows * pixels.RowBytes);
         sentRows += rows;
-        if (sentRows < Height) return false;
-        Finish(memory.Id);
-        return true;
+        if (sentRows == Height) Finish(memory.Id);
+        Rlgl.ActiveTextureSlot(0);
+        return sentRows == Height;
     }
 
     void Finish(uint id)

@@ -91,6 +91,17 @@ public sealed class DrawingTests : SpaceTest
     });
 
     [Fact]
+    public void The_first_picture_is_like_the_second() => OnCard(() =>
+    {
+        var picture = new SKBitmap(2, 2);
+        picture.Erase(SKColors.White);
+        Box(new(0, 0, -3), Color.White, Shader.Lit).SharedMaterial!.Texture = new("new", picture);
+        new SceneObject("sun") { LocalAngles = new(-30, 20, 0) }.Add<Sun>();
+        using SKBitmap first = Draw(), second = Draw();
+        Assert.Equal(second.Pixels, first.Pixels);
+    });
+
+    [Fact]
     public void Drawing_allocates_nothing() => OnCard(() =>
     {
         for (int i = 0; i < 20; i++) Box(new(i - 10, 0, -12), Color.White, i % 2 == 0 ? Shader.Lit : Shader.Plain).SharedMaterial!.IsTransparent = i % 3 == 0;
