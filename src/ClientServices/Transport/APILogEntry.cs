@@ -1,0 +1,19 @@
+namespace Kinloft.Client.Services.Networking;
+
+/// One call as the developers' tools show it.
+public sealed class APILogEntry(string endpoint, string httpMethod, string requestId, string callstack, NetworkRequestPriority priority)
+{
+    public string EndPoint { get; } = endpoint;
+    public string HttpMethod { get; } = httpMethod;
+
+    /// Where in the code the call was made.
+    public string CallStack { get; } = callstack;
+    public bool Expanded { get; set; }
+    public int UpBytes { get; set; }
+    public int DownBytes { get; set; }
+    public DateTime Timestamp { get; } = DateTime.UtcNow;
+    public DateTime? ResultTimestamp { get; set; }
+    public string RequestId { get; } = requestId;
+    public bool HasDependencies { get; set; }
+    public NetworkRequestPriority Priority { get; } = priority;
+}

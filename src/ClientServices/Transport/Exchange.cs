@@ -1,0 +1,240 @@
+using System.Collections;
+using System.Globalization;
+using Kinloft.Common;
+using Stage;
+using static Kinloft.Client.Services.NetworkService;
+
+namespace Kinloft.Client.Services;
+
+/// One request's way to the server and back, with all the waiting and trying again.
+sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> limiter)
+{
+    const int MaxTimeoutRetries = 3;
+    const double MaxBackoffSeconds = 3;
+    const int SmallestBodyToAnnounce = 40960;
+    const float ShortestWaitForClientActions = 4;
+
+    readonly ApiRequestTracker tracker = ApiRequestTracker.Begin(request);
+    readonly TimeOutYieldInstruction watch = new(NetworkTimeoutSeconds, canCancel: false);
+
+    Routine? routine;
+    ManualEventYieldInstruction? waiter;
+    bool hasPlace;
+    RequestEnvelope? envelope;
+    int timeouts, backoffs;
+
+    public bool IsRunning => routine is { IsRunning: true };
+
+    public void Start() => routine = CoroutineRunner.Run(Run());
+
+    /// Nobody hears of the request any more.
+    public void Stop() => routine?.Stop();
+
+    IEnumerator Run()
+    {
+        try
+        {
+            using var steps = Perform();
+            while (Advance(steps)) yield return steps.Current;
+            request.UpdateStatus(NetworkRequestStatus.Completed);
+        }
+        finally
+        {
+            Forget(request);
+            if (hasPlace) limiter.Release();
+            else if (waiter is not null) limiter.Leave(waiter);
+            if (TrackRequestAnalytics) tracker.End();
+        }
+        SendDependents();
+    }
+
+    /// Whatever fails on the way, the caller gets an answer.
+    bool Advance(IEnumerator<object?> steps)
+    {
+        try { return steps.MoveNext(); }
+        catch (Exception exception)
+        {
+            Logger.Error($"The request to {request.LoggedRoute} failed", exception);
+            if (request.Status != NetworkRequestStatus.Completed) request.CompleteWithNetworkingError();
+            return false;
+        }
+    }
+
+    IEnumerator<object?> Perform()
+    {
+        request.UpdateStatus(NetworkRequestStatus.Underway);
+        if (!(IsOnline && HasNetworkConnectivity) && AnswerOffline()) yield break;
+        if ((OfflineIsError && !HasNetworkConnectivityForRequest(request)) || MaintenanceModeHelper.ServerOnMaintenance)
+        {
+            request.CompleteWithNetworkingError();
+            yield break;
+        }
+
+        if (!limiter.Enter(Urgency, out waiter))
+        {
+            Logger.Trace($"Waiting for previous API requests to finish in order to stay under concurrent threshold while preparing to send {request.LoggedRoute}");
+            yield return waiter;
+            Logger.Trace($"Finished waiting for previous API requests to finish while preparing to send {request.LoggedRoute}");
+        }
+        hasPlace = true;
+        tracker.EndPhase("wait");
+        Logger.Debug("{0} API requests running...", limiter.CurrentCount);
+
+        bool isBuilding = true;
+        NetworkService.BackgroundWork.ScheduleBackgroundWork(() => envelope = RequestEnvelope.Build(request), () => isBuilding = false);
+        yield return Wait.While(() => isBuilding);
+        if (KinloftServices.IsShuttingDown) yield break;
+        if (envelope is null) throw new InvalidOperationException("The request can't be signed and addressed.");
+        RaiseNetworkRequestStarted(request, envelope);
+        tracker.EndPhase("start");
+
+        while (!KinloftServices.IsShuttingDown)
+        {
+            if (!AlwaysOnline && !OfflineIsError && !HasNetworkConnectivityForRequest(request))
+            {
+                if (AnswerOffline()) yield break;
+                SetOffline(request, OfflineReason.NoConnectionBeforeRequest);
+                yield return Reconnect();
+                continue;
+            }
+            if (MustWaitForClientActions)
+            {
+                yield return new WaitWhileWithTimeout(() => MustWaitForClientActions, Math.Max(NetworkTimeoutSeconds, ShortestWaitForClientActions));
+                if (MustWaitForClientActions && AnswerOffline("client_action_timeout")) yield break;
+            }
+
+            using var receiver = NetworkDownloadHandler.CheckoutHandler();
+            using var transfer = Compose(envelope, receiver);
+            watch.WaitForRequest(transfer);
+            transfer.Send();
+            request.UpdateStatus(NetworkRequestStatus.WebRequestSent);
+            yield return watch;
+            if (KinloftServices.IsShuttingDown)
+            {
+                tracker.SetFailureReason("shutting_down");
+                yield break;
+            }
+
+            if (transfer.StatusCode is not (429 or 503)) backoffs = 0;
+            else if (transfer.StatusCode == 503 && Treat503AsOffline && !AlwaysOnline)
+            {
+                Logger.Warn("Got 503 response from API request; reconnecting...");
+                SetOffline(request, OfflineReason.NoConnectionServiceUnavailable);
+                RaiseNetworkRequestRetried();
+                yield return Reconnect();
+                Logger.Warn("Reconnected after 503, will try request again...");
+                continue;
+            }
+            else if (!watch.TimedOut)
+            {
+                Logger.Warn($"Got {transfer.StatusCode} from server, backing off with retries... :: WebRequest info\nURL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
+                yield return Wait.RealSeconds(NextBackoff());
+                continue;
+            }
+
+            if (ShouldReconnect(transfer, LoggedUrl, out var error))
+            {
+                Logger.Warn("We appear to be offline while making API request; reconnecting...");
+                SetOffline(request, OfflineReason.LostConnectionWhileConnecting);
+                if (AnswerOffline("lost_connection_offline_response")) yield break;
+                RaiseNetworkRequestRetried();
+                yield return Reconnect();
+                Logger.Warn("Reconnected, will try request again...");
+                continue;
+            }
+            MaintenanceModeHelper.ProcessApiResponse(transfer.StatusCode, receiver.ReceivedContent, receiver.ReceivedLength);
+            if ((MaintenanceModeHelper.ServerOnMaintenance || error == Errors.General.NetworkingError) && AnswerOffline("network_error_offline_response")) yield break;
+
+            if (watch.TimedOut && !OfflineIsError)
+            {
+                SetOffline(request, OfflineReason.Timeout);
+                if (++timeouts <= MaxTimeoutRetries)
+                {
+                    RaiseNetworkRequestRetried();
+                    Logger.Warn($"Request for {request.LoggedRoute} timed out; retrying...");
+                    continue;
+                }
+                Logger.Warn($"Request for {request.LoggedRoute} timed out; giving up permanently");
+            }
+            else if (error?.IsNetworkError() != true) SetOnline();
+            if (watch.TimedOut && AnswerOffline("timed_out_offline_response")) yield break;
+
+            Logger.Debug("Finish sending {0}\nTotal time {1}\nsize:{2}", LoggedUrl, watch.TotalTime, receiver.ReceivedLength);
+            Heed(transfer);
+            receiver.IsBeingRead = true;
+            request.NetworkRequestFinished(ResultOf(transfer, receiver, error), () => receiver.IsBeingRead = false);
+            tracker.SetStatusCode(transfer.StatusCode);
+            if (TrackRequestAnalytics) tracker.End();
+            yield return Wait.While(() => receiver.IsBeingRead);
+            yield break;
+        }
+    }
+
+    /// Smaller goes first.
+    int Urgency => request.Priority switch
+    {
+        NetworkRequestPriority.Low => 1,
+        NetworkRequestPriority.Background => 2,
+        _ => 0,
+    };
+
+    string LoggedUrl => $"{BaseUrl}/{request.LoggedRoute}";
+
+    bool MustWaitForClientActions => request is { DependsOnClientActions: true, SkipOfflineResponse: false }
+        && CommonServiceFactory.GetServiceIfExists<IClientActionLog>() is { HasPendingClientActionsToSend: true } && OfflineProviderFor(request) is not null;
+
+    bool AnswerOffline(string? reason = null)
+    {
+        if (request.SkipOfflineResponse || OfflineProviderFor(request) is null) return false;
+        if (reason is not null) tracker.SetFailureReason(reason);
+        request.CompleteWithOfflineResponse();
+        return true;
+    }
+
+    double NextBackoff() => Math.Min(Random.Shared.NextDouble() + Math.Pow(2, backoffs++) * 0.01, MaxBackoffSeconds);
+
+    WebRequest Compose(RequestEnvelope envelope, NetworkDownloadHandler receiver)
+    {
+        var transfer = new WebRequest(request.Method.ToString().ToUpperInvariant(), envelope.Url) { Receiver = receiver };
+        if (request.Content is { Length: > 0 } body)
+        {
+            transfer.Body = body;
+            transfer.ExpectContinue = body.Length >= SmallestBodyToAnnounce;
+        }
+        else if (request.Content is not null && !request.AllowNullRequest)
+            Logger.Warn($"Attempting to send 0 byte payload in request to {request.LoggedRoute}");
+        foreach (var (name, value) in envelope.Headers)
+        {
+            if (string.IsNullOrEmpty(name) || string.IsNullOrEmpty(value)) Logger.Warn($"Empty header pair {name}={value}");
+            else transfer.Headers[name] = value;
+        }
+        // The headers' values would give the session away.
+        Logger.Debug("Sending Request {0} {1}\nsize:{2}\nheaders {3}", transfer.Method, LoggedUrl, request.Content?.Length ?? 0, string.Join(", ", envelope.Headers.Keys));
+        return transfer;
+    }
+
+    /// What an answer's headers say: the server's time, and who a new guest is.
+    static void Heed(WebRequest transfer)
+    {
+        if (DateTimeOffset.TryParse(transfer.ResponseHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time))
+            ApproximateServerTime = time.UtcDateTime;
+        if (transfer.ResponseHeader(SessionTokenHeaderKey) is not { } sessionToken) return;
+        _ = int.TryParse(transfer.ResponseHeader(GuestUserIdHeaderKey), CultureInfo.InvariantCulture, out int userId);
+        UserService.Instance.HandleReceivedGuestUser(userId, sessionToken);
+    }
+
+    /// An answer that broke off is none, whatever its status.
+    ExchangeResult ResultOf(WebRequest transfer, NetworkDownloadHandler receiver, Error? error)
+    {
+        var mock = MockResponseInjector?.Invoke(request.Method, request.MethodName);
+        bool isWhole = transfer.Result is WebResult.Success or WebResult.ProtocolError;
+        var result = mock is { StatusCode: not 0, Data.Length: > 0 }
+            ? new ExchangeResult(mock.StatusCode, mock.Data, mock.Data.Length, transfer.ResponseHeader("Content-Type"), error)
+            : new ExchangeResult(transfer.StatusCode, isWhole ? receiver.ReceivedContent : null, isWhole ? receiver.ReceivedLength : 0, transfer.ResponseHeader("Content-Type"), error);
+        return result with
+        {
+            SentLength = request.Content?.Length ?? 0,
+            ResponseHeaders = AnyListenerToNetworkRequestFinished ? transfer.ResponseHeaders.ToDictionary() : null,
+        };
+    }
+}

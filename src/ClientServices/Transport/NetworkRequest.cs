@@ -1,0 +1,217 @@
+using System.Net;
+using System.Net.Mime;
+using Kinloft.Common;
+using Kinloft.Common.Enums;
+using Kinloft.Common.Infrastructure.ErrorResponses;
+
+namespace Kinloft.Client.Services;
+
+/// One call to the server: what it asks, how it travels, and who hears the answer.
+public class NetworkRequest
+{
+    protected static readonly ILogger Logger = LogManager.Instance.GetLogger(nameof(NetworkRequest));
+
+    public NetworkRequest(
+        string methodName, Action<Response>? callback, HttpMethod method, Request? request, NetworkRequestPriority priority,
+        Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null,
+        bool obfuscated = false, bool dependsOnClientActions = false)
+    {
+        (MethodName, CompletionHandler, Method, Request, Priority) = (methodName, callback, method, request, priority);
+        (Headers, QueryParams, Obfuscated, DependsOnClientActions) = (headers, queryParams, obfuscated, dependsOnClientActions);
+        if (obfuscated) (Headers ??= [])[CommonConstants.Api.EncryptedHeaderKey] = "true";
+    }
+
+    public string Id { get; } = Guid.NewGuid().ToString();
+
+    /// Must be answered before this one is carried out.
+    public NetworkRequest? DependsOn { get; set; }
+    public NetworkRequestPriority Priority { get; set; }
+    public Dictionary<string, string>? Headers { get; set; }
+    public Dictionary<string, string>? QueryParams { get; set; }
+    public object? ResponseData { get; set; }
+
+    /// The route, relative to the server's address.
+    public string MethodName { get; set; }
+
+    /// The route as it may stand in a log, for routes that hold a secret.
+    public string LoggedRoute { get => field ?? MethodName; init; }
+    public HttpMethod Method { get; set; }
+
+    /// The body travels scrambled, and so does the answer.
+    public bool Obfuscated { get; }
+
+    /// Waits until the server has heard of everything that the player did offline.
+    public bool DependsOnClientActions { get; set; }
+    public Action<Response>? CompletionHandler { get; }
+    public Request? Request { get; set; }
+
+    /// The body as it is sent.
+    public byte[]? Content { get; protected set; }
+    public bool SkipOfflineResponse { get; set; }
+    public bool AllowNullRequest { get; set; }
+    public NetworkRequestStatus Status { get; private set; }
+
+    public bool IsRunning => Status is NetworkRequestStatus.Underway or NetworkRequestStatus.WebRequestSent;
+    public bool IsCancellable => Status is NetworkRequestStatus.Underway;
+    public bool IsBatchable => Priority is NetworkRequestPriority.Low or NetworkRequestPriority.High;
+    public bool IsDeferrable => Priority is not NetworkRequestPriority.Alone;
+    public bool ShouldTriggerFlush => Priority is NetworkRequestPriority.High or NetworkRequestPriority.Background;
+    public bool HasRequestData => Request is not null;
+
+    protected static ISerializer Serializer => CommonServiceFactory.GetService<ISerializer>();
+    protected static BackgroundWork BackgroundWork => CommonServiceFactory.GetService<BackgroundWork>();
+
+    public virtual void UpdateStatus(NetworkRequestStatus newStatus) => Status = newStatus;
+
+    public virtual void SerializeRequest()
+    {
+        if (Request is null) return;
+        Content = Serializer.Serialize(Request);
+        if (Obfuscated) ObfuscatorUtility.Obfuscate(Content);
+        if (Content.Length == 0 && IsBatchable && !AllowNullRequest)
+            Logger.Error("Request to {0} {1} has an empty request object, which will turn into null if it gets batched; consider setting Priority to Alone or changing code to not send this request.", Method, LoggedRoute);
+    }
+
+    /// Reads the answer in the background and completes the request on the main thread. After onFinished nobody needs the received bytes any more.
+    public virtual void NetworkRequestFinished(ExchangeResult result, Action? onFinished = null)
+    {
+        Announce(result);
+        if (HandleForbiddenResponse(result, onFinished)) return;
+        if (!result.HasBody)
+        {
+            var error = result.Error ?? (IsSuccess(result.HttpStatusCode) ? null : GetSerializationMismatchError(result));
+            OnComplete(error is null ? Response.Success() : Response.Failure(error));
+            onFinished?.Invoke();
+            return;
+        }
+        Response? response = null;
+        Error? failure = null;
+        BackgroundWork.ScheduleBackgroundWork(() => (response, failure) = Read(result), () =>
+        {
+            OnComplete(Choose(result, response, failure));
+            onFinished?.Invoke();
+        });
+    }
+
+    /// For a request that can't be sent at all.
+    public void CompleteWithNetworkingError() => OnComplete(Response.Failure(Errors.General.NetworkingError));
+
+    public virtual void CompleteWithOfflineResponse() =>
+        throw new InvalidOperationException("Offline responses can only be used with strongly typed endpoints");
+
+    public void OnComplete(Response? response)
+    {
+        UpdateStatus(NetworkRequestStatus.Completed);
+        if (response is null) Logger.Debug("Null network response - probably offline?");
+        response ??= Response.Failure(Errors.General.NetworkingError);
+        if (response.Error is not null) Logger.Warn($"Error for request to {LoggedRoute}: {response.Error}");
+        try { RaiseCompletionHandler(response); }
+        catch (Exception exception) { Logger.Error($"Exception was thrown by network response handler: {exception}"); }
+    }
+
+    public virtual void RaiseCompletionHandler(Response response) => CompletionHandler?.Invoke(response);
+
+    /// Completes the request when the server refused it because the player or the device is banned.
+    protected bool HandleForbiddenResponse(ExchangeResult result, Action? onFinished)
+    {
+        if (result.HttpStatusCode != (int)HttpStatusCode.Forbidden || !result.HasBody || !UserService.Instance.IsLoggedIn) return false;
+        if (ReadBan(result) is not { } ban || BanError(ban) is not { } error) return false;
+        DomainEvents.Raise(new BannedEvent(ban.Type, ban.ExpiresOn));
+        OnComplete(Response.Failure(error));
+        onFinished?.Invoke();
+        return true;
+    }
+
+    UnauthorizedResponse? ReadBan(ExchangeResult result)
+    {
+        try { return Deserialize<Response<UnauthorizedResponse>>(result)?.Data; }
+        catch (Exception) { return null; }
+    }
+
+    static Error? BanError(UnauthorizedResponse ban) => (ban.Type, ban.ExpiresOn) switch
+    {
+        (UnauthorizedRequestType.UserIsBanned, null) => Errors.Sessions.UserIsPermanentlyBannedFromGame,
+        (UnauthorizedRequestType.UserIsBanned, _) => Errors.Sessions.UserIsTemporarilyBannedFromGame,
+        (UnauthorizedRequestType.DeviceIsBanned, null) => Errors.Sessions.DeviceIsPermanentlyBannedFromGame,
+        (UnauthorizedRequestType.DeviceIsBanned, _) => Errors.Sessions.DeviceIsTemporarilyBannedFromGame,
+        _ => null,
+    };
+
+    /// On the worker: the envelope, or why there is none.
+    (Response? Response, Error? Error) Read(ExchangeResult result)
+    {
+        if (!string.Equals(GetMimeType(result.ContentType), Serializer.MimeType, StringComparison.OrdinalIgnoreCase))
+            return (null, GetSerializationMismatchError(result));
+
+        long start = System.Diagnostics.Stopwatch.GetTimestamp();
+        Response? response = null;
+        Error? error = null;
+        try { response = result.Body is [0x0A, 0x00] ? EmptySuccess() : ReadEnvelope(result); }
+        catch (Exception exception) { error = SerializationError(exception); }
+        AnnounceProcessed(response, start);
+        return (response, error);
+    }
+
+    protected virtual Response EmptySuccess() => Response.Success();
+
+    protected virtual Response? ReadEnvelope(ExchangeResult result)
+    {
+        try { return Deserialize<Response>(result); }
+        catch (Exception) { Logger.Warn($"Failed to deserialize buffer of length {result.Length}"); throw; }
+    }
+
+    /// What the transport knows outweighs what a plain envelope says.
+    protected virtual Response Choose(ExchangeResult result, Response? response, Error? failure)
+    {
+        var error = failure ?? result.Error;
+        if (result.Error == Errors.General.Unauthorized && response?.Error is { } own) error = own;
+        return error is not null ? Response.Failure(error) : response ?? Response.Failure(Errors.General.NetworkingError);
+    }
+
+    protected T? Deserialize<T>(ExchangeResult result)
+    {
+        if (!Obfuscated) return Serializer.Deserialize<T>(result.Data!, result.Length);
+        byte[] plain = result.Body.ToArray();
+        ObfuscatorUtility.Obfuscate(plain);
+        return Serializer.Deserialize<T>(plain);
+    }
+
+    protected void Announce(ExchangeResult result)
+    {
+        if (NetworkService.AnyListenerToNetworkRequestFinished) NetworkService.RaiseNetworkRequestFinished(new(Id, result));
+    }
+
+    protected void AnnounceProcessed(Response? response, long start)
+    {
+        if (NetworkService.AnyListenerNetworkRequestFinishedProcessing)
+            NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, response, (float)System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds));
+    }
+
+    protected static Error SerializationError(Exception exception) =>
+        new(Errors.General.SerializationError.ErrorCode, exception.Message, HttpStatusCode.BadRequest, exception.StackTrace);
+
+    protected static bool IsSuccess(int httpStatusCode) => httpStatusCode is >= 200 and < 300;
+
+    /// The type without its parameters.
+    public static string? GetMimeType(string? contentType)
+    {
+        try { return string.IsNullOrEmpty(contentType) ? null : new ContentType(contentType).MediaType; }
+        catch (FormatException) { return null; }
+    }
+
+    static Error GetSerializationMismatchError(ExchangeResult result) =>
+        GetSerializationMismatchError(result.HttpStatusCode, Serializer.MimeType, result.ContentType);
+
+    /// Why an answer isn't one of the game's, as far as its status tells.
+    public static Error GetSerializationMismatchError(int httpResponseCode, string expectedContentType, string? actualContentType) => httpResponseCode switch
+    {
+        0 => Errors.General.NetworkingError,
+        >= 200 and < 300 => new(Errors.General.SerializationError.ErrorCode,
+            $"Expecting Content-Type: {expectedContentType} but received Content-Type: {actualContentType}", HttpStatusCode.BadRequest, null),
+        404 => Errors.General.EntityNotFound,
+        429 => Errors.General.TooManyRequests,
+        500 => Errors.General.InternalServerError,
+        503 => Errors.General.ServiceUnavailable,
+        _ => Errors.General.SerializationError,
+    };
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Globalization;
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+// Plain files from plain addresses: no queue, no signature, and nobody's session.
+public static partial class NetworkService
+{
+    /// The handler gets nothing when the download failed.
+    public static IEnumerator DownloadRawContent(string url, Action<byte[]?>? handler, object? itemBeingDownloaded = null) =>
+        DoDownloadRawContent(url, (bytes, _, _) => handler?.Invoke(bytes), itemBeingDownloaded);
+
+    public static IEnumerator DownloadRawContentWithHash(string url, Action<byte[]?, string?> handler, object? itemBeingDownloaded = null) =>
+        DoDownloadRawContent(url, (bytes, hash, _) => handler(bytes, hash), itemBeingDownloaded);
+
+    /// The handler is called however the download ends; the file is there, whole, only when it succeeded.
+    public static IEnumerator DownloadRawContentToFile(string url, string filePath, Action<string> handler, object? itemBeingDownloaded = null) =>
+        DoDownloadRawContent(url, (_, _, _) => handler(filePath), itemBeingDownloaded, () => new FileReceiver(filePath));
+
+    public static IEnumerator DownloadRawContentToFileWithHash(string url, string filePath, Action<string, string?, Error?> handler, object? itemBeingDownloaded = null) =>
+        DoDownloadRawContent(url, (_, hash, error) => handler(filePath, hash, error), itemBeingDownloaded, () => new FileReceiver(filePath));
+
+    public static void CancelAllDownloads() => TimeOutYieldInstruction.CancelAll();
+
+    public static string? GetFileHash(WebRequest request) => request.ResponseHeader("etag")?.Replace("\"", "");
+
+    /// Tries again for as long as there is no connection. Every attempt has a receiver of its own.
+    public static IEnumerator DoDownloadRawContent(string url, Action<byte[]?, string?, Error?>? handler, object? itemBeingDownloaded = null, Func<IReceiver>? receiver = null)
+    {
+        Logger.Trace($"Downloading raw content from {url}...");
+        var watch = new TimeOutYieldInstruction(RawContentTimeoutSeconds > 0 ? RawContentTimeoutSeconds : NetworkTimeoutSeconds, canCancel: true);
+        var progress = new DownloadRawContentProgressEvent { ItemBeingDownloaded = itemBeingDownloaded };
+        while (true)
+        {
+            using var transfer = new WebRequest("GET", url);
+            if (receiver is not null) transfer.Receiver = receiver();
+            if (itemBeingDownloaded is not null)
+            {
+                watch.DownloadProgressMonitor = done => Tell(progress, transfer, done);
+                Tell(progress, transfer, 0);
+            }
+            watch.WaitForRequest(transfer);
+            DomainEvents.Raise(new DownloadRawContentStartedDomainEvent { DownloadURL = url });
+            transfer.Send();
+            yield return watch;
+            Tell(progress, transfer, 1);
+
+            if (ShouldReconnect(transfer, url, out var error) && !watch.IsCanceled && !KinloftServices.IsShuttingDown)
+            {
+                Logger.Warn("We appear to be offline while getting raw content; reconnecting...");
+                NetworkRequestRetried?.Invoke();
+                yield return Reconnect();
+                Logger.Warn("Reconnected, will try request again...");
+                continue;
+            }
+            error = watch.IsCanceled ? Errors.General.UserCancelledOperation : error ?? PageError(transfer);
+            Conclude(transfer, error);
+            handler?.Invoke(error is null && receiver is null ? transfer.Data : null, GetFileHash(transfer), error);
+            yield break;
+        }
+    }
+
+    /// A page that says why there is no file isn't the file.
+    static Error? PageError(WebRequest transfer) => transfer.StatusCode switch
+    {
+        < 400 => null,
+        404 => Errors.General.EntityNotFound,
+        429 => Errors.General.TooManyRequests,
+        var status => new(Errors.General.InvalidResponse.ErrorCode, transfer.Error, (System.Net.HttpStatusCode)status, null),
+    };
+
+    static void Conclude(WebRequest transfer, Error? error)
+    {
+        if (error is null)
+        {
+            Logger.Trace($"Downloading raw content from {transfer.Url} succeeded");
+            DomainEvents.Raise(new DownloadRawContentEndedDomainEvent { DownloadURL = transfer.Url, DownloadSizeInBytes = (ulong)transfer.DownloadedBytes });
+            return;
+        }
+        NetworkRequestFailed?.Invoke();
+        Logger.Trace("Downloading of raw content from {0} failed with error {1}", transfer.Url, error);
+    }
+
+    static void Tell(DownloadRawContentProgressEvent progress, WebRequest transfer, float done)
+    {
+        if (long.TryParse(transfer.ResponseHeader("Content-Length"), CultureInfo.InvariantCulture, out long length)) progress.DownloadSizeInBytes = length;
+        progress.Progress = done;
+        DomainEvents.Raise(progress);
+    }
+}

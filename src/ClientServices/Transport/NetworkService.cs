@@ -1,0 +1,254 @@
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+/// The way of every call to the server: calls gather in a queue, leave it in batches, and come back on the main thread.
+public static partial class NetworkService
+{
+    public const string SessionTokenHeaderKey = CommonConstants.Api.SessionTokenHeaderKey;
+    public const string ClientIdHeaderKey = CommonConstants.Api.GuestIdHeaderKey;
+    public const string GuestUserIdHeaderKey = CommonConstants.Api.GuestUserIdHeaderKey;
+    public const string SignatureHeaderKey = CommonConstants.Api.SignatureHeaderKey;
+
+    static readonly Queue<NetworkRequest> deferredRequests = [];
+    static readonly Dictionary<NetworkRequest, Exchange> exchanges = [];
+    static readonly PriorityConcurrencyLimiter<int> requestLimiter = new(2);
+
+    static bool isReadyToFlush;
+    static int mainThreadId;
+
+    internal static ILogger Logger { get; private set; } = LogManager.NullLoggerInstance;
+
+    public static event NetworkRequestCreatedHandler? NetworkRequestCreated;
+    public static event NetworkRequestQueuedHandler? NetworkRequestQueued;
+    public static event NetworkRequestStartedHandler? NetworkRequestStarted;
+    public static event NetworkRequestFinishedHandler? NetworkRequestFinished;
+    public static event NetworkRequestFinishedProcessingHandler? NetworkRequestFinishedProcessing;
+
+    /// The connection was lost, or a download failed.
+    public static event Action? NetworkRequestFailed;
+    public static event Action? NetworkRequestRetried;
+
+    public static bool AnyListenerNetworkRequestCreated => NetworkRequestCreated is not null;
+    public static bool AnyListenerNetworkRequestQueued => NetworkRequestQueued is not null;
+    public static bool AnyListenerNetworkRequestStarted => NetworkRequestStarted is not null;
+    public static bool AnyListenerToNetworkRequestFinished => NetworkRequestFinished is not null;
+    public static bool AnyListenerNetworkRequestFinishedProcessing => NetworkRequestFinishedProcessing is not null;
+
+    /// A transfer on which no byte has moved for so long is given up.
+    public static float NetworkTimeoutSeconds { get; set; }
+
+    /// The same for raw downloads; 0 takes the one above.
+    public static float RawContentTimeoutSeconds { get; set; }
+
+    public static Component CoroutineRunner { get; private set; } = null!;
+    public static string? BaseUrl { get; private set; }
+    public static NetworkingRoutes Routes { get; private set; } = NetworkingRoutes.DefaultRoutes;
+
+    /// What every call says of the device.
+    public static string? DefaultQueryString { get; private set; }
+
+    /// Go with every call; among them the session token.
+    public static IReadOnlyDictionary<string, string> DefaultHeaders { get; private set; } = new Dictionary<string, string>();
+    public static string? SessionTokenHeader => DefaultHeaders.GetValueOrDefault(SessionTokenHeaderKey);
+
+    /// Without a connection a call fails at once, instead of waiting for one.
+    public static bool OfflineIsError { get; set; }
+    public static bool Treat503AsOffline { get; set; }
+    public static bool AllowNetworkRequestBatching { get; set; } = true;
+    public static bool TrackRequestAnalytics { get; set; }
+    public static bool IncludeQueueTimeForRequestHandlers { get; set; } = true;
+
+    /// So many waiting requests are sent without waiting for the frame's end.
+    public static int MaxNumberOfRequestsPerBatch { get; set; }
+
+    /// Requests in a hurry are sent within the call that queues them. The flusher takes over from that.
+    public static bool AutoFlush { get; set; }
+
+    public static int NumberOfConcurrentApiRequests => requestLimiter.CurrentCount;
+
+    public static int MaxNumberOfConcurrentApiRequests
+    {
+        get => requestLimiter.MaxConcurrency;
+        set => requestLimiter.MaxConcurrency = value;
+    }
+
+    /// Answers in the server's place, for developers.
+    public static Func<HttpMethod, string, MockResponse?>? MockResponseInjector { get; set; }
+
+    internal static BackgroundWork BackgroundWork => CommonServiceFactory.GetService<BackgroundWork>();
+
+    public static void Initialize(
+        string baseUrl, Component coroutineRunner, NetworkingRoutes routes, float timeout, int maxNumberOfConcurrentApiRequests,
+        bool offlineIsError, bool allowNetworkRequestBatching, bool trackRequestAnalytics, bool treat503AsOffline)
+    {
+        Logger = LogManager.Instance.GetLogger(nameof(NetworkService));
+        MaxNumberOfRequestsPerBatch = 10;
+        (BaseUrl, CoroutineRunner, Routes, NetworkTimeoutSeconds) = (baseUrl, coroutineRunner, routes, timeout);
+        (OfflineIsError, Treat503AsOffline) = (offlineIsError, treat503AsOffline);
+        (AllowNetworkRequestBatching, TrackRequestAnalytics) = (allowNetworkRequestBatching, trackRequestAnalytics);
+        UpdateDefaultQueryString();
+        AutoFlush = true;
+        MaxNumberOfConcurrentApiRequests = maxNumberOfConcurrentApiRequests;
+        NetworkDownloadHandler.Init(coroutineRunner);
+        mainThreadId = Environment.CurrentManagedThreadId;
+        reconnection = new(baseUrl, timeout, 1, coroutineRunner) { PreRequestWaiter = Wait.Until(() => HasNetworkConnectivity) };
+    }
+
+    public static void UpdateDefaultQueryString() => DefaultQueryString = DeviceInfo.Instance.ToQueryString();
+
+    /// Calls speak for this player from now on; without one, for nobody.
+    public static void BuildDefaultQueryParameters(DeviceUserDto? user) =>
+        DefaultHeaders = user?.SecretKey is { Length: > 0 } token ? new Dictionary<string, string> { [SessionTokenHeaderKey] = token } : [];
+
+    public static void QueueNetworkRequest(NetworkRequest? request)
+    {
+        if (KinloftServices.IsShuttingDown)
+            Logger.Warn("Ignoring attempt to make network request while KinloftServices is shutting down");
+        else if (request is null) Logger.Warn("null network request....");
+        else if (!request.IsDeferrable) SendNetworkRequest(request);
+        else Defer(request);
+    }
+
+    static void Defer(NetworkRequest request)
+    {
+        deferredRequests.Enqueue(request);
+        request.UpdateStatus(NetworkRequestStatus.Deferred);
+        bool isFull = deferredRequests.Count >= MaxNumberOfRequestsPerBatch;
+        if (!isFull && !request.ShouldTriggerFlush) return;
+        if (isFull || AutoFlush) Flush();
+        else isReadyToFlush = true;
+    }
+
+    /// Once a frame.
+    public static void Update(bool forceFlush)
+    {
+        if (KinloftServices.IsInDiagnosticMode && Environment.CurrentManagedThreadId != mainThreadId)
+            Logger.Error($"NetworkService.Update() is being called from multiple threads which is NOT SAFE and will lead to serious client errors. A call was received on a background thread with name [{Thread.CurrentThread.Name}] from\n:{Environment.StackTrace}");
+        if (isReadyToFlush || (forceFlush && deferredRequests.Count > 0)) Flush();
+    }
+
+    /// Sends all that waits, except for what depends on a call that is still on its way.
+    public static void Flush()
+    {
+        isReadyToFlush = false;
+        var going = deferredRequests.ToHashSet();
+        while (going.RemoveWhere(request => MustWait(request, going)) > 0) { }
+
+        Queue<NetworkRequest> together = [], alone = [];
+        for (int left = deferredRequests.Count; left > 0; left--)
+        {
+            var request = deferredRequests.Dequeue();
+            (!going.Contains(request) ? deferredRequests : IsBatched(request) ? together : alone).Enqueue(request);
+        }
+        Send(together);
+        foreach (var request in alone) Send(new([request]));
+    }
+
+    static bool MustWait(NetworkRequest request, HashSet<NetworkRequest> going) =>
+        request.DependsOn is { Status: NetworkRequestStatus.Deferred or NetworkRequestStatus.Underway or NetworkRequestStatus.WebRequestSent } needed
+        && !(going.Contains(needed) && IsBatched(needed) && IsBatched(request));
+
+    static bool IsBatched(NetworkRequest request) => AllowNetworkRequestBatching && request.IsBatchable;
+
+    /// Sends the requests in one exchange. Bodies are written in the background; a lone request without one needn't wait for that.
+    static void Send(Queue<NetworkRequest> together)
+    {
+        if (together.Count == 0) return;
+        if (together is { Count: 1 } && !together.Peek().HasRequestData)
+        {
+            EnqueueNetworkRequest(together.Dequeue());
+            return;
+        }
+        NetworkRequest[] members = [.. together];
+        NetworkRequest sent = members[0];
+        Error? failure = null;
+        BackgroundWork.ScheduleBackgroundWork(() => failure = Guarded(() =>
+        {
+            if (members.Length > 1) sent = new BatchedNetworkRequest(together);
+            sent.SerializeRequest();
+        }), () =>
+        {
+            if (failure is null) EnqueueNetworkRequest(sent);
+            else Refuse(members, failure);
+        });
+    }
+
+    static void SendNetworkRequest(NetworkRequest request)
+    {
+        if (Guarded(request.SerializeRequest) is { } failure) Refuse([request], failure);
+        else EnqueueNetworkRequest(request);
+    }
+
+    /// What can't be put into bytes is answered all the same.
+    static Error? Guarded(Action prepare)
+    {
+        try
+        {
+            prepare();
+            return null;
+        }
+        catch (Exception exception)
+        {
+            Logger.Error("A request can't be sent", exception);
+            return Errors.General.SerializationError.WithMessage(exception.Message);
+        }
+    }
+
+    static void Refuse(NetworkRequest[] requests, Error error)
+    {
+        foreach (var request in requests) request.OnComplete(Response.Failure(error));
+    }
+
+    static void EnqueueNetworkRequest(NetworkRequest request)
+    {
+        NetworkRequestCreated?.Invoke(new(request));
+        if (IncludeQueueTimeForRequestHandlers) NetworkRequestQueued?.Invoke(new(request));
+        var exchange = new Exchange(request, requestLimiter);
+        exchange.Start();
+        if (exchange.IsRunning) exchanges[request] = exchange;
+    }
+
+    /// An exchange has ended; what waited for its answer may go now.
+    internal static void SendDependents()
+    {
+        if (!deferredRequests.Any(static waiting => waiting.DependsOn is not null)) return;
+        if (AutoFlush) Flush();
+        else isReadyToFlush = true;
+    }
+
+    /// Only a request that hasn't been sent yet can be stopped. Others in its batch go on without it.
+    public static bool ForceStopNetworkRequest(NetworkRequest request)
+    {
+        if (!request.IsCancellable) return false;
+        var batch = exchanges.Keys.OfType<BatchedNetworkRequest>().FirstOrDefault(batch => batch.ContainsRequest(request));
+        if (!exchanges.Remove(batch ?? request, out var exchange)) return false;
+        exchange.Stop();
+        request.UpdateStatus(NetworkRequestStatus.Cancelled);
+        if (batch is not null) Send(new(batch.Where(other => other != request)));
+        return true;
+    }
+
+    /// Lets go of everything; nobody is answered any more.
+    public static void Reset()
+    {
+        deferredRequests.Clear();
+        foreach (var exchange in exchanges.Values.ToArray()) exchange.Stop();
+        exchanges.Clear();
+        requestLimiter.Reset();
+    }
+
+    public static void Shutdown() => requestLimiter.Reset();
+
+    internal static void Forget(NetworkRequest request) => exchanges.Remove(request);
+
+    internal static void RaiseNetworkRequestStarted(NetworkRequest request, RequestEnvelope envelope)
+    {
+        if (IncludeQueueTimeForRequestHandlers) NetworkRequestStarted?.Invoke(new(request, envelope.Headers, envelope.Url));
+    }
+
+    internal static void RaiseNetworkRequestRetried() => NetworkRequestRetried?.Invoke();
+    internal static void RaiseNetworkRequestFinished(NetworkRequestFinishedEventArgs args) => NetworkRequestFinished?.Invoke(args);
+    internal static void RaiseNetworkRequestFinishedProcessing(NetworkRequestFinishedProcessingEventArgs args) => NetworkRequestFinishedProcessing?.Invoke(args);
+}

@@ -1,0 +1,10 @@
+namespace Kinloft.Client.Services;
+
+public static class UriExtensions
+{
+    /// Names and values of the query, unescaped; a name alone has no value.
+    public static IEnumerable<KeyValuePair<string, string?>> GetQueryParameters(this Uri uri) =>
+        from piece in uri.Query.Split(['?', '&'], StringSplitOptions.RemoveEmptyEntries)
+        let pair = piece.Split('=', 2)
+        select KeyValuePair.Create(Uri.UnescapeDataString(pair[0]), pair.Length > 1 ? Uri.UnescapeDataString(pair[1]) : null);
+}
