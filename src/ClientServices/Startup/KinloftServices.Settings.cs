@@ -6,7 +6,7 @@ namespace Kinloft.Client.Services;
 public static partial class KinloftServices
 {
     /// Carries every routine of the services.
-    public static Component? CoroutineRunner { get; private set; }
+    public static Component? CoroutineRunner { get; set; }
 
     public static CorrowinEnvironment? Environment { get; private set; }
 

@@ -154,9 +154,7 @@ public static class LocalStorage
                 if (wasDeleted || IsFileSizeOutOfBounds(filePath, content.Value.Length))
                     return false;
 
-                byte[] scrambled = [.. content.Value];
-                ObfuscatorUtility.Obfuscate(scrambled);
-                WholeFile.Write(filePath, scrambled);
+                WholeFile.Write(filePath, ObfuscatorUtility.ObfuscatedCopy(content.Value));
                 return true;
             }
             catch (Exception exception)

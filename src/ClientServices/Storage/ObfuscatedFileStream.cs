@@ -8,7 +8,7 @@ public class ObfuscatedFileStream(string path, FileMode mode, FileAccess access,
     public static ObfuscatedFileStream Write(string path) => new(path, FileMode.Create, FileAccess.Write, FileShare.Read);
     public static ObfuscatedFileStream Read(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.Read);
 
-    // The other ways to read and write lead through these two.
+    // The other ways to read and write lead through these.
 
     public override int Read(byte[] array, int offset, int count)
     {
@@ -17,10 +17,17 @@ public class ObfuscatedFileStream(string path, FileMode mode, FileAccess access,
         return read;
     }
 
-    public override void Write(byte[] array, int offset, int count)
+    public override void Write(byte[] array, int offset, int count) =>
+        base.Write(ObfuscatorUtility.ObfuscatedCopy(array.AsSpan(offset, count)), 0, count);
+
+    public override int ReadByte() => base.ReadByte() is var value and >= 0 ? ObfuscatorUtility.Obfuscate((byte)value) : -1;
+
+    public override void WriteByte(byte value) => base.WriteByte(ObfuscatorUtility.Obfuscate(value));
+
+    public override void CopyTo(Stream destination, int bufferSize)
     {
-        byte[] scrambled = array.AsSpan(offset, count).ToArray();
-        ObfuscatorUtility.Obfuscate(scrambled);
-        base.Write(scrambled, 0, count);
+        byte[] piece = new byte[bufferSize];
+        while (Read(piece, 0, bufferSize) is > 0 and var read)
+            destination.Write(piece, 0, read);
     }
 }

@@ -10,7 +10,7 @@ public class ObfuscatedStream : MemoryStream
     /// Over scrambled bytes, which aren't copied.
     public ObfuscatedStream(byte[] bytes, int index, int count) : base(bytes, index, count) { }
 
-    // The other ways to read and write lead through these two.
+    // The other ways to read and write lead through these.
 
     public override int Read(byte[] buffer, int offset, int count)
     {
@@ -19,12 +19,8 @@ public class ObfuscatedStream : MemoryStream
         return read;
     }
 
-    public override void Write(byte[] buffer, int offset, int count)
-    {
-        byte[] scrambled = buffer.AsSpan(offset, count).ToArray();
-        ObfuscatorUtility.Obfuscate(scrambled);
-        base.Write(scrambled, 0, count);
-    }
+    public override void Write(byte[] buffer, int offset, int count) =>
+        base.Write(ObfuscatorUtility.ObfuscatedCopy(buffer.AsSpan(offset, count)), 0, count);
 
     public override int ReadByte() => base.ReadByte() is var value and >= 0 ? ObfuscatorUtility.Obfuscate((byte)value) : -1;
 

@@ -21,6 +21,14 @@ public static class ObfuscatorUtility
             Obfuscate(array.AsSpan(offset, count));
     }
 
+    /// Leaves the original as it is.
+    public static byte[] ObfuscatedCopy(ReadOnlySpan<byte> bytes)
+    {
+        byte[] copy = [.. bytes];
+        Obfuscate(copy);
+        return copy;
+    }
+
     public static byte Obfuscate(byte value) => (byte)(value ^ OrValue);
 
     /// The result means nothing to another process.

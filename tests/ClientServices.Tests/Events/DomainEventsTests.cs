@@ -1,0 +1,120 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+public class DomainEventsTests : ServicesTest
+{
+    readonly List<string> heard = [];
+
+    [Fact]
+    public void HandlersHearAnEventInTheirOrderAndOneFailureStopsNobody()
+    {
+        DomainEvents.RegisterDomainEventHandler<Bloomed>(bloomed => heard.Add("first " + bloomed.Flower));
+        DomainEvents.RegisterDomainEventHandler<Bloomed>(_ => throw new InvalidOperationException("wilted"));
+        DomainEvents.RegisterDomainEventHandler<Bloomed>(bloomed => heard.Add("last " + bloomed.Flower));
+
+        DomainEvents.Raise(new Bloomed("rose"));
+
+        Assert.Equal(["first rose", "last rose"], heard);
+        Assert.Contains("wilted", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void WhoComesOrGoesDuringAnEventCountsFromTheNextOne()
+    {
+        GenericHandler<Bloomed> once = null!;
+        once = DomainEvents.RegisterDomainEventHandler<Bloomed>(_ =>
+        {
+            heard.Add("once");
+            DomainEvents.UnregisterDomainEventHandler(once);
+            DomainEvents.RegisterDomainEventHandler<Bloomed>(_ => heard.Add("new"));
+        });
+        DomainEvents.RegisterDomainEventHandler<Bloomed>(_ => heard.Add("always"));
+
+        DomainEvents.Raise(new Bloomed("rose"));
+        DomainEvents.Raise(new Bloomed("tulip"));
+
+        Assert.Equal(["once", "always", "always", "new"], heard);
+    }
+
+    [Fact]
+    public void AHandlerOfSeveralTypesIsRegisteredAndUnregisteredForAll()
+    {
+        var gardener = new Gardener(heard);
+        DomainEvents.RegisterDomainEventHandler((IDomainEventHandler)gardener);
+        DomainEvents.Raise(new Bloomed("rose"));
+        DomainEvents.Raise(new Watered());
+        DomainEvents.UnregisterDomainEventHandler((IDomainEventHandler)gardener);
+        DomainEvents.Raise(new Watered());
+
+        Assert.Equal(["bloomed", "watered"], heard);
+    }
+
+    [Fact]
+    public void TheFirstEventOfATypeCanBeHeldBackAndReplayed()
+    {
+        Action replay = () => { };
+        DomainEvents.RegisterDomainEventHandler<Bloomed>(bloomed => heard.Add(bloomed.Flower));
+        DomainEvents.OnFirstRaise = (_, again) =>
+        {
+            replay = again;
+            return false;
+        };
+
+        DomainEvents.Raise(new Bloomed("rose"));
+        DomainEvents.Raise(new Bloomed("tulip"));
+        replay();
+
+        Assert.Equal(["tulip", "rose"], heard);
+    }
+
+    [Fact]
+    public void WhatTheServerPushesIsRaisedForThoseWhoListen()
+    {
+        CommonServiceFactory.Register<IServerEventsSerializer>(new PushedText());
+        ServerEvents.Handle("bee-visit", "too early"u8.ToArray());
+
+        DomainEvents.RegisterDomainEventHandler<BeeVisit>(visit => heard.Add(visit.Text));
+        ServerEvents.Handle("bee-visit", "buzz"u8.ToArray());
+        ServerEvents.Handle("BeeVisit", "under its type name"u8.ToArray());
+        ServerEvents.Handle("bee-visit", []);
+
+        Assert.Equal(["buzz"], heard);
+        Assert.Contains("Exception forwarding server event for eventName bee-visit", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void AScopeTakesItsHandlersAndServicesWithIt()
+    {
+        using (var scope = IsolatedScope.Open())
+        {
+            scope.RegisterDomainEventHandler(new GenericHandler<Bloomed>(bloomed => heard.Add(bloomed.Flower)));
+            scope.RegisterSingleton<Gardener>(new(heard));
+            DomainEvents.Raise(new Bloomed("rose"));
+        }
+        DomainEvents.Raise(new Bloomed("tulip"));
+
+        Assert.Equal(["rose"], heard);
+        Assert.False(CommonServiceFactory.ServiceExists<Gardener>());
+    }
+
+    record Bloomed(string Flower) : IDomainEvent;
+
+    record Watered : IDomainEvent;
+
+    [ServerEventData(EventName = "bee-visit")]
+    record BeeVisit(string Text) : IDomainEvent;
+
+    class Gardener(List<string> heard) : IDomainEventHandler<Bloomed>, IDomainEventHandler<Watered>
+    {
+        public void Handle(Bloomed evt) => heard.Add("bloomed");
+        public void Handle(Watered evt) => heard.Add("watered");
+    }
+
+    /// Payloads that are the event's text.
+    class PushedText : Kinloft.Common.Infrastructure.Serialization.MiniJsonSerializer, IServerEventsSerializer, ISerializer
+    {
+        T? ISerializer.Deserialize<T>(byte[] data) where T : default => data.Length > 0
+            ? (T)(object)new BeeVisit(System.Text.Encoding.UTF8.GetString(data))
+            : throw new InvalidDataException("an empty event");
+    }
+}

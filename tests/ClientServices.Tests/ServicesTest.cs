@@ -1,0 +1,59 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Kinloft.Common.Infrastructure.Serialization;
+using Stage;
+using Verrow.Client.Serializers;
+
+/// A test on a device of its own, with empty folders and no services but the serializer and storage.
+public abstract class ServicesTest : StageTest
+{
+    readonly string device = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+
+    protected ServicesTest()
+    {
+        Folders.Data = Path.Combine(device, "data");
+        Folders.Cache = Path.Combine(device, "cache");
+        Start();
+    }
+
+    /// The game is closed and started again: only what is on the disk remains.
+    protected void Restart()
+    {
+        Stop();
+        Start();
+    }
+
+    void Start()
+    {
+        CommonServiceFactory.Register<ISerializer>(new ProtobufSerializer(Serializers.Model));
+        KinloftServices.CoroutineRunner = new SceneObject("Services").Add<Runner>();
+        LocalStorage.Initialize();
+    }
+
+    static void Stop()
+    {
+        LocalStorage.ShutDown(null);
+        KinloftServices.CoroutineRunner = null;
+        DomainEvents.ShutDown();
+        DiskBasedCache.ShutDown();
+        CommonServiceFactoryRegistry.ShutDownAll();
+    }
+
+    protected static void UntilWritten()
+    {
+        Frames(2);
+        Assert.True(SpinWait.SpinUntil(() => !LocalStorage.IsWriting, TimeSpan.FromMinutes(1)));
+        Frames(2);
+    }
+
+    public override void Dispose()
+    {
+        Stop();
+        KinloftServices.IsFilePersistenceEnabled = true;
+        KinloftServices.FilePersistenceMaximumBytesSize = -1;
+        Directory.Delete(device, recursive: true);
+        base.Dispose();
+    }
+
+    sealed class Runner : Component;
+}

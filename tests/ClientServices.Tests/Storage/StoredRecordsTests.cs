@@ -1,0 +1,54 @@
+using Kinloft.Client.Purchasing;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+public class StoredRecordsTests : ServicesTest
+{
+    [Fact]
+    public void DeductionsKeepTheirLayout()
+    {
+        var stored = new LocalGameCommodityDeductions { CommodityDeductions = { ["g"] = new() { ["a"] = 1, ["b"] = 2 }, ["h"] = [] } };
+
+        byte[] bytes = Serialize(stored);
+
+        Assert.Equal("0A 11 0A 01 67 12 05 0A 01 61 10 01 12 05 0A 01 62 10 02 0A 03 0A 01 68", Hex(bytes));
+        Assert.Equivalent(stored.CommodityDeductions, Again(stored).CommodityDeductions, strict: true);
+        Assert.Throws<InvalidDataException>(() => Deserialize<LocalGameCommodityDeductions>([.. bytes, .. bytes]));
+    }
+
+    [Fact]
+    public void AnInventoryKeepsItsLayout()
+    {
+        var stored = new Inventory { InventoryItems = { ["w"] = new() { CommodityKey = "w" } } };
+
+        Assert.Equal("0A 0A 0A 01 77 12 05 08 00 32 01 77", Hex(Serialize(stored)));
+        Assert.Equivalent(stored, Again(stored), strict: true);
+        Assert.Empty(Deserialize<Inventory>([]).InventoryItems);
+    }
+
+    [Fact]
+    public void PurchaseCountsAreKeptButNotTheServersOwn()
+    {
+        var again = Again(new PurchaseState { StoreListingsPurchasedCounts = { ["gems"] = 0 }, AllTimeExternalPurchaseCounts = { ["gems"] = 3 } });
+
+        Assert.Equal(new() { ["gems"] = 0 }, again.StoreListingsPurchasedCounts);
+        Assert.Empty(again.AllTimeExternalPurchaseCounts);
+    }
+
+    [Fact]
+    public void TheRegistryAndTheInstallationsIdComeBack()
+    {
+        var registry = new DlcRegistryEntryDictionary { IsDirty = true, Entries = { ["oak"] = new() { Item = "oak", Path = "trees/oak", Size = ulong.MaxValue } } };
+        Assert.Equivalent(registry.Entries, Again(registry).Entries, strict: true);
+        Assert.False(Again(registry).IsDirty);
+
+        var id = new AppDataId();
+        Assert.Equal(id.Id, Again(id).Id);
+        Assert.NotEqual(id.Id, Deserialize<AppDataId>([]).Id);
+    }
+
+    static byte[] Serialize(object record) => CommonServiceFactory.GetService<ISerializer>().Serialize(record);
+    static T Deserialize<T>(byte[] bytes) => CommonServiceFactory.GetService<ISerializer>().Deserialize<T>(bytes)!;
+    static T Again<T>(T record) where T : notnull => Deserialize<T>(Serialize(record));
+    static string Hex(byte[] bytes) => BitConverter.ToString(bytes).Replace('-', ' ');
+}
