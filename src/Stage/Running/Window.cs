@@ -52,6 +52,7 @@ public static class Window
         }
     }
 
+    /// Whether a frame that is begun is drawn as well.
     internal static bool IsShown { get; private set; }
 
     /// Whether a window can be opened at all.
@@ -61,14 +62,16 @@ public static class Window
     /// A window that nobody sees, for drawing in space. It belongs to the thread that opens it and lasts as long as the program.
     internal static bool OpenHidden(int width = 640, int height = 480) => Open(width, height, ConfigFlags.HiddenWindow | ConfigFlags.Msaa4xHint);
 
-    /// A frame of the hidden window.
+    /// A frame in the studio, for measuring what frames cost.
     public static void StepHidden(double seconds = 1 / 60.0)
     {
+        IsShown = true;
         Loop.BeginFrame(seconds);
         Raylib.BeginDrawing();
         SpaceRenderer.DrawAll();
         Raylib.EndDrawing();
         Loop.EndFrame();
+        IsShown = false;
     }
 
     /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using Raylib_cs;
 
 namespace Stage;
 
@@ -18,10 +17,10 @@ static class Uploads
 
     static readonly ConcurrentQueue<(IUploaded What, TaskCompletionSource Sent)> waiting = [];
 
-    /// Without a window there is nothing to wait for.
+    /// Where no frames are drawn there is nothing to wait for.
     public static Task Send(IUploaded what)
     {
-        if (!Raylib.IsWindowReady()) return Task.CompletedTask;
+        if (!Window.IsShown) return Task.CompletedTask;
         var sent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         waiting.Enqueue((what, sent));
         return sent.Task;
