@@ -1,0 +1,51 @@
+using Tollmere;
+
+namespace Hollyrest.Framework.Core;
+
+/// Turns templates into live objects.
+public static class CreateUtils
+{
+    public static SceneObject? Create(SceneObject? parent, string path, bool active = true) =>
+        Load(parent, path) is { } template ? Copy(template, parent, active) : null;
+
+    public static T? Create<T>(SceneObject? parent, string path) where T : class => Create(parent, path)?.Get<T>();
+
+    public static SceneObject? Load(SceneObject? parent, string path)
+    {
+        try { return Templates.Load(path) ?? throw new FileNotFoundException($"There is no template at {path}."); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception, "invalid path " + path);
+            return null;
+        }
+    }
+
+    public static T? Load<T>(SceneObject? parent, string path) where T : class => Load(parent, path)?.Get<T>();
+
+    /// A copy that stands at the parent's origin, whatever the template says.
+    public static SceneObject AddChild(SceneObject? parent, SceneObject template, bool active = true, string? rename = null)
+    {
+        var copy = Copy(template, parent, active);
+        (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (default, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
+        copy.Name = rename ?? template.Name;
+        return copy;
+    }
+
+    /// A copy that stands right behind its source among the same children.
+    public static SceneObject Clone(SceneObject source)
+    {
+        var copy = source.Copy(source.Parent);
+        copy.SiblingIndex = source.SiblingIndex + 1;
+        return copy;
+    }
+
+    public static T GetOrCreate<T>(SceneObject item) where T : Component, new() => item.GetOrAdd<T>();
+
+    static SceneObject Copy(SceneObject template, SceneObject? parent, bool active)
+    {
+        bool own = template.ActiveSelf;
+        template.ActiveSelf = active;
+        try { return template.Copy(parent); }
+        finally { template.ActiveSelf = own; }
+    }
+}

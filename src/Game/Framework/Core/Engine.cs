@@ -1,0 +1,77 @@
+namespace Hollyrest.Framework.Core;
+
+/// The registry of everything that lives as long as the game: one component of each type, on one persistent object.
+public class Engine : Component
+{
+    readonly Dictionary<Type, Component> components = [];
+    readonly List<Component> componentsList = [];
+
+    /// The live registry, or null before the game has one.
+    public static Engine? Instance { get; private set; }
+
+    /// True from the end of the boot until the next restart.
+    public static bool IsRunning { get; set; }
+
+    /// True while a restart takes the managers down.
+    public static bool IsStopping { get; set; }
+
+    public static bool IsLoaded => Instance.Exists();
+
+    public static int FrameRate { get => Loop.TargetFrameRate; set => Loop.TargetFrameRate = value; }
+
+    /// By the exact type they were added as, and in the order they were added. A restart empties both.
+    public Dictionary<Type, Component> Components => components;
+    public List<Component> ComponentsList => componentsList;
+
+    public override void OnCreate()
+    {
+        Instance = this;
+        Object.Persistent = true;
+        Loop.Quitting += OnQuitting;
+        Init();
+    }
+
+    public override void OnDestroy()
+    {
+        Loop.Quitting -= OnQuitting;
+        if (Instance == this) Instance = null;
+    }
+
+    static void Init()
+    {
+        FrameRate = 30;
+        Tollmere.Log.Init();
+    }
+
+    static void OnQuitting()
+    {
+        IsRunning = false;
+        EventManager.Clear();
+    }
+
+    /// Attaches a manager and registers it. A second of the same type is refused, and the first returned.
+    public static new T Add<T>() where T : Component, new()
+    {
+        var engine = Instance ?? throw new InvalidOperationException("There is no Engine yet.");
+        if (engine.components.TryGetValue(typeof(T), out var known))
+        {
+            Output.Error($"attempt to add a singleton twice of type {typeof(T).Name}");
+            return (T)known;
+        }
+        // Registered first: what a manager does when it is created may ask for it.
+        var added = new T();
+        engine.components[typeof(T)] = added;
+        engine.componentsList.Add(added);
+        engine.Object.Add(added);
+        return added;
+    }
+
+    /// The manager registered as exactly this type, or null.
+    public static new T? Get<T>() where T : Component =>
+        Instance is { } engine && engine.components.TryGetValue(typeof(T), out var component) ? component as T : null;
+
+    public static bool Has<T>() where T : Component => Instance?.components.ContainsKey(typeof(T)) == true;
+
+    /// A live copy of a template, without a parent.
+    public static SceneObject? Create(string path) => CreateUtils.Create(null, path);
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Hollyrest.Framework.Core;
+
+/// How managers, screens and trackers tell each other that something has happened. An event is a member of any enumeration;
+/// raising it calls its listeners at once. A listener that throws ends the raise, not the caller.
+public static class EventManager
+{
+    static readonly List<IDictionary> tablesWithArgument = [];
+
+    /// One pair of tables for each enumeration: no event is ever boxed.
+    static class Of<TEvent> where TEvent : struct, Enum
+    {
+        public static readonly Dictionary<TEvent, Action<object?>?> WithArgument = [];
+        public static readonly Dictionary<TEvent, Action?> Plain = [];
+
+        static Of() => tablesWithArgument.Add(WithArgument);
+    }
+
+    public static void AddListener<TEvent>(TEvent e, Action listener) where TEvent : struct, Enum =>
+        Of<TEvent>.Plain[e] = Of<TEvent>.Plain.GetValueOrDefault(e) + listener;
+
+    public static void AddListener<TEvent>(TEvent e, Action<object?> listener) where TEvent : struct, Enum =>
+        Of<TEvent>.WithArgument[e] = Of<TEvent>.WithArgument.GetValueOrDefault(e) + listener;
+
+    public static void RemoveListener<TEvent>(TEvent e, Action listener) where TEvent : struct, Enum
+    {
+        if (Of<TEvent>.Plain.TryGetValue(e, out var listeners)) Of<TEvent>.Plain[e] = listeners - listener;
+    }
+
+    public static void RemoveListener<TEvent>(TEvent e, Action<object?> listener) where TEvent : struct, Enum
+    {
+        if (Of<TEvent>.WithArgument.TryGetValue(e, out var listeners)) Of<TEvent>.WithArgument[e] = listeners - listener;
+    }
+
+    public static bool IsListening<TEvent>(TEvent e, Action listener) where TEvent : struct, Enum =>
+        Of<TEvent>.Plain.GetValueOrDefault(e)?.GetInvocationList().Contains(listener) == true;
+
+    public static bool IsListening<TEvent>(TEvent e, Action<object?> listener) where TEvent : struct, Enum =>
+        Of<TEvent>.WithArgument.GetValueOrDefault(e)?.GetInvocationList().Contains(listener) == true;
+
+    /// Calls the listeners without an argument first, then the others with null.
+    public static void Invoke<TEvent>(TEvent e) where TEvent : struct, Enum
+    {
+        try
+        {
+            Of<TEvent>.Plain.GetValueOrDefault(e)?.Invoke();
+            Of<TEvent>.WithArgument.GetValueOrDefault(e)?.Invoke(null);
+        }
+        catch (Exception exception) { Output.Exception(exception); }
+    }
+
+    /// Calls the listeners with an argument first, then the others.
+    public static void Invoke<TEvent>(TEvent e, object? argument) where TEvent : struct, Enum
+    {
+        try
+        {
+            Of<TEvent>.WithArgument.GetValueOrDefault(e)?.Invoke(argument);
+            Of<TEvent>.Plain.GetValueOrDefault(e)?.Invoke();
+        }
+        catch (Exception exception) { Output.Exception(exception); }
+    }
+
+    /// Forgets the listeners that take an argument. The others belong to what outlives a restart.
+    public static void Clear()
+    {
+        foreach (var table in tablesWithArgument) table.Clear();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hollyrest.Framework.Core;
+
+public enum EngineEvent
+{
+    Restart,
+    OnDataLoaded,
+    OnGameLoaded,
+    /// Carries the popup's or screen's object, as the next four do.
+    OnPanelOpened,
+    OnPopupOpened,
+    OnPopupClosed,
+    OnScreenChanged,
+    OnScreenStackPopped,
+    /// Carries the progress from 0 to 1, every frame while booting.
+    OnBootProgressChanged,
+    OnQualityChanged,
+    OnResolutionChanged,
+    OnDiskFull,
+    /// Asks the player whether to leave.
+    Quit,
+}
+
+public enum InputEvent
+{
+    OnBackPressed,
+    OnDebugPressed,
+    OnButtonPressed,
+    OnClosePressed,
+    OnFooterPressed,
+    KeyDown,
+}
+
+public enum AutomationEvent
+{
+    Restart,
+    Quit,
+    IsAutomationReady,
+}

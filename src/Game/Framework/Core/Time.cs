@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Tollmere;
+
+/// The game's clock in unix seconds: the device's, put right by what the server says. It stands still within a frame.
+public static class Time
+{
+    public const long Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+
+    static readonly string[] pacificNames = ["Pacific Standard Time", "America/Los_Angeles", "US/Pacific", "PST8PDT"];
+
+    static bool isDirty = true;
+    static long unixTimestamp;
+
+    public static readonly DateTime EpochTime = DateTime.UnixEpoch;
+
+    /// Set by tests; the device's clock otherwise.
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    /// A developer's own shift, the server's clock minus the device's, and the server's shift for tests, all in seconds.
+    public static long Offset { get; set; }
+    public static long ServerOffset { get; set; }
+    public static long ServerOverrideOffset { get; set; }
+    public static long TotalOffset => Offset + ServerOffset + ServerOverrideOffset;
+
+    /// Opens Check.
+    public static bool Enabled { get; set; }
+
+    public static long Now => isDirty ? SetUnixTimestamp() : unixTimestamp;
+
+    /// The next reader looks at the clock anew.
+    public static void SetDirty() => isDirty = true;
+
+    public static long SetUnixTimestamp()
+    {
+        isDirty = false;
+        return unixTimestamp = Clock.GetUtcNow().ToUnixTimeSeconds() + TotalOffset;
+    }
+
+    public static DateTime DateTimeNow => ToDateTime(Now);
+    public static DateTime DateTimeToday => DateTimeNow.Date;
+
+    public static DateTime ToDateTime(long seconds) => ToUtcTime(seconds).ToLocalTime();
+    public static DateTime ToUtcTime(long seconds) => EpochTime.AddSeconds(seconds);
+    public static long ToLong(DateTime time) => ((time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : time).Ticks - EpochTime.Ticks) / TimeSpan.TicksPerSecond;
+    public static TimeSpan ToTimeSpan(long seconds) => TimeSpan.FromSeconds(seconds);
+
+    public static string ToAnalyticsString(long seconds) => ToUtcTime(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+    public static string ToFormattedString(DateTime time) => time.ToString("yyyy-M-d HH:mm:ss", CultureInfo.InvariantCulture);
+    public static (string Start, string End) ToFormattedStringPair(long start, long end) => (ToFormattedString(ToDateTime(start)), ToFormattedString(ToDateTime(end)));
+
+    /// The next time that it is this hour.
+    public static DateTime ToNextHourDateTime(int hour)
+    {
+        var next = DateTimeToday.AddHours(hour);
+        return next < DateTimeNow ? next.AddDays(1) : next;
+    }
+
+    public static long GetHowManySecondsFromNow(DateTime time) => ToLong(time) - Now;
+    public static int GetHowManyDaysFromNow(DateTime time) => (int)(GetHowManySecondsFromNow(time) / Day);
+    public static bool IsLessThan24HoursRemaining(long end) => end - Now < Day;
+
+    /// Whether now lies between the two; 0 leaves a side open.
+    public static bool Check(long start, long end) => Enabled && (start == 0 || start < Now) && (end == 0 || end > Now);
+
+    /// For the developers' overlay: red when behind, green when ahead.
+    public static string FormatOffet(long seconds)
+    {
+        string text = ToTimeSpan(seconds).ToString("c");
+        return seconds switch
+        {
+            0 => text,
+            < 0 => $"<color=#ff0000ff>{text}</color>",
+            > 0 => $"<color=#00ff00ff>+ {text}</color>",
+        };
+    }
+
+    /// Days of the game begin at Pacific midnight.
+    public static TimeZoneInfo GetPacificTimeZone()
+    {
+        foreach (string name in pacificNames)
+            if (TimeZoneInfo.TryFindSystemTimeZoneById(name, out var zone)) return zone;
+        return TimeZoneInfo.Local;
+    }
+
+    public static DateTime ConvertPSTtoUTC(DateTime resetTime, TimeZoneInfo zone)
+    {
+        var there = new DateTimeOffset(resetTime, zone.GetUtcOffset(resetTime));
+        Output.Info($"pstDateTimeOffset: {there}");
+        Output.Info($"utcDateTime: {there.UtcDateTime}");
+        return there.UtcDateTime;
+    }
+}
