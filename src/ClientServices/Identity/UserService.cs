@@ -1,19 +1,224 @@
+using System.Collections;
 using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
 
-/// Who is playing on this device.
-public class UserService : Singleton<UserService>
+/// Who is playing on this device, and every way to become that. Callbacks get the error, or null when it went well.
+public partial class UserService : Singleton<UserService>
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(UserService));
+
+    readonly NetworkRequestFactory requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
+
+    public UserService() => DomainEvents.RegisterDomainEventHandler<UserPictureUpdatedEvent>(TakePicture);
+
+    /// Lets developers call what needs a player without one.
+    public static bool SuppressLoginRequirements { get; set; }
 
     /// Nobody, when null. The secret key is the session token of every call.
     public DeviceUserDto? User { get; private set; }
 
     public bool IsLoggedIn => User is not null;
 
-    /// Keeps the user for the next start.
-    public void PersistUserInfo() => DiskBasedCache.Set(CacheKey.UserKey, User, serializeInMainThread: true);
+    /// The player is logging in or creating an account; what comes automatically has to stand back.
+    public bool StartedLogin { get; private set; }
+
+    /// Brings back the player of the last run, unless another one is given.
+    public void Initialize(DeviceUserDto? initialUser, Action? callback)
+    {
+        if (initialUser is null)
+        {
+            DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, Begin);
+            return;
+        }
+        DiskBasedCache.Set(CacheKey.UserKey, initialUser, serializeInMainThread: true);
+        Begin(initialUser);
+
+        void Begin(DeviceUserDto? user)
+        {
+            User = user;
+            NetworkService.BuildDefaultQueryParameters(user);
+            callback?.Invoke();
+        }
+    }
+
+    public void Login(string email, string password, Action<Error?>? callback = null)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(email);
+        ArgumentException.ThrowIfNullOrEmpty(password);
+        Login(new UserLoginRequest { Email = email, Password = password }, callback);
+    }
+
+    public void Login(SsoType ssoType, string ssoToken, Action<Error?>? callback = null)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(ssoToken);
+        Login(new UserLoginRequest { SsoType = ssoType, SsoToken = ssoToken }, callback);
+    }
+
+    public void Login(GameCenterAuthRequest gameCenterAuthRequest, Action<Error?>? callback = null)
+    {
+        ArgumentNullException.ThrowIfNull(gameCenterAuthRequest);
+        Login(new UserLoginRequest { GameCenterAuthRequest = gameCenterAuthRequest }, callback);
+    }
+
+    public void Login(AuthorizationAppleIdCredential authorizationAppleIdCredential, string? email, Action<Error?>? callback = null)
+    {
+        ArgumentNullException.ThrowIfNull(authorizationAppleIdCredential);
+        Login(WithApple(new UserLoginRequest(), authorizationAppleIdCredential, email), callback);
+    }
+
+    /// A guest may go over to another account when ensureUserNotAlreadyLoggedIn is off.
+    public void Login(UserLoginRequest userLoginRequest, Action<Error?>? callback, bool ensureUserNotAlreadyLoggedIn = true)
+    {
+        EnsureUserNotAlreadyLoggedIn(ensureUserNotAlreadyLoggedIn);
+        StartedLogin = true;
+        Send(requests.Login(userLoginRequest, answer => HandleUserLoginResponse(answer, callback)));
+    }
+
+    /// A guest account. Without a name, the server makes one up; so it does in the other forms.
+    public void Create(Action<Error?>? callback, string? name = null) => Create(new UserCreateRequest(), name, callback);
+
+    public void Create(string email, string password, Action<Error?>? callback, string? name = null)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(email);
+        ArgumentException.ThrowIfNullOrEmpty(password);
+        Create(new UserCreateRequest { Email = email, Password = password }, name, callback);
+    }
+
+    public void Create(SsoType ssoType, string ssoToken, Action<Error?>? callback, string? name = null)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(ssoToken);
+        Create(new UserCreateRequest { SsoType = ssoType, SsoToken = ssoToken }, name, callback);
+    }
+
+    public void Create(AuthorizationAppleIdCredential appleIdCredential, string? email, Action<Error?>? callback, string? name = null)
+    {
+        ArgumentNullException.ThrowIfNull(appleIdCredential);
+        Create(WithApple(new UserCreateRequest(), appleIdCredential, email), name, callback);
+    }
+
+    public void Create(GameCenterAuthRequest gameCenterAuthRequest, Action<Error?>? callback, string? name = null)
+    {
+        ArgumentNullException.ThrowIfNull(gameCenterAuthRequest);
+        Create(new UserCreateRequest { GameCenterAuthRequest = gameCenterAuthRequest, DisplayName = gameCenterAuthRequest.PlayerName }, name, callback);
+    }
+
+    public void Create(UserCreateRequest createRequest, string? name, Action<Error?>? callback)
+    {
+        EnsureUserNotAlreadyLoggedIn(true);
+        StartedLogin = true;
+        createRequest.Name = name;
+        createRequest.AutoGenerateName = string.IsNullOrEmpty(name);
+        Send(requests.CreateAccount(createRequest, answer => HandleUserLoginResponse(answer, callback)));
+    }
+
+    /// A guest for a player without a network; the server's first answer turns it into an account.
+    public void CreateOffline(Action? callback, string? temporaryGuestName = null)
+    {
+        EnsureUserNotAlreadyLoggedIn(true);
+        KinloftServices.CoroutineRunner!.Run(InAFrame());
+
+        IEnumerator InAFrame()
+        {
+            yield return null;
+            string name = temporaryGuestName ?? "Guest";
+            OnUserLoggedIn(
+                new() { Name = name, DisplayName = name, IsGuest = true, Created = DateTime.UtcNow, FirstLoginForGame = true },
+                isTemporaryOfflineUser: true);
+            callback?.Invoke();
+        }
+    }
+
+    /// When the address has an account, passwordCallBack asks the player for its password. The callback also hears whether an account was to be created.
+    public void LoginOrCreate(string email, Action<Action<string>> passwordCallBack, Action<bool, Error?>? callback)
+    {
+        ArgumentNullException.ThrowIfNull(passwordCallBack);
+        Create(email, Guid.NewGuid().ToString(), error =>
+        {
+            if (Is(error, Errors.Users.EmailInUse))
+                passwordCallBack(password => Login(email, password, loginError => callback?.Invoke(false, loginError)));
+            else
+                callback?.Invoke(true, error);
+        });
+    }
+
+    public void LoginOrCreate(SsoType ssoType, string ssoToken, Action<bool, Error?>? callback) =>
+        Login(ssoType, ssoToken, OrCreate(Errors.Sessions.SsoTokenHasNoAccount, created => Create(ssoType, ssoToken, created), callback));
+
+    public void LoginOrCreate(GameCenterAuthRequest gameCenterAuthRequest, Action<bool, Error?>? callback, string? name = null) => Login(
+        gameCenterAuthRequest,
+        OrCreate(Errors.Sessions.GameCenterPlayerIdHasNoAccount, created => Create(gameCenterAuthRequest, created, name), callback));
+
+    static Action<Error?> OrCreate(Error noAccount, Action<Action<Error?>> create, Action<bool, Error?>? callback) => error =>
+    {
+        if (Is(error, noAccount))
+            create(createError => callback?.Invoke(true, createError));
+        else
+            callback?.Invoke(false, error);
+    };
+
+    /// Asks for the account that this device had, without logging in; <see cref="AutoLogin"/> does that.
+    public void AttemptAutoLogin(Action<UserLoginResponse?, Error?> callback)
+    {
+        EnsureUserNotAlreadyLoggedIn(true);
+        ArgumentNullException.ThrowIfNull(callback);
+        Send(requests.AutoLogin(answer => AnswerUnlessLoggingIn(answer, callback)));
+    }
+
+    public void AttemptMultipleAccountAutoLogin(Action<AutoLoginResponse?, Error?> callback)
+    {
+        ArgumentNullException.ThrowIfNull(callback);
+        Send(requests.MultipleAccountAutoLogin(answer => AnswerUnlessLoggingIn(answer, callback)));
+    }
+
+    void AnswerUnlessLoggingIn<T>(Response<T> answer, Action<T?, Error?> callback)
+    {
+        if (StartedLogin)
+            callback(default, Errors.Autologin.Aborted);
+        else
+            callback(answer.Data, answer.Error);
+    }
+
+    public void AutoLogin(UserLoginResponse userLoginResponse, Action<Error?>? callback)
+    {
+        ArgumentNullException.ThrowIfNull(userLoginResponse);
+        bool isAborted = StartedLogin;
+        if (!isAborted)
+            OnUserLoggedIn(userLoginResponse);
+        callback?.Invoke(isAborted ? Errors.Autologin.Aborted : null);
+    }
+
+    /// The secret is what the player got from the support.
+    public void RecoverAccount(string secret, Action<Error?>? callback) => Send(requests.GetRecoveryInfo(secret, answer =>
+    {
+        if (answer.IsSuccess)
+            Logout();
+        HandleUserLoginResponse(answer, callback);
+    }));
+
+    public void LogoutFromSso(SsoType ssoType, Action<Error?>? callback) => Send(requests.LogoutFromSso(ssoType, answer =>
+    {
+        if (answer.IsSuccess)
+            RemoveLocalUserSsoId(ssoType);
+        callback?.Invoke(answer.Error);
+    }));
+
+    /// Forgets the player and everything cached; the server isn't told.
+    public void Logout()
+    {
+        User = null;
+        StartedLogin = false;
+        DiskBasedCache.Flush();
+        NetworkService.BuildDefaultQueryParameters(null);
+        DomainEvents.Raise(new UserLoggedOutEvent());
+    }
+
+    /// Keeps the user for the next start and for the calls from now on.
+    public void PersistUserInfo()
+    {
+        DiskBasedCache.Set(CacheKey.UserKey, User, serializeInMainThread: true);
+        NetworkService.BuildDefaultQueryParameters(User);
+    }
 
     /// Who began without a network gets an account with the first answer, and carries on with it.
     public void HandleReceivedGuestUser(int userId, string sessionToken)
@@ -29,4 +234,56 @@ public class UserService : Singleton<UserService>
         PersistUserInfo();
         ClientIdentifier.IsTemporaryOfflineUser = false;
     }
+
+    public void RequiresUserLoggedIn()
+    {
+        if (!IsLoggedIn && !SuppressLoginRequirements)
+            throw new InvalidOperationException("One must first authenticate before trying to take action on a user.");
+    }
+
+    /// With throwIfLoggedIn off, a guest may pass.
+    public void EnsureUserNotAlreadyLoggedIn(bool throwIfLoggedIn)
+    {
+        if (User is null)
+            return;
+        if (throwIfLoggedIn)
+            throw new InvalidOperationException("You are attempting to authenticate and a user is already logged in");
+        if (!User.IsGuest)
+            throw new InvalidOperationException("You are attempting to authenticate and a non guest user is already logged in");
+    }
+
+    void HandleUserLoginResponse(Response<UserLoginResponse> answer, Action<Error?>? callback)
+    {
+        // Before the callback, which may well begin the next attempt.
+        StartedLogin = false;
+        if (answer is not { IsSuccess: true, Data: { } user })
+        {
+            callback?.Invoke(answer.Error ?? Errors.General.InternalServerError);
+            return;
+        }
+
+        if (IsLoggedIn)
+            Logout();
+        OnUserLoggedIn(user);
+        callback?.Invoke(null);
+    }
+
+    void OnUserLoggedIn(UserLoginResponse user, bool isTemporaryOfflineUser = false)
+    {
+        User = user;
+        StartedLogin = false;
+        ClientIdentifier.IsTemporaryOfflineUser = isTemporaryOfflineUser;
+        PersistUserInfo();
+        DomainEvents.Raise(new UserLoggedInEvent(user, user.FirstLoginForGame ?? true, user.FacebookConnectIncentives, user.LastActivityDate));
+    }
+
+    static T WithApple<T>(T request, AuthorizationAppleIdCredential credential, string? email) where T : UserLoginRequest
+    {
+        (request.Email, request.SsoType, request.AuthorizationAppleIdCredential) = (email, SsoType.SignInWithApple, credential);
+        return request;
+    }
+
+    static bool Is(Error? error, Error expected) => error?.ErrorCode == expected.ErrorCode;
+
+    static void Send(NetworkRequest request) => NetworkService.QueueNetworkRequest(request);
 }

@@ -5,6 +5,8 @@ namespace Kinloft.Client.Services;
 // What the other services read; the start fills it in.
 public static partial class KinloftServices
 {
+    public static KinloftServicesConfiguration? Configuration { get; private set; }
+
     /// Carries every routine of the services.
     public static Component? CoroutineRunner { get; set; }
 

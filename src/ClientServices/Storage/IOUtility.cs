@@ -28,6 +28,10 @@ public static class IOUtility
             string name = value?.EnvironmentName.Trim() ?? "";
             environmentFolder = EncodeFileName(name[..Math.Min(name.Length, MaxEnvironmentNamespaceLength)]);
             Directory.CreateDirectory(PersistentDataPath);
+
+            // The player's session lies here. On Windows, the folder of a user's data is closed to others already.
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(PersistentDataPath, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         }
     }
 

@@ -1,0 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+public static class InventoryAdjustmentDtoExtensions
+{
+    public static bool HasAnyAdjustments([NotNullWhen(true)] this InventoryAdjustmentDto? adjustmentDto) => adjustmentDto is { Adjustments.Count: > 0 };
+}

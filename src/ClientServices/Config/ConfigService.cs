@@ -1,0 +1,76 @@
+using System.Collections;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Config;
+
+/// The settings that the server hands to the game. Those of the last run hold until the new ones are here.
+public static class ConfigService
+{
+    const double FirstRetrySeconds = .25, LongestRetrySeconds = 10;
+
+    static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ConfigService));
+
+    public static Dictionary<string, string> Config { get; private set; } = [];
+
+    /// There are settings, or the server has said that there are none.
+    public static bool IsLoaded { get; set; }
+
+    public static string PersistentConfigPath => Path.Combine(IOUtility.PersistentDataPath, "zq-config-v1.dat");
+
+    public static void Initialize() => KinloftServices.CoroutineRunner!.Run(Start());
+
+    public static string? GetConfigValue(string key) => Config.GetValueOrDefault(key);
+
+    /// Asks the server until it answers.
+    public static void UpdateConfig(Action? onComplete = null) => KinloftServices.CoroutineRunner!.Run(Fetch(onComplete));
+
+    public static void HandleNewConfig(Dictionary<string, string>? config)
+    {
+        if (config is not null)
+        {
+            Config = config;
+            LocalStorage.SaveObjectAsync(PersistentConfigPath, config, null, serializeInMainThread: true);
+        }
+        IsLoaded = true;
+    }
+
+    static IEnumerator Start()
+    {
+        yield return Wait.Until(() => KinloftServices.IsInitialized && UserService.Instance.IsLoggedIn);
+
+        bool isRead = false;
+        LocalStorage.GetObjectAsync<Dictionary<string, string>>(PersistentConfigPath, stored =>
+        {
+            isRead = true;
+            if (stored is null)
+                return;
+            Config = stored;
+            IsLoaded = true;
+        });
+        yield return Wait.Until(() => isRead);
+        yield return Fetch(null);
+    }
+
+    static IEnumerator Fetch(Action? onComplete)
+    {
+        for (double pause = FirstRetrySeconds; ; pause = Math.Min(2 * pause, LongestRetrySeconds))
+        {
+            Response<SettingGetResponse>? answer = null;
+            NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetStandardSettings(received => answer = received));
+            yield return Wait.Until(() => answer is not null);
+
+            if (answer is { Error: null, Data: { } data })
+            {
+                HandleNewConfig(data.Settings);
+                onComplete?.Invoke();
+                yield break;
+            }
+            logger.Warn(answer!.Error is { } error
+                ? $"ConfigService: Got error for config: {error}, will retry..."
+                : "ConfigService: Got null data for config, will retry...");
+            yield return Wait.RealSeconds(pause);
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using Kinloft.Client.Services.Networking;
+using Kinloft.Common;
+using Kinloft.Common.Infrastructure.Serialization;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+/// Starts and ends the services that connect the game to its server.
+public static partial class KinloftServices
+{
+    const float LongestDrainSeconds = 5;
+
+    public static event Action? OnShutdownComplete;
+
+    /// Returns at once; <see cref="IsInitialized"/> and <see cref="KinloftServicesInitializedEvent"/> tell when everything is there.
+    public static async void Initialize(Func<DeviceInfo> getDeviceInfo, KinloftServicesConfiguration config)
+    {
+        try
+        {
+            if (IsInitialized)
+                throw new InvalidOperationException("Initialize should only be called once");
+
+            TakeOver(config);
+            KinloftServicesConfiguration.RaiseGlobalPreregisterServices();
+            ClientIdentifier.Init();
+            RegisterSerializers(config);
+            LocalStorage.Initialize();
+            DomainEvents.RegisterDomainEventHandlers(typeof(KinloftServices).Assembly);
+
+            var userIsLoaded = new TaskCompletionSource();
+            UserService.Instance.Initialize(config.InitialUser, userIsLoaded.SetResult);
+            DeviceInfo.Initialize(getDeviceInfo());
+            StartFeatures(config);
+            StartNetwork(config);
+            KinloftServicesConfiguration.RaiseGlobalRegisterServices();
+            config.RegisterServices?.Invoke();
+            APIAuditor.Instance.Initialize();
+
+            await userIsLoaded.Task;
+            IsInitialized = true;
+            DomainEvents.Raise(new KinloftServicesInitializedEvent());
+        }
+        catch (Exception exception)
+        {
+            Output.Exception(exception, $"The client services can't start: {exception.Message}");
+        }
+    }
+
+    static void TakeOver(KinloftServicesConfiguration config)
+    {
+        ArgumentNullException.ThrowIfNull(config.ProtobufSerializer, nameof(config.ProtobufSerializer));
+        ArgumentNullException.ThrowIfNull(config.CoroutineRunner, nameof(config.CoroutineRunner));
+        (Configuration, CoroutineRunner, IsShuttingDown) = (config, config.CoroutineRunner, false);
+        IOUtility.Environment = Environment = CorrowinEnvironment.From(config);
+        (IsFilePersistenceEnabled, FilePersistenceMaximumBytesSize) = (config.IsFilePersistenceEnabled, config.FilePersistenceMaximumBytesSize);
+    }
+
+    static void RegisterSerializers(KinloftServicesConfiguration config)
+    {
+        var protobuf = new ClientProtobufSerializer(config.ProtobufSerializer!);
+        var json = CommonServiceFactory.GetServiceIfExists<IJsonSerializer>() ?? config.JsonSerializer ?? new MiniJsonSerializer();
+        CommonServiceFactory.Register(protobuf);
+        CommonServiceFactory.Register(json);
+        CommonServiceFactory.Register<ISerializer>(config.UseJsonForDefaultSerialization ? json : protobuf);
+        CommonServiceFactory.Register<IServerEventsSerializer>(protobuf);
+    }
+
+    static void StartFeatures(KinloftServicesConfiguration config)
+    {
+        var features = FeatureService.Instance;
+        features.Initialize();
+        ClientFeatureOverrider.Initialize();
+        if (!config.IsOfflineEnabled)
+            return;
+        features.SetFeatureVersions(new Dictionary<string, ClientVersion> { [CommonFeatures.Offline] = new() });
+        features.SetFeature(CommonFeatures.Offline);
+    }
+
+    static void StartNetwork(KinloftServicesConfiguration config)
+    {
+        string apiUrl = Environment?.EnvironmentApiUrl ?? throw new ArgumentNullException(nameof(config.ServerUrl));
+        MaintenanceModeHelper.Initialize(apiUrl, CoroutineRunner!, config.NetworkTimeoutSeconds);
+        NetworkService.Initialize(
+            apiUrl, CoroutineRunner!, config.ApiRoutes ?? NetworkingRoutes.DefaultRoutes, config.NetworkTimeoutSeconds, config.MaxConcurrentApiRequests,
+            config.OfflineIsError, config.AllowNetworkRequestBatching, config.TrackApiRequestAnalytics, config.Treat503AsOffline);
+    }
+
+    /// Everything that was to be kept is on the disk when this has completed.
+    public static void ShutDown(Action? onShutdownComplete = null)
+    {
+        IsShuttingDown = true;
+        DomainEvents.Raise(new ShutDownEvent());
+        LocalStorage.ShutDown(() =>
+        {
+            IsInitialized = false;
+            CommonServiceFactory.GetServiceIfExists<BackgroundWork>().OrNull()?.ShutDown();
+            CoroutineRunner.OrNull()?.StopRoutines();
+            CoroutineRunner = null;
+            DomainEvents.ShutDown();
+            CommonServiceFactoryRegistry.ShutDownAll();
+            DiskBasedCache.ShutDown();
+            NetworkService.Shutdown();
+            onShutdownComplete?.Invoke();
+            OnShutdownComplete?.Invoke();
+        });
+    }
+
+    /// Lets files be written for a while and drops the calls that are under way.
+    public static void DrainAllPendingWork(Action? onComplete = null)
+    {
+        CoroutineRunner.OrNull()?.Run(Drain());
+
+        IEnumerator Drain()
+        {
+            double end = Loop.UnscaledNow + LongestDrainSeconds;
+            var work = CommonServiceFactory.GetServiceIfExists<BackgroundWork>();
+            yield return Wait.Until(() => Loop.UnscaledNow >= end || work is not { HasWorkRemaining: true } && !LocalStorage.IsWriting);
+            NetworkService.Reset();
+            yield return null;
+            yield return null;
+            onComplete?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,7 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+public record KinloftServicesInitializedEvent : IDomainEvent;
+
+public record ShutDownEvent : IDomainEvent;
