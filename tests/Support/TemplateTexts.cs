@@ -1,8 +1,10 @@
 using Stage;
 
-/// Templates that a test writes itself.
+/// Templates that a test writes itself, and behind them those that were there before, if asked for.
 sealed class TemplateTexts(params (string Path, string Text)[] files) : ITemplateSource
 {
-    public string? Read(string path) => files.FirstOrDefault(file => file.Path == path).Text;
-    public IEnumerable<string> Paths => files.Select(file => file.Path);
+    public ITemplateSource? Behind { get; init; }
+
+    public string? Read(string path) => files.FirstOrDefault(file => file.Path == path).Text ?? Behind?.Read(path);
+    public IEnumerable<string> Paths => files.Select(static file => file.Path).Concat(Behind?.Paths ?? []);
 }

@@ -1,0 +1,194 @@
+using System.Diagnostics;
+using Tollmere;
+
+namespace Hollyrest.Framework.Ui;
+
+/// Owns everything flat: the canvas, the screens, the popups, and the way back from each of them.
+public class CanvasManager : Component
+{
+    const string CanvasLocation = "UI/Canvas/Canvas";
+
+    readonly Dictionary<string, UITarget> uiTargets = [];
+
+    Popups popups = null!, errorPopups = null!;
+    Screens screens = null!;
+
+    public CanvasLayers Layers { get; private set; } = null!;
+
+    /// Takes the back key from everyone else while it is set.
+    public Action? OnBackPressedHandler { get; set; }
+    public bool DisableHardwareBack { get; set; }
+
+    public bool IsTablet => Layers.IsTablet;
+    public SceneObject PendingBlocker => Layers.PendingBlocker;
+
+    public override void OnCreate()
+    {
+        Layers = CreateUtils.Create<CanvasLayers>(null, CanvasLocation) ?? throw new InvalidOperationException($"The game can't do without the template {CanvasLocation}.");
+        float shift = Device.GetHeaderShift();
+        Layers.Root.SizeDelta = new(0, shift);
+        Layers.Root.LocalPosition = new(0, shift / 2);
+        SetInputBlocking(false);
+        Pool.CreateGlobal(Layers.Pool.Object);
+        popups = new(Layers.Popups.Object);
+        errorPopups = new(Layers.ErrorPopups.Object);
+        screens = new(Layers.Screens.Object);
+        EventManager.AddListener(InputEvent.OnClosePressed, OnClosePressed);
+        EventManager.AddListener(InputEvent.OnBackPressed, OnBackPressed);
+        EventManager.AddListener(InputEvent.OnFooterPressed, OnFooterPressed);
+    }
+
+    public override void OnDestroy()
+    {
+        EventManager.RemoveListener(InputEvent.OnClosePressed, OnClosePressed);
+        EventManager.RemoveListener(InputEvent.OnBackPressed, OnBackPressed);
+        EventManager.RemoveListener(InputEvent.OnFooterPressed, OnFooterPressed);
+        Layers.OrNull()?.Object.Destroy();
+        Pool.DestroyGlobal();
+    }
+
+    public override void OnUpdate()
+    {
+        popups.Cycle();
+        errorPopups.Cycle();
+    }
+
+    // ---- screens ----
+
+    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) => screens.Transition(name, data, onOpen, sequence);
+
+    public void ClearScreenStack()
+    {
+        screens.ClearStack();
+        EventManager.Invoke(EngineEvent.OnScreenStackPopped, null);
+    }
+
+    public bool StartGame()
+    {
+        screens.OnGameLoaded();
+        return true;
+    }
+
+    public SceneObject? TopScreen => screens.Top;
+    public SceneObject? PreviousScreen => screens.Previous;
+    public SceneObject? RootScreen => screens.Root;
+    public int ScreensCount => screens.Count;
+    public bool IsTopScreen(string name) => TopScreen?.Name == name;
+
+    /// The top popup, or else the top screen.
+    public static SceneObject? Top => Engine.Get<CanvasManager>() is { } canvas ? canvas.TopPopup ?? canvas.TopScreen : null;
+
+    // ---- popups ----
+
+    public SceneObject? OpenPopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.OpenOnTop(name, data, onOpen);
+    public SceneObject? PushPopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.Push(name, data, onOpen);
+    public void QueuePopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.Queue(name, data, onOpen);
+
+    public SceneObject? TopPopup => errorPopups.Top ?? popups.Top;
+    public bool IsTopPopup(string name) => TopPopup?.Name == name;
+    public int PopupCount => popups.Count + errorPopups.Count;
+    public int ErrorPopupCount => errorPopups.Count;
+
+    public void CloseCurrentPopup() => (errorPopups.Count > 0 ? errorPopups : popups).CloseCurrent();
+    public void CloseErrorPopup() => errorPopups.ClearStack();
+
+    public void ClearPopupStack()
+    {
+        errorPopups.ClearStack();
+        popups.ClearStack();
+    }
+
+    public T? GetOpenPopupOfType<T>() where T : class => errorPopups.GetOpenPopupOfType<T>() ?? popups.GetOpenPopupOfType<T>();
+    public bool HasOpenPopupOfType<T>() where T : class => GetOpenPopupOfType<T>() is not null;
+
+    public SceneObject? Message(object? data) => popups.Message("MessagePopup", data);
+    public SceneObject? Message(string body) => Message(new Dictionary<string, object> { ["body"] = body });
+    public SceneObject? Message(string title, string body, string button) => Message(new Dictionary<string, object> { ["title"] = title, ["body"] = body, ["button"] = button });
+
+    public SceneObject? ErrorMessage(object? data) => errorPopups.OpenOnTop("ErrorMessagePopup", data);
+
+    /// Shows developers what players needn't know.
+    public SceneObject? DebugMessage(string title, string body) =>
+        BuildSettings.IsDebugBuild ? ErrorMessage(new Dictionary<string, object> { ["title"] = title, ["body"] = body }) : null;
+
+    // ---- input ----
+
+    public void SetInputBlocking(bool value)
+    {
+        Layers.GlobalInputBlocker.SafeSetActive(value);
+        DisableHardwareBack = value;
+    }
+
+    public void OpenWebView(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+        else Log.LogError($"\"{url}\" is no address to open.", Log.Channel.Release);
+    }
+
+    void OnBackPressed(object? _)
+    {
+        if (!Engine.IsRunning || DisableHardwareBack || Top is not { } top || top.Name == Screens.LoadingScreen) return;
+        if (OnBackPressedHandler is { } handler) handler();
+        else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) CloseCurrentPopup(); }
+        else if (screens.Count > 1) { if (!IsBackTakenBy(top)) screens.CloseCurrent(); }
+        else if (top.Name == Screens.LandingScreen) EventManager.Invoke(EngineEvent.Quit);
+        else if (!IsBackTakenBy(top))
+        {
+            ClearScreenStack();
+            Transition(Screens.LandingScreen);
+        }
+    }
+
+    static bool IsBackTakenBy(SceneObject item) => item.Get<Panel>()?.OnBackPressed() == true;
+
+    void OnClosePressed(object? o)
+    {
+        if (SafeSet.CheckType<SceneObject>(o, out var item, allowNull: true) && item is not null && item == TopPopup) CloseCurrentPopup();
+    }
+
+    void OnFooterPressed(object? o)
+    {
+        string name = o?.ToString() ?? "";
+        if (IsTopScreen(name))
+        {
+            TopScreen!.Get<IFooterHandler>()?.OnFooterPressed();
+            return;
+        }
+        if (PopupCount > 0) CloseCurrentPopup();
+        ClearScreenStack();
+        Transition(name);
+    }
+
+    // ---- targets ----
+
+    /// The last one registered under a name has it.
+    public void RegisterUITarget(UITarget target) => uiTargets[target.Target] = target;
+
+    public void UnregisterUITarget(UITarget target)
+    {
+        if (uiTargets.GetValueOrDefault(target.Target) == target) uiTargets.Remove(target.Target);
+    }
+
+    public bool UITargetExists(string name) => uiTargets.GetValueOrDefault(name).Exists();
+
+    public UITarget? FindUITarget(string name, bool showError = false)
+    {
+        var target = uiTargets.GetValueOrDefault(name).OrNull();
+        if (target is null && showError) Log.LogError("Unable to find UITarget " + name, Log.Channel.Release);
+        return target;
+    }
+
+    public bool TryFindUITarget(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out UITarget? target) => (target = FindUITarget(name)) is not null;
+
+    /// Tries again every second, for something that is about to appear.
+    public async Task<UITarget?> TryFindUITarget(string name, int retryAttempts)
+    {
+        for (; ; retryAttempts--)
+        {
+            if (FindUITarget(name) is { } target) return target;
+            if (retryAttempts < 1) return null;
+            await Tweens.After(1, static () => { }).Unscaled();
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Hollyrest.Framework.Ui;
+
+/// The base of every view. It is handed its data from outside, and redraws itself at most once a frame.
+public class Layout : Component
+{
+    /// Position in the list that shows the view; 0 elsewhere.
+    public int Index { get; set; }
+
+    public object? Data { get; private set; }
+
+    /// Whether the view is to be refreshed on its next frame.
+    public virtual bool IsDirty { get; set; }
+
+    public Rectangle RectTransform => Rectangle;
+
+    /// Shows the data. Views override it and call the base.
+    public virtual void Refresh() => IsDirty = false;
+
+    public virtual void SetDirty() => IsDirty = true;
+
+    /// Takes the data; shows nothing yet.
+    public virtual void SetData(object? data) => Data = data;
+
+    public override void OnUpdate()
+    {
+        if (!IsDirty) return;
+        IsDirty = false;
+        Refresh();
+    }
+
+    public virtual void Clear() => Data = null;
+
+    /// The size that this data gives a row in a container of this size. Asked of templates, too.
+    public virtual Vector2 GetSize(Vector2 container, object? data) => GetSize();
+
+    public virtual Vector2 GetSize() => Rectangle.Size;
+
+    /// Takes the data as a T; false when it is missing or something else.
+    public virtual bool CheckData<T>(object? data, [NotNullWhen(true)] ref T? variable)
+    {
+        bool fits = SafeSet.CheckType(data, out T? typed, allowNull: true);
+        variable = typed;
+        return fits && data is not null;
+    }
+
+    /// False keeps a row alive after it has scrolled out of sight.
+    public virtual bool RemoveIfInvisible() => true;
+}

@@ -1,0 +1,47 @@
+using Tollmere;
+
+namespace Hollyrest.Framework.Ui;
+
+/// The base of every screen and popup. They hear, in this order: SetData, Restore, Refresh, Open; and at the end Close, Clear.
+public class Panel : Layout
+{
+    public enum CacheSettings
+    {
+        Default,
+        Always,
+        /// Closed instances are destroyed, and the template is loaded anew each time.
+        Never,
+    }
+
+    public CacheSettings Cache { get; set; }
+
+    /// The animation that opens or closes the panel, while there is one.
+    public Sequence? Sequence { get; set; }
+
+    public virtual bool IsAnimating => Sequence is { IsPlaying: true };
+
+    public virtual void Open() { }
+    public virtual void Close() { }
+
+    /// A popup loses the focus to one that opens above it, and gets it back.
+    public virtual void Focus(bool focused) { }
+
+    public virtual void OnClosePressed() => EventManager.Invoke(InputEvent.OnClosePressed, Object);
+
+    /// Takes what Save gave when the panel was set aside.
+    public virtual void Restore(object? state) { }
+
+    public virtual void HandleLink(string link) =>
+        Log.LogError($"Trying to apply link {link} to Panel {Name} that doesn't have an implementation to it.", Log.Channel.Release);
+
+    /// True when the panel has used the back key for itself.
+    public virtual bool OnBackPressed() => false;
+
+    public object Save() => new();
+
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(Sequence);
+        Sequence = null;
+    }
+}

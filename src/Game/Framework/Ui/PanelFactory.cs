@@ -1,0 +1,34 @@
+using Tollmere;
+
+namespace Hollyrest.Framework.Ui;
+
+/// Makes the screens or popups of one layer from their templates, and takes them back.
+sealed class PanelFactory(SceneObject layer, string folder)
+{
+    readonly Dictionary<string, SceneObject?> templates = [];
+    readonly Pool pool = new(layer);
+
+    public SceneObject? Make(string name)
+    {
+        if (!templates.TryGetValue(name, out var template)) templates[name] = template = Templates.Load(folder + name);
+        if (template is null)
+        {
+            Log.LogError("unable to find " + name, Log.Channel.Release);
+            return null;
+        }
+        if (IsKept(template)) return pool.Spawn(template, layer);
+        templates.Remove(name);
+        var fresh = template.Copy(layer);
+        fresh.Name = template.Name;
+        return fresh;
+    }
+
+    public void TakeBack(SceneObject? instance)
+    {
+        if (!instance.Exists()) return;
+        if (IsKept(instance)) pool.Remove(instance);
+        else instance.Destroy();
+    }
+
+    static bool IsKept(SceneObject item) => item.Get<Panel>()?.Cache != Panel.CacheSettings.Never;
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Hollyrest.Framework.Ui;
+
+/// Keeps copies of templates for the next time. Idle ones are parked far outside the screen, not switched off.
+public sealed class Pool(SceneObject parkingPlace)
+{
+    static readonly Vector3 faraway = new(10000, 10000, 0);
+
+    readonly Dictionary<SceneObject, List<SceneObject>> pools = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<SceneObject, List<SceneObject>> instances = new(ReferenceEqualityComparer.Instance);
+
+    /// The one that serves the whole canvas.
+    public static Pool? Global { get; private set; }
+
+    public static Pool CreateGlobal(SceneObject parkingPlace)
+    {
+        Global?.Clear();
+        parkingPlace.GetOrAdd<CanvasGroup>().Alpha = 0;
+        return Global = new(parkingPlace);
+    }
+
+    public static void DestroyGlobal()
+    {
+        Global?.Clear();
+        Global = null;
+    }
+
+    /// Idle copies stay under it.
+    public SceneObject Transform { get; set; } = parkingPlace;
+
+    public int InstancesCount => instances.Count;
+
+    public SceneObject Spawn(SceneObject template, SceneObject? parent)
+    {
+        if (!pools.TryGetValue(template, out var idle)) pools[template] = idle = [];
+        // Someone may have destroyed a parked copy together with what it was parked under.
+        idle.RemoveAll(static one => !one.Exists());
+        var instance = idle.PopLast();
+        if (instance is null)
+        {
+            instance = template.Copy(parent);
+            instance.Name = template.Name;
+        }
+        instances[instance] = idle;
+        Place(instance, parent, Vector3.Zero);
+        return instance;
+    }
+
+    public void Remove(SceneObject? instance)
+    {
+        if (instance is null || !instances.Remove(instance, out var idle))
+        {
+            Output.Error($"ERROR: Attempt to pool non-pool object {instance}");
+            return;
+        }
+        idle.Add(instance);
+        Place(instance, Transform, faraway);
+    }
+
+    /// Destroys all copies and their parking place. The pool isn't used again.
+    public void Clear()
+    {
+        foreach (var idle in pools.Values.SelectMany(static list => list)) idle.Destroy();
+        foreach (var live in instances.Keys) live.Destroy();
+        Transform.OrNull()?.Destroy();
+    }
+
+    public void Destroy(SceneObject instance)
+    {
+        instances.Remove(instance);
+        instance.Destroy();
+    }
+
+    static void Place(SceneObject instance, SceneObject? parent, Vector3 at)
+    {
+        instance.SetParent(parent);
+        (instance.LocalPosition, instance.LocalScale) = (at, Vector3.One);
+    }
+}
+
+/// The global pool, in the words of what it serves.
+public static class PoolExtensions
+{
+    static Pool Global => Pool.Global ?? throw new InvalidOperationException("There is no global pool before the canvas.");
+
+    public static SceneObject AddChild(this Rectangle parent, SceneObject template) => Global.Spawn(template, parent.Object);
+    public static SceneObject Spawn(this SceneObject template, SceneObject? parent) => Global.Spawn(template, parent);
+    public static void Remove(this SceneObject instance) => Global.Remove(instance);
+}

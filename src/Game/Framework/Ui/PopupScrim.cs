@@ -1,0 +1,105 @@
+namespace Hollyrest.Framework.Ui;
+
+/// Dims what lies behind a popup, blurs it behind the newest one, and closes the popup when it is tapped.
+public class PopupScrim : Component
+{
+    /// What a blur size of 1 means in canvas units.
+    const float UnitsPerSize = 6;
+
+    static readonly List<PopupScrim> allScrims = [];
+
+    static readonly Color scrimUnblurredColor = new(0.31f, 0.34f, 0.45f, 0.5f), scrimBlurredColor = new(0.75f, 0.77f, 0.81f, 0.75f);
+
+    const float BlurAmount = 2;
+
+    SceneObject? scrim;
+    CanvasGroup? scrimCanvasGroup;
+    Panel? popup;
+
+    public bool ShouldUseScrim { get; set; } = true;
+    public bool ShouldUseBlur { get; set; } = true;
+    public bool ShouldClosePopupFromScrimTap { get; set; } = true;
+
+    /// The image that dims; the scrim's own unless the template names another.
+    public Image? Background { get; set; }
+
+    public void Setup(SceneObject popupLayer, Panel owner)
+    {
+        popup = owner;
+        if (scrim.Exists() || !ShouldUseScrim) return;
+        scrim = CreateUtils.Create(popupLayer, "UI/Popups/scrim");
+        if (scrim is null) return;
+        scrim.Name = $"Scrim - {Name}";
+        scrimCanvasGroup = scrim.GetOrAdd<CanvasGroup>();
+        scrimCanvasGroup.Alpha = 0;
+        scrim.Get<Button>().SetListener(OnScrimTapped);
+        Background ??= scrim.Get<Image>();
+        Background.SetColor(scrimUnblurredColor);
+    }
+
+    public Sequence? OpenScrim(float duration)
+    {
+        if (!ShouldUseScrim || !scrim.Exists() || scrimCanvasGroup is null) return null;
+        (scrimCanvasGroup.BlocksPointer, scrimCanvasGroup.Interactable) = (true, true);
+        scrim.ActiveSelf = true;
+        SetSiblingIndex();
+        allScrims.Remove(this);
+        allScrims.Add(this);
+        ShuffleBlurLayer();
+        return Object.Get<IPopupScrimAnimation>()?.GetOpenScrimTween(scrimCanvasGroup)
+            ?? new Sequence().Insert(0, scrimCanvasGroup.FadeTo(1, duration));
+    }
+
+    public Sequence? CloseScrim(float duration)
+    {
+        if (!scrim.Exists() || scrimCanvasGroup is null) return null;
+        return Object.Get<IPopupScrimAnimation>()?.GetCloseScrimTween(scrimCanvasGroup)
+            ?? new Sequence().Insert(0, scrimCanvasGroup.FadeTo(0, duration)).Append(Hide);
+    }
+
+    void Hide()
+    {
+        if (scrimCanvasGroup is not null) scrimCanvasGroup.BlocksPointer = false;
+        scrim.SafeSetActive(false);
+        allScrims.Remove(this);
+        ShuffleBlurLayer();
+    }
+
+    /// Right beneath the popup.
+    public void SetSiblingIndex()
+    {
+        if (!scrim.Exists()) return;
+        scrim.SiblingIndex = int.MaxValue;
+        scrim.SiblingIndex = Object.SiblingIndex;
+    }
+
+    public void OnScrimTapped()
+    {
+        if (ShouldClosePopupFromScrimTap) popup.OrNull()?.OnClosePressed();
+    }
+
+    /// Only the newest scrim blurs, since it blurs the others with the rest.
+    public static void ShuffleBlurLayer()
+    {
+        bool taken = Popups.IsInDesignScreen;
+        for (int i = allScrims.Count - 1; i >= 0; i--)
+        {
+            if (!allScrims[i].Background.Exists()) continue;
+            bool blurs = !taken && allScrims[i].ShouldUseBlur;
+            taken |= blurs;
+            allScrims[i].ResetScrimBlur(blurs);
+        }
+    }
+
+    void ResetScrimBlur(bool blurs)
+    {
+        Background!.Blur = blurs ? BlurAmount * UnitsPerSize : 0;
+        Background.Color = blurs ? scrimBlurredColor.WithAlpha(1) : scrimUnblurredColor;
+    }
+
+    public override void OnDestroy()
+    {
+        allScrims.Remove(this);
+        scrim.OrNull()?.Destroy();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Hollyrest.Framework.Ui;
+
+/// The screens that the player came through; only the top one shows.
+public sealed class Screens
+{
+    public const string LoadingScreen = "LoadingScreen", LandingScreen = "ChallengeFeedScreen";
+
+    readonly List<ScreenData> stack = [];
+    readonly PanelFactory panels;
+
+    public Screens(SceneObject layer)
+    {
+        panels = new(layer, "UI/Screens/");
+        Transition(LoadingScreen);
+    }
+
+    public int Count => stack.Count;
+    public SceneObject? Top => InstanceAt(Count - 1);
+    public SceneObject? Previous => InstanceAt(Count - 2);
+    public SceneObject? Root => InstanceAt(0);
+
+    SceneObject? InstanceAt(int index) => stack.Get(index)?.Instance.OrNull();
+
+    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null)
+    {
+        if (stack.Count > 0) Hide(stack[^1]);
+        var entry = new ScreenData(name, data, onOpen, sequence);
+        stack.Add(entry);
+        entry.Instance = panels.Make(name);
+        Show(entry);
+        if (entry.Panel is { } panel)
+        {
+            panel.Sequence = sequence ?? new Sequence().Paused();
+            panel.Open();
+        }
+        onOpen?.Invoke(entry.Instance);
+        EventManager.Invoke(EngineEvent.OnPanelOpened, entry.Instance);
+        entry.Panel?.Sequence?.Play();
+        Engine.Get<CanvasManager>()?.Run(AnnounceWhenOver(entry));
+    }
+
+    static IEnumerator AnnounceWhenOver(ScreenData entry)
+    {
+        while (entry.Sequence is { IsPlaying: true }) yield return null;
+        EventManager.Invoke(UIEvent.OnScreenTransitionComplete, entry);
+    }
+
+    static void Show(ScreenData entry)
+    {
+        if (entry.Panel is { } panel)
+        {
+            panel.SetData(entry.Data);
+            panel.Restore(entry.InstanceData);
+            panel.Refresh();
+        }
+        entry.Instance.SafeSetActive(true);
+        EventManager.Invoke(EngineEvent.OnScreenChanged, entry.Instance);
+    }
+
+    static void Hide(ScreenData entry)
+    {
+        entry.InstanceData = entry.Panel?.Save();
+        entry.Instance.SafeSetActive(false);
+    }
+
+    /// Back to the screen before this one, which shows again as it was.
+    public void CloseCurrent()
+    {
+        if (Count < 2) return;
+        CloseTop();
+        Show(stack[^1]);
+    }
+
+    public void CloseTop()
+    {
+        if (stack.PopLast() is not { } entry) return;
+        Hide(entry);
+        entry.Panel?.Close();
+        entry.Panel?.Clear();
+        panels.TakeBack(entry.Instance);
+    }
+
+    public void ClearStack()
+    {
+        while (Count > 0) CloseTop();
+    }
+
+    public void OnGameLoaded()
+    {
+        ClearStack();
+        Transition(LandingScreen);
+    }
+}

@@ -1,0 +1,163 @@
+using Hollyrest.Framework.Core;
+using Hollyrest.Framework.Ui;
+using Stage;
+
+public class StacksTests : StageTest
+{
+    public sealed class Sheet : Panel
+    {
+        public bool TakesBack { get; set; }
+        public int Opened, Closed;
+        public override void Open() => Opened++;
+        public override void Close() => Closed++;
+        public override bool OnBackPressed() => TakesBack;
+    }
+
+    readonly CanvasManager canvas;
+    readonly List<string> raised = [];
+
+    public StacksTests()
+    {
+        string[] screens = ["LoadingScreen", "ChallengeFeedScreen", "VoteScreen"], popups = ["A", "B", "LoginRewardPopup", "ClubsPlayersHelpedPopup", "ErrorMessagePopup"];
+        Templates.Source = new TemplateTexts([
+            .. screens.Select(static name => ($"UI/Screens/{name}", $"<Sheet name='{name}'/>")),
+            .. popups.Select(static name => ($"UI/Popups/{name}", $"<Sheet name='{name}' size='400 400'/>"))])
+        { Behind = Templates.Source };
+        EventManager.AddListener(EngineEvent.Quit, OnQuit);
+        new SceneObject("Engine").Add<Engine>();
+        canvas = Engine.Add<CanvasManager>();
+        Engine.IsRunning = true;
+    }
+
+    void OnQuit() => raised.Add("quit");
+
+    public override void Dispose()
+    {
+        EventManager.RemoveListener(EngineEvent.Quit, OnQuit);
+        Engine.IsRunning = false;
+        base.Dispose();
+    }
+
+    static void Back() => EventManager.Invoke(InputEvent.OnBackPressed);
+    string? Top => CanvasManager.Top?.Name;
+
+    [Fact]
+    public void Back_leads_from_anywhere_to_the_landing_screen_and_then_out()
+    {
+        Back();
+        Assert.Equal("LoadingScreen", Top);
+        canvas.StartGame();
+        canvas.Transition("VoteScreen");
+        Back();
+        Assert.Equal(("ChallengeFeedScreen", 1), (Top, canvas.ScreensCount));
+        EventManager.Invoke(InputEvent.OnFooterPressed, "VoteScreen");
+        Assert.Equal(("VoteScreen", 1), (Top, canvas.ScreensCount));
+        Back();
+        Assert.Equal("ChallengeFeedScreen", Top);
+        Assert.Empty(raised);
+        Back();
+        Assert.Equal(["quit"], raised);
+    }
+
+    [Fact]
+    public void Back_closes_error_popups_first_and_respects_panels_and_blocked_input()
+    {
+        canvas.StartGame();
+        var a = canvas.OpenPopup("A")!;
+        canvas.ErrorMessage(null);
+        canvas.SetInputBlocking(true);
+        Back();
+        Assert.Equal("ErrorMessagePopup", Top);
+        canvas.SetInputBlocking(false);
+        Back();
+        Assert.Equal("A", Top);
+        a.Get<Sheet>()!.TakesBack = true;
+        Back();
+        Assert.Equal("A", Top);
+        Assert.Equal(1, canvas.PopupCount);
+    }
+
+    [Fact]
+    public void Waiting_popups_open_one_by_one_the_most_urgent_first()
+    {
+        canvas.QueuePopup("ClubsPlayersHelpedPopup");
+        canvas.QueuePopup("A");
+        canvas.QueuePopup("LoginRewardPopup");
+        var order = new List<string?>();
+        for (int i = 0; i < 3; i++)
+        {
+            Loop.Step();
+            order.Add(canvas.TopPopup?.Name);
+            canvas.CloseCurrentPopup();
+        }
+        Assert.Equal(["LoginRewardPopup", "ClubsPlayersHelpedPopup", "A"], order);
+    }
+
+    [Fact]
+    public void A_popup_that_was_pushed_aside_comes_back_before_the_queue()
+    {
+        canvas.OpenPopup("A");
+        canvas.QueuePopup("LoginRewardPopup");
+        canvas.PushPopup("B");
+        Assert.Equal(("B", 1), (Top, canvas.PopupCount));
+        canvas.CloseCurrentPopup();
+        Loop.Step();
+        Assert.Equal("A", canvas.TopPopup?.Name);
+    }
+
+    [Fact]
+    public void A_popup_closed_while_it_opens_is_gone_for_good_and_can_open_again()
+    {
+        var popup = canvas.OpenPopup("A")!.Get<Sheet>()!;
+        Frames(3);
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.False(popup.Object.IsActive);
+        Assert.Equal((1, 1), (popup.Opened, popup.Closed));
+        Assert.Same(popup.Object, canvas.OpenPopup("A"));
+        Frames(60);
+        Assert.Equal(1, popup.Object.LocalScale.X, 0.001);
+    }
+
+    [Fact]
+    public void Missing_templates_are_reported_and_hold_nothing_up()
+    {
+        canvas.QueuePopup("Nowhere");
+        canvas.QueuePopup("A");
+        Frames(3);
+        canvas.CloseCurrentPopup();
+        Frames(3);
+        canvas.QueuePopup("B");
+        Frames(2);
+        Assert.Equal("B", canvas.TopPopup?.Name);
+        canvas.ClearPopupStack();
+        canvas.Transition("Nowhere");
+        Frames(60);
+        canvas.StartGame();
+        Assert.Equal("ChallengeFeedScreen", Top);
+        Assert.Contains(TakeErrors(), static error => error.Contains("unable to find Nowhere"));
+    }
+
+    [Fact]
+    public void A_tap_beside_a_popup_closes_it()
+    {
+        Frames(1);
+        canvas.OpenPopup("A");
+        Frames(60);
+        Finger.Tap(new System.Numerics.Vector2(5, 5));
+        Assert.Equal(0, canvas.PopupCount);
+    }
+
+    [Fact]
+    public void The_last_target_of_a_name_is_found()
+    {
+        var first = new SceneObject("first").Add<UITarget>();
+        var second = new SceneObject("second").Add<UITarget>();
+        first.SetTarget("claim");
+        second.SetTarget("claim");
+        first.Clear();
+        Assert.Same(second, canvas.FindUITarget("claim"));
+        second.Object.Destroy();
+        Assert.Null(canvas.FindUITarget("claim"));
+    }
+}
