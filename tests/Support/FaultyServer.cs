@@ -27,6 +27,7 @@ public sealed class FaultyServer : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource stop = new();
     readonly Func<Request, Reply> answer;
+    int stalls;
 
     public FaultyServer(Func<Request, Reply> answer)
     {
@@ -38,6 +39,9 @@ public sealed class FaultyServer : IDisposable
     public string Url => $"http://{listener.LocalEndpoint}";
 
     public List<Request> Requests { get; } = [];
+
+    /// Answers so far in which the server fell silent.
+    public int Stalls => stalls;
 
     async Task Listen()
     {
@@ -88,7 +92,11 @@ public sealed class FaultyServer : IDisposable
         foreach (var (name, value) in reply.Headers) head.Append($"{name}: {value}\r\n");
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head.Append("\r\n").ToString()), stop.Token);
         await stream.WriteAsync(reply.Body.AsMemory(0, reply.BreakAfter ?? reply.StallAfter ?? reply.Body.Length), stop.Token);
-        if (reply.StallAfter is not null) await Task.Delay(Timeout.Infinite, stop.Token);
+        if (reply.StallAfter is not null)
+        {
+            Interlocked.Increment(ref stalls);
+            await Task.Delay(Timeout.Infinite, stop.Token);
+        }
         return reply.BreakAfter is null && reply.ClaimedLength is null;
     }
 

@@ -21,7 +21,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     ManualEventYieldInstruction? waiter;
     bool hasPlace;
     RequestEnvelope? envelope;
-    int timeouts, backoffs;
+    int timeouts, losses, backoffs;
 
     public bool IsRunning => routine is { IsRunning: true };
 
@@ -115,8 +115,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
                 yield break;
             }
 
-            if (transfer.StatusCode is not (429 or 503)) backoffs = 0;
-            else if (transfer.StatusCode == 503 && Treat503AsOffline && !AlwaysOnline)
+            if (transfer.StatusCode == 503 && Treat503AsOffline && !AlwaysOnline)
             {
                 Logger.Warn("Got 503 response from API request; reconnecting...");
                 SetOffline(request, OfflineReason.NoConnectionServiceUnavailable);
@@ -125,7 +124,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
                 Logger.Warn("Reconnected after 503, will try request again...");
                 continue;
             }
-            else if (!watch.TimedOut)
+            if (transfer.StatusCode is 429 or 503 && !watch.TimedOut)
             {
                 Logger.Warn($"Got {transfer.StatusCode} from server, backing off with retries... :: WebRequest info\nURL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
                 yield return Wait.RealSeconds(NextBackoff());
@@ -139,6 +138,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
                 if (AnswerOffline("lost_connection_offline_response")) yield break;
                 RaiseNetworkRequestRetried();
                 yield return Reconnect();
+                // The server lives, and yet this call fails again: no need to ask as fast as the frames go.
+                if (losses++ > 0) yield return Wait.RealSeconds(NextBackoff());
                 Logger.Warn("Reconnected, will try request again...");
                 continue;
             }

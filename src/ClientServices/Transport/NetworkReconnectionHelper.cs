@@ -42,5 +42,5 @@ public sealed class NetworkReconnectionHelper(string baseUrl, float networkTimeo
         finally { isReconnecting = false; }
     }
 
-    public static bool IsClientCheckResponseOk(WebRequest request) => request is { IsDone: true, StatusCode: 200 };
+    public static bool IsClientCheckResponseOk(WebRequest request) => request is { Result: WebResult.Success, StatusCode: 200 };
 }

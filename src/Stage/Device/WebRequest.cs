@@ -33,10 +33,15 @@ public sealed class WebRequest(string method, string url) : IDisposable
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
+    static int sent, ended;
+
     readonly CancellationTokenSource stop = new();
     HttpResponseMessage? response;
     volatile WebResult result;
     long uploaded, downloaded, expected;
+
+    /// Of the whole program, since its start; what was aborted never counts as ended. A test sees from it whether the network still owes something.
+    public static (int Sent, int Ended) Count => (Volatile.Read(ref sent), Volatile.Read(ref ended));
 
     public string Method { get; } = method;
     public string Url { get; } = url;
@@ -77,7 +82,11 @@ public sealed class WebRequest(string method, string url) : IDisposable
         response.Headers.Concat(response.Content.Headers).Select(static header => KeyValuePair.Create(header.Key, string.Join(", ", header.Value)));
 
     /// The task ends when the exchange does, however it does; it never throws.
-    public Task Send() => Task.Run(Exchange);
+    public Task Send()
+    {
+        Interlocked.Increment(ref sent);
+        return Task.Run(Exchange);
+    }
 
     public void Abort()
     {
@@ -113,6 +122,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
         }
         if (outcome != WebResult.Success) Receiver.Abort();
         result = outcome;
+        if (!stop.IsCancellationRequested) Interlocked.Increment(ref ended);
     }
 
     HttpRequestMessage Compose()

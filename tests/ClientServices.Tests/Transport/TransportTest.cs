@@ -1,0 +1,135 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Kinloft.Common.Infrastructure.Serialization;
+using Stage;
+using Verrow.Client.Serializers;
+
+namespace ClientServices.Tests.Transport;
+
+/// A client before an echoing server that fails whenever a test wants. Time passes only when a test lets it.
+public abstract class TransportTest : ServicesTest
+{
+    protected const float Timeout = 20;
+
+    protected static readonly ProtobufSerializer Serializer = new(Serializers.Model);
+    readonly List<string> log = [];
+    readonly int unendedBefore = Unended;
+
+    protected TransportTest()
+    {
+        var report = Output.Handler;
+        Output.Handler = (kind, text, exception) =>
+        {
+            lock (log) log.Add(text);
+            report(kind, text, exception);
+        };
+        CommonServiceFactory.Register(new SceneObject("work").Add<BackgroundWork>());
+        Server = new(request => Fault(request) ?? Serve(request));
+        NetworkService.IsOnline = true;
+        NetworkService.AlwaysOnline = NetworkService.ForceOffline = MaintenanceModeHelper.ServerOnMaintenance = false;
+        NetworkService.BuildDefaultQueryParameters(null);
+        Connect();
+    }
+
+    protected FaultyServer Server { get; }
+
+    /// Answers in place of the echo unless it returns null.
+    protected Func<FaultyServer.Request, FaultyServer.Reply?> Fault { get; set; } = static _ => null;
+
+    protected IEnumerable<FaultyServer.Request> Calls
+    {
+        get { lock (Server.Requests) return Server.Requests.Where(static request => RouteOf(request) != "clientcheck").ToArray(); }
+    }
+
+    /// Everything that was logged, down to the finest level.
+    protected string Log
+    {
+        get { lock (log) return string.Join('\n', log); }
+    }
+
+    protected void Connect(bool offlineIsError = false, bool batching = true, bool treat503AsOffline = false, int concurrency = 3)
+    {
+        var runner = KinloftServices.CoroutineRunner!;
+        NetworkService.Initialize(Server.Url, runner, NetworkingRoutes.DefaultRoutes, Timeout, concurrency, offlineIsError, batching, false, treat503AsOffline);
+        MaintenanceModeHelper.Initialize(Server.Url, runner, Timeout);
+    }
+
+    protected static string RouteOf(FaultyServer.Request request) => request.Path.Split('?')[0].TrimStart('/');
+
+    static FaultyServer.Reply Serve(FaultyServer.Request request) => RouteOf(request) switch
+    {
+        "clientcheck" => new(),
+        NetworkingRoutes.Batching or NetworkingRoutes.BatchingParallel => Message(new BatchedResponse
+        {
+            Data = [.. Serializer.Deserialize<List<BatchedRequest>>(request.Body).Select(static one => Serializer.Serialize(Echo(one.Content?.ToArray())))],
+        }),
+        _ => Message(Echo(request.Body)),
+    };
+
+    static Response<StringResponse> Echo(byte[]? body) =>
+        new(new StringResponse { Value = body is null or [] ? "" : Serializer.Deserialize<PurchaseRequest>(body).StoreListingName });
+
+    protected static FaultyServer.Reply Message(Response response, int status = 200) =>
+        new(status, Serializer.Serialize(response)) { Headers = { ["Content-Type"] = "application/x-protobuf" } };
+
+    /// A call that the server answers with the same text.
+    protected static Heard Call(string text, NetworkRequestPriority priority = NetworkRequestPriority.High, NetworkRequest? after = null)
+    {
+        var heard = new Heard();
+        heard.Request = new NetworkRequestFactory().CreateNetworkRequest<StringResponse>(
+            "echo", HttpMethod.Post, new PurchaseRequest { StoreListingName = text }, heard.Answers.Add, priority);
+        heard.Request.DependsOn = after;
+        NetworkService.QueueNetworkRequest(heard.Request);
+        return heard;
+    }
+
+    /// Steps frames in which no time passes.
+    protected void Until(Func<bool> condition)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (!condition())
+        {
+            Loop.Step(0);
+            Thread.Yield();
+            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(10), $"it never happened; the log says\n{Log}");
+        }
+    }
+
+    /// Lets time pass until it happens, except while the network is at work: a transfer takes no time unless the server stalls.
+    protected void Pass(Func<bool> condition, double secondsAFrame = 0.05)
+    {
+        Until(() =>
+        {
+            if (IsNetworkQuiet) Loop.Step(secondsAFrame);
+            return condition();
+        });
+    }
+
+    bool IsNetworkQuiet => Unended - unendedBefore == Server.Stalls;
+    static int Unended => WebRequest.Count is var (sent, ended) ? sent - ended : 0;
+
+    protected void Answered(params Heard[] calls)
+    {
+        Until(() => calls.All(static call => call.Answers.Count > 0));
+        Until(static () => NetworkService.NumberOfConcurrentApiRequests == 0);
+    }
+
+    public override void Dispose()
+    {
+        NetworkService.Reset();
+        Server.Dispose();
+        CommonServiceFactory.GetService<BackgroundWork>().ShutDown();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// What a caller has heard; exactly one answer is right.
+    protected sealed class Heard
+    {
+        public NetworkRequest Request { get; set; } = null!;
+        public List<Response<StringResponse>> Answers { get; } = [];
+        public Response<StringResponse> Answer => Assert.Single(Answers);
+        public string? Text => Answer.Data?.Value;
+        public int? Error => Answer.Error?.ErrorCode;
+    }
+}
