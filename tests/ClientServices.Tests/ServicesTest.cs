@@ -23,14 +23,14 @@ public abstract class ServicesTest : StageTest
         Start();
     }
 
-    void Start()
+    protected virtual void Start()
     {
         CommonServiceFactory.Register<ISerializer>(new ProtobufSerializer(Serializers.Model));
         KinloftServices.CoroutineRunner = new SceneObject("Services").Add<Runner>();
         LocalStorage.Initialize();
     }
 
-    static void Stop()
+    protected virtual void Stop()
     {
         LocalStorage.ShutDown(null);
         KinloftServices.CoroutineRunner = null;
@@ -55,5 +55,5 @@ public abstract class ServicesTest : StageTest
         base.Dispose();
     }
 
-    sealed class Runner : Component;
+    protected sealed class Runner : Component;
 }

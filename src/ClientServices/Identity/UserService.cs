@@ -162,21 +162,26 @@ public partial class UserService : Singleton<UserService>
     {
         EnsureUserNotAlreadyLoggedIn(true);
         ArgumentNullException.ThrowIfNull(callback);
-        Send(requests.AutoLogin(answer => AnswerUnlessLoggingIn(answer, callback)));
+        Send(requests.AutoLogin(UnlessPlayerIsFaster(callback)));
     }
 
     public void AttemptMultipleAccountAutoLogin(Action<AutoLoginResponse?, Error?> callback)
     {
         ArgumentNullException.ThrowIfNull(callback);
-        Send(requests.MultipleAccountAutoLogin(answer => AnswerUnlessLoggingIn(answer, callback)));
+        Send(requests.MultipleAccountAutoLogin(UnlessPlayerIsFaster(callback)));
     }
 
-    void AnswerUnlessLoggingIn<T>(Response<T> answer, Action<T?, Error?> callback)
+    /// Whoever has logged in since, or is about to, isn't replaced by what comes automatically.
+    Action<Response<T>> UnlessPlayerIsFaster<T>(Action<T?, Error?> callback)
     {
-        if (StartedLogin)
-            callback(default, Errors.Autologin.Aborted);
-        else
-            callback(answer.Data, answer.Error);
+        var before = User;
+        return answer =>
+        {
+            if (StartedLogin || !ReferenceEquals(User, before))
+                callback(default, Errors.Autologin.Aborted);
+            else
+                callback(answer.Data, answer.Error);
+        };
     }
 
     public void AutoLogin(UserLoginResponse userLoginResponse, Action<Error?>? callback)

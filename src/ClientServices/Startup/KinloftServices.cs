@@ -28,6 +28,10 @@ public static partial class KinloftServices
             LocalStorage.Initialize();
             DomainEvents.RegisterDomainEventHandlers(typeof(KinloftServices).Assembly);
 
+            CommonServiceFactory.Register(new InAppMessagesService());
+            CommonServiceFactory.Register(new FeatureService());
+            CommonServiceFactory.Register(new UserService());
+
             var userIsLoaded = new TaskCompletionSource();
             UserService.Instance.Initialize(config.InitialUser, userIsLoaded.SetResult);
             DeviceInfo.Initialize(getDeviceInfo());

@@ -1,0 +1,170 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+public class UserServiceTests : SessionTest
+{
+    const string Token = "a-session-token", OtherToken = "another-session-token";
+
+    [Fact]
+    public void AFreshInstallGetsAGuestAndStaysThatPlayer()
+    {
+        Assert.False(Users.IsLoggedIn);
+        LogInAsGuest();
+        Answers["POST device/open"] = _ => Response.Success(new OpenResponse { User = new() { Id = 7, Name = "Fern", DisplayName = "Fern" } });
+        Assert.Null(Ended(done => Users.Open(null, null, (_, error) => done(error))));
+        Assert.Equal([null, Token], Tokens);
+
+        StartAgain();
+
+        Assert.Equal((7, "Fern", Token), (Users.User?.Id, Users.User?.Name, Users.User?.SecretKey));
+        Assert.Null(Ended(done => Users.Open(null, null, (_, error) => done(error))));
+        Assert.Equal([null, Token, Token], Tokens);
+        Assert.DoesNotContain(Token, Log);
+    }
+
+    [Fact]
+    public void WhoLogsOutIsForgotten()
+    {
+        LogInAsGuest();
+        Users.Logout();
+        StartAgain();
+
+        Assert.Null(Users.User);
+        Assert.Throws<InvalidOperationException>(() => Users.Open(null, null, null));
+    }
+
+    [Fact]
+    public void AGuestMadeOfflineBecomesAnAccountWithTheFirstAnswer()
+    {
+        bool isMade = false;
+        Users.CreateOffline(() => isMade = true);
+        Assert.False(Users.IsLoggedIn);
+        Until(() => isMade);
+        Assert.True(ClientIdentifier.IsTemporaryOfflineUser);
+        StartAgain();
+
+        (AnswerHeaders["X-Kinloft-GuestUserId"], AnswerHeaders["X-Kinloft-SessionToken"]) = ("7", Token);
+        Ended(done => Users.Open(null, null, (_, error) => done(error)));
+        StartAgain();
+
+        Assert.Equal((7, "Guest", Token), (Users.User?.Id, Users.User?.Name, Users.User?.SecretKey));
+        Assert.False(ClientIdentifier.IsTemporaryOfflineUser);
+        Assert.DoesNotContain(Token, Log);
+    }
+
+    [Fact]
+    public void ARefusedAttemptLeavesTheWayFree()
+    {
+        LogInAsGuest();
+        Assert.Throws<InvalidOperationException>(() => Users.Login("ivy@garden.example", "leaf"));
+        Assert.Equal("email", Assert.ThrowsAny<ArgumentException>(() => Users.Login("", "")).ParamName);
+        Assert.False(Users.StartedLogin);
+
+        Users.Logout();
+        Answers["POST me/sessions"] = _ => Response.Failure<UserLoginResponse>(Errors.Sessions.SsoTokenHasNoAccount);
+        Assert.Equal(Errors.Sessions.SsoTokenHasNoAccount.ErrorCode, Ended(done => Users.Login("ivy@garden.example", "leaf", done)));
+        Answers["POST me/sessions"] = _ => Response.Success<UserLoginResponse>(null);
+        Assert.Equal(Errors.General.InternalServerError.ErrorCode, Ended(done => Users.Login("ivy@garden.example", "leaf", done)));
+        Assert.False(Users.StartedLogin || Users.IsLoggedIn);
+    }
+
+    [Fact]
+    public void WhatComesAutomaticallyStandsBackBehindThePlayer()
+    {
+        Answers["GET me/sessions"] = _ => Response.Success(Account(8, OtherToken));
+        Answers["POST users"] = _ => Response.Success(Account(7, Token));
+        int? automatic = null;
+        Users.AttemptAutoLogin((_, error) => automatic = error?.ErrorCode);
+        Users.Create(null);
+        Assert.Equal(Errors.Autologin.Aborted.ErrorCode, Ended(done => Users.AutoLogin(Account(8, OtherToken), done)));
+        Until(() => Users.IsLoggedIn && automatic is not null);
+
+        Assert.Equal(Errors.Autologin.Aborted.ErrorCode, automatic);
+        Assert.Equal(7, Users.User?.Id);
+    }
+
+    [Fact]
+    public void ASignInWithoutAnAccountMakesOne()
+    {
+        Answers["POST me/sessions"] = _ => Response.Failure<UserLoginResponse>(Errors.Sessions.SsoTokenHasNoAccount);
+        Answers["POST users"] = body =>
+        {
+            var request = Read<UserCreateRequest>(body);
+            return Response.Success(Account(request is { SsoToken: "google", AutoGenerateName: true } ? 7 : 0, Token));
+        };
+        bool isCreated = false;
+        Assert.Null(Ended(done => Users.LoginOrCreate(SsoType.Google, "google", (created, error) =>
+        {
+            isCreated = created;
+            done(error);
+        })));
+
+        Assert.True(isCreated);
+        Assert.Equal(7, Users.User?.Id);
+    }
+
+    [Theory]
+    [InlineData(true, "out in 8", null)]
+    [InlineData(false, "", -17)]
+    public void ThePlayerChoosesBetweenTwoAccounts(bool shouldSwitch, string events, int? error)
+    {
+        LogInAsGuest();
+        DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => Events.Add("out"));
+        DomainEvents.RegisterDomainEventHandler<UserLoggedInEvent>(login => Events.Add("in " + login.User.Id));
+        Answers["POST me/sessions"] = _ => Response.Success(Account(8, OtherToken));
+
+        Assert.Equal(error, Ended(done => Users.AttachEmail("ivy@garden.example", "leaf", (found, decide) => decide(shouldSwitch), done)));
+
+        Assert.Equal(events, string.Join(' ', Events));
+        Assert.Equal(shouldSwitch ? OtherToken : Token, Users.User?.SecretKey);
+    }
+
+    [Fact]
+    public void ANewSignInIsAttachedAndRemembered()
+    {
+        LogInAsGuest();
+        Answers["POST me/sessions"] = _ => Response.Failure<UserLoginResponse>(Errors.Sessions.SsoTokenHasNoAccount);
+        Answers["POST me/firebase"] = _ => Response.Success();
+        Assert.Null(Ended(done => Users.AttachSignInWithFirebaseToken("firebase", "fire-7", (_, _) => { }, done)));
+        StartAgain();
+        Assert.Equal("fire-7", Users.User?.SsoId?[SsoType.Firebase]);
+
+        Answers["DELETE me/logout/Firebase"] = _ => Response.Success();
+        Assert.Null(Ended(done => Users.LogoutFromSso(SsoType.Firebase, done)));
+        Assert.Empty(Users.User!.SsoId!);
+    }
+
+    [Fact]
+    public void AnAcceptedChangeReachesTheStoredRecord()
+    {
+        LogInAsGuest();
+        DomainEvents.RegisterDomainEventHandler<UserInfoUpdatedEvent>(updated => Events.Add(updated.User.Email ?? "?"));
+        Answers["PUT me/profile"] = _ => Response.Success<UserUpdateResponse>(null);
+
+        Assert.Null(Ended(done => Users.Update(null, null, null, null, done)));
+        Assert.Null(Ended(done => Users.UpdateEmail("ivy@garden.example", null, done)));
+        Assert.Null(Ended(done => Users.UpdateEmail("ivy@garden.example", null, done)));
+        Answers["PUT me/profile"] = _ => Response.Failure<UserUpdateResponse>(Errors.Users.EmailInUse);
+        Assert.Equal(Errors.Users.EmailInUse.ErrorCode, Ended(done => Users.UpdateEmail("fern@garden.example", null, done)));
+        StartAgain();
+
+        Assert.Equal(["ivy@garden.example"], Events);
+        Assert.Equal(("ivy@garden.example", false), (Users.User?.Email, Users.User?.IsGuest));
+    }
+
+    [Theory]
+    [InlineData(false, -14)]
+    [InlineData(true, -10)]
+    public void AFailedSessionTellsAsMuchAsIsAsked(bool includeDetailedError, int error)
+    {
+        LogInAsGuest();
+        Answers["POST device/open"] = _ => Response.Failure<OpenResponse>(Errors.General.Maintenance);
+        Assert.Equal(error, Ended(done => Users.Open(null, null, (_, failure) => done(failure), includeDetailedError)));
+    }
+
+    void LogInAsGuest()
+    {
+        Answers["POST users"] = _ => Response.Success(Account(7, Token));
+        Assert.Null(Ended(done => Users.Create(done)));
+    }
+}

@@ -1,0 +1,60 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+public class KinloftServicesTests : SessionTest
+{
+    [Fact]
+    public void ASecondStartIsRefusedAndChangesNothing()
+    {
+        var configuration = KinloftServices.Configuration;
+        KinloftServices.Initialize(() => new(), new());
+
+        Assert.Same(configuration, KinloftServices.Configuration);
+        Assert.Contains("Initialize should only be called once", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void WithoutMessagesNothingStarts()
+    {
+        End();
+        KinloftServices.Initialize(() => new(), new());
+
+        Assert.False(KinloftServices.IsInitialized);
+        Assert.Contains("ProtobufSerializer", Assert.Single(TakeErrors()));
+    }
+
+    [Theory]
+    [InlineData("QA", "https://qa.example//", "QA", "https://qa.example")]
+    [InlineData(" ", " ", "", "https://live.example")]
+    [InlineData(null, null, "", "https://live.example")]
+    public void TheEnvironmentsAddressGoesFirst(string? name, string? url, string expectedName, string expectedUrl)
+    {
+        var environment = CorrowinEnvironment.From(new()
+        {
+            ServerUrl = "https://live.example",
+            Environment = name is null ? null : new() { EnvironmentName = name, ApiUrl = url },
+        });
+        Assert.Equal(new(expectedName, expectedUrl), environment);
+    }
+
+    [Fact]
+    public void WhatTheDeviceReportsFollowsTheGame()
+    {
+        KinloftServices.SetDeviceLocale("de-DE");
+        KinloftServices.SetAutoConfigBranch("roses");
+        Assert.Contains("c_locale=de-DE", NetworkService.DefaultQueryString);
+        Assert.Contains("c_ac_branch=roses", NetworkService.DefaultQueryString);
+        KinloftServices.ResetAutoConfigBranch();
+        Assert.DoesNotContain("c_ac_branch", NetworkService.DefaultQueryString);
+    }
+
+    [Fact]
+    public void DrainingLetsFilesBeWritten()
+    {
+        DiskBasedCache.Set(CacheKeys.Store, new UserDto());
+        bool isDrained = false;
+        KinloftServices.DrainAllPendingWork(() => isDrained = true);
+        Until(() => isDrained);
+        Assert.True(File.Exists(DiskBasedCache.FilePath(CacheKeys.Store)));
+    }
+}
