@@ -1,2 +1,7 @@
-var app = WebApplication.CreateSlimBuilder(args).Build();
-app.Run("http://127.0.0.1:5470");
+using Hollyrest.Backend;
+using Stage;
+
+Product.Name = "Hollyrest";
+using var server = LocalServer.Start();
+Console.WriteLine($"The server listens at {server.Address}");
+await server.WaitUntilStopped();

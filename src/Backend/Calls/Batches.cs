@@ -1,0 +1,62 @@
+using Kinloft.Common;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
+namespace Hollyrest.Backend.Calls;
+
+/// Several calls in one request: each goes its usual way and gets its own answer.
+sealed class Batches
+{
+    const int MostCalls = 100;
+
+    RequestDelegate carryOut = null!;
+
+    /// Calls of a batch enter here.
+    public RequestDelegate Enter(RequestDelegate next) => carryOut = next;
+
+    public void Map(IEndpointRouteBuilder server)
+    {
+        // One transaction can't be worked on by two at once, so parallel batches go in order too.
+        foreach (string route in (string[])["$batch", "$batchparallel"])
+            server.MapPost(route, Answer).WithMetadata(new SignedCall());
+    }
+
+    async Task Answer(HttpContext http)
+    {
+        List<BatchedRequest> calls;
+        try { calls = Messages.Serializer.Deserialize<List<BatchedRequest>>(await http.Request.ReadBody()); }
+        catch (InvalidDataException exception)
+        {
+            await http.Response.Write(Errors.General.SerializationError.WithMessage(exception.Message));
+            return;
+        }
+        if (calls.Count > MostCalls)
+        {
+            await http.Response.Write(Errors.General.BatchSizeLimitExceeded);
+            return;
+        }
+
+        var answers = new List<byte[]>();
+        foreach (var call in calls) answers.Add(await CarryOut(call, http));
+        await http.Response.Write(new BatchedResponse { Data = answers });
+    }
+
+    async Task<byte[]> CarryOut(BatchedRequest call, HttpContext batch)
+    {
+        var http = new DefaultHttpContext { RequestServices = batch.RequestServices };
+        http.Features.Set(batch.Features.Get<Caller>());
+        http.Request.Method = call.Method.ToString().ToUpperInvariant();
+        http.Request.Path = PathString.FromUriComponent($"/{call.MethodName}");
+        http.Request.QueryString = QueryString.Create(call.QueryParams?.ToDictionary(static pair => pair.Key, static pair => (string?)pair.Value) ?? []);
+        foreach (var (name, value) in call.Headers ?? []) http.Request.Headers[name] = value;
+        http.Request.Body = new MemoryStream(call.Content?.ToArray() ?? []);
+        var answer = new MemoryStream();
+        http.Response.Body = answer;
+
+        bool isBatch = call.MethodName?.StartsWith('$') == true;
+        if (!isBatch) await carryOut(http);
+        if (answer.Length == 0) await http.Response.Write(Errors.General.EntityNotFound);
+        return answer.ToArray();
+    }
+}

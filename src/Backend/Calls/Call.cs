@@ -1,0 +1,35 @@
+using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Storage;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
+namespace Hollyrest.Backend.Calls;
+
+/// What a route sees of the call that it answers.
+public sealed class Call
+{
+    readonly HttpContext http;
+    readonly Caller caller;
+
+    internal Call(HttpContext http, Caller caller) => (this.http, this.caller) = (http, caller);
+
+    /// Inside the call's transaction, which is undone when the call ends in an error.
+    public Database Data => caller.Data;
+
+    public DateTime Now => caller.Now;
+
+    /// Whose call it is. Never take that from the request.
+    public int PlayerId => caller.PlayerId ?? throw new InvalidOperationException("Nobody need be signed in for this route.");
+
+    public Player Player => Player.Find(Data, PlayerId)!;
+
+    /// Names this installation of the game, which alone knows it.
+    public string? DeviceSecret => Query("c_app_data_id");
+
+    public string? Query(string name) => Given(http.Request.Query, name) ?? Given(caller.Device, name);
+
+    /// A part of the route, such as "provider" in "me/logout/{provider}".
+    public string Part(string name) => (string)http.GetRouteValue(name)!;
+
+    static string? Given(IQueryCollection query, string name) => query[name] is [{ Length: > 0 } value, ..] ? value : null;
+}

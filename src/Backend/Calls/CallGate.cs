@@ -1,0 +1,100 @@
+using System.Security.Cryptography;
+using System.Text;
+using Hollyrest.Backend.Operations;
+using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Stage;
+
+namespace Hollyrest.Backend.Calls;
+
+/// Stands before the game's calls. Whoever passes has signed the request and is known; what the call changes and its answer
+/// are kept together or not at all.
+sealed class CallGate(Database data, Clock clock)
+{
+    public async Task Pass(HttpContext http, RequestDelegate carryOut)
+    {
+        bool isPartOfBatch = http.Features.Get<Caller>() is not null;
+        if (isPartOfBatch || http.GetEndpoint()?.Metadata.GetMetadata<SignedCall>() is null)
+        {
+            await carryOut(http);
+            return;
+        }
+
+        byte[] body = await http.Request.ReadBody();
+        if (!IsSigned(http.Request, body))
+        {
+            await http.Response.Write(Errors.General.RequestMustBeSigned);
+            return;
+        }
+
+        var connection = http.Response.Body;
+        http.Request.Body = new MemoryStream(body);
+        try
+        {
+            var answer = await Answer(http, carryOut);
+            http.Response.StatusCode = answer.Status;
+            http.Response.ContentType = Messages.Serializer.MimeType;
+            http.Response.ContentLength = answer.Body.Length;
+            await connection.WriteAsync(answer.Body);
+        }
+        finally { http.Response.Body = connection; }
+    }
+
+    async Task<Answer> Answer(HttpContext http, RequestDelegate carryOut)
+    {
+        try
+        {
+            using var transaction = data.Begin();
+            var answer = await Answer(http, transaction, carryOut);
+            transaction.Commit();
+            return answer;
+        }
+        catch (Exception exception)
+        {
+            Output.Exception(exception, "The server can't keep what a call changed");
+            return await AnswerOf(http, () => http.Response.Write(Errors.General.InternalServerError));
+        }
+    }
+
+    async Task<Answer> Answer(HttpContext http, Transaction transaction, RequestDelegate carryOut)
+    {
+        var now = clock.Now;
+        string nonce = http.Request.Query["c_nonce"].ToString(), signature = Signature(http.Request);
+        if (nonce.Length == 0) return await AnswerOf(http, () => http.Response.Write(Errors.General.RequestMustBeSigned.WithMessage("c_nonce")));
+
+        if (!Sessions.Identify(data, http, now, out int? player)) return await AnswerOf(http, () => http.Response.Write(Errors.Sessions.SessionTokenInvalid));
+        if (Bans.Find(data, player, http.Request.Query["c_app_data_id"], now) is { } ban) return await AnswerOf(http, () => http.Response.Write(ban));
+
+        if (StoredAnswers.Has(data, nonce))
+            return StoredAnswers.Find(data, nonce, signature) ?? await AnswerOf(http, () => http.Response.Write(Errors.General.RequestMustBeSigned));
+
+        http.Features.Set(new Caller(data, player, now, http.Request.Query));
+        var answer = await AnswerOf(http, () => carryOut(http));
+        if (transaction.HasChanges) StoredAnswers.Keep(data, nonce, signature, answer, now);
+        return answer;
+    }
+
+    static async Task<Answer> AnswerOf(HttpContext http, Func<Task> write)
+    {
+        var body = new MemoryStream();
+        http.Response.Body = body;
+        await write();
+        return new(http.Response.StatusCode, body.ToArray());
+    }
+
+    /// The signature covers the address as it was sent, before anybody decoded it.
+    static bool IsSigned(HttpRequest request, byte[] body)
+    {
+        string[] target = request.HttpContext.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget.Split('?', 2);
+        string message = RequestSigningUtility.BuildMessageString(
+            request.Method, target[0], target.ElementAtOrDefault(1), request.IsScrambled(), body, 0, body.Length);
+        string token = request.Headers[CommonConstants.Api.SessionTokenHeaderKey] is [{ Length: > 0 } given] ? given : RequestSigningUtility.GetDefaultSessionToken();
+        string expected = RequestSigningUtility.ComputeSignature(RequestSigningUtility.DeriveSigningKey(token), message);
+        return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(Signature(request)));
+    }
+
+    static string Signature(HttpRequest request) => request.Headers[CommonConstants.Api.SignatureHeaderKey].ToString();
+}

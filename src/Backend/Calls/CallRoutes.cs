@@ -1,0 +1,72 @@
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Routing;
+using Stage;
+
+namespace Hollyrest.Backend.Calls;
+
+/// Adds routes for the game's own calls. A route gets the call and its message, and returns a message or an error of the
+/// catalogue; after an error nothing has changed. Only players who are signed in reach it, unless it says AllowAnonymous().
+public static class CallRoutes
+{
+    public static IEndpointConventionBuilder Get(this IEndpointRouteBuilder server, string route, Func<Call, Response> answer) =>
+        server.Map("GET", route, answer);
+
+    public static IEndpointConventionBuilder Delete(this IEndpointRouteBuilder server, string route, Func<Call, Response> answer) =>
+        server.Map("DELETE", route, answer);
+
+    public static IEndpointConventionBuilder Post(this IEndpointRouteBuilder server, string route, Func<Call, Response> answer) =>
+        server.Map("POST", route, answer);
+
+    public static IEndpointConventionBuilder Post<T>(this IEndpointRouteBuilder server, string route, Func<Call, T, Response> answer) where T : Request =>
+        server.Map("POST", route, answer);
+
+    public static IEndpointConventionBuilder Put<T>(this IEndpointRouteBuilder server, string route, Func<Call, T, Response> answer) where T : Request =>
+        server.Map("PUT", route, answer);
+
+    static IEndpointConventionBuilder Map(this IEndpointRouteBuilder server, string verb, string route, Func<Call, Response> answer) =>
+        server.Map(verb, route, (call, _) => answer(call));
+
+    static IEndpointConventionBuilder Map<T>(this IEndpointRouteBuilder server, string verb, string route, Func<Call, T, Response> answer) where T : Request =>
+        server.Map(verb, route, (call, body) =>
+        {
+            var request = Messages.Serializer.Deserialize<T>(body);
+            return request.IsValid() is { IsValid: false } faults
+                ? Errors.General.ParameterValidationFailed.WithMessage(string.Join(' ', faults.Messages))
+                : answer(call, request);
+        });
+
+    static IEndpointConventionBuilder Map(this IEndpointRouteBuilder server, string verb, string route, Func<Call, byte[], Response> answer) =>
+        server.MapMethods(route, [verb], async http =>
+        {
+            byte[] body = await http.Request.ReadBody();
+            if (http.Request.IsScrambled()) ObfuscatorUtility.Obfuscate(body);
+            var caller = http.Features.GetRequiredFeature<Caller>();
+            bool isOpen = caller.PlayerId is not null || http.GetEndpoint()!.Metadata.GetMetadata<IAllowAnonymous>() is not null;
+            await http.Response.Write(isOpen ? WholeOrNot(caller.Data, () => answer(new(http, caller), body)) : Errors.Sessions.SessionTokenRequired);
+        }).WithMetadata(new SignedCall());
+
+    /// Other calls of the batch keep what they did.
+    static Response WholeOrNot(Database data, Func<Response> answer)
+    {
+        data.Run($"SAVEPOINT call");
+        var response = Guarded(answer);
+        if (!response.IsSuccess) data.Run($"ROLLBACK TO call");
+        data.Run($"RELEASE call");
+        return response;
+    }
+
+    static Response Guarded(Func<Response> answer)
+    {
+        try { return answer(); }
+        catch (InvalidDataException exception) { return Errors.General.SerializationError.WithMessage(exception.Message); }
+        catch (Exception exception)
+        {
+            Output.Exception(exception, "A call to the server failed");
+            return Errors.General.InternalServerError;
+        }
+    }
+}

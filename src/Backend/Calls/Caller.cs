@@ -1,0 +1,7 @@
+using Hollyrest.Backend.Storage;
+using Microsoft.AspNetCore.Http;
+
+namespace Hollyrest.Backend.Calls;
+
+/// Who sent a request, as far as that is proven. All calls of a batch have the same.
+sealed record Caller(Database Data, int? PlayerId, DateTime Now, IQueryCollection Device);

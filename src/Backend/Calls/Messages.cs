@@ -1,0 +1,32 @@
+using Kinloft.Common;
+using Kinloft.Common.Infrastructure.Serialization;
+using Microsoft.AspNetCore.Http;
+using Verrow.Client.Serializers;
+
+namespace Hollyrest.Backend.Calls;
+
+/// Messages as the bodies of requests and answers.
+static class Messages
+{
+    public static ProtobufSerializer Serializer { get; } = new(Serializers.Model);
+
+    /// The body is scrambled, and the answer's has to be.
+    public static bool IsScrambled(this HttpRequest request) =>
+        bool.TryParse(request.Headers[CommonConstants.Api.EncryptedHeaderKey], out bool value) && value;
+
+    public static async Task<byte[]> ReadBody(this HttpRequest request)
+    {
+        var body = new MemoryStream();
+        await request.Body.CopyToAsync(body);
+        return body.ToArray();
+    }
+
+    public static async Task Write(this HttpResponse answer, Response response, int? status = null)
+    {
+        byte[] body = Serializer.Serialize(response);
+        if (answer.HttpContext.Request.IsScrambled()) ObfuscatorUtility.Obfuscate(body);
+        answer.StatusCode = status ?? (int)(response.Error?.StatusCode ?? System.Net.HttpStatusCode.OK);
+        answer.ContentType = Serializer.MimeType;
+        await answer.Body.WriteAsync(body);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Routing;
+using Verrow.Common;
+
+namespace Hollyrest.Backend.Configuration;
+
+/// What the server tells the game of itself: settings by name, and which features are on.
+static class ConfigurationRoutes
+{
+    public static void MapConfiguration(this IEndpointRouteBuilder server, Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Settings (Name TEXT PRIMARY KEY, Value TEXT NOT NULL)");
+        data.Run($"CREATE TABLE IF NOT EXISTS Features (Name TEXT PRIMARY KEY, IsOn INTEGER NOT NULL)");
+
+        server.Get("config", GetSettings);
+        server.Get("config/features", GetFeatures).AllowAnonymous();
+    }
+
+    static Response<SettingGetResponse> GetSettings(Call call) => new SettingGetResponse
+    {
+        Settings = call.Data.All($"SELECT Name, Value FROM Settings", static row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary(),
+    };
+
+    /// The game's own features are on unless they were switched off; others only when they were switched on.
+    static Response<FeatureManifestResponse> GetFeatures(Call call)
+    {
+        var switches = call.Data.All($"SELECT Name, IsOn FROM Features", static row => (Name: row.GetString(0), IsOn: row.GetBoolean(1))).ToLookup(static feature => feature.IsOn, static feature => feature.Name);
+        return new FeatureManifestResponse { Manifest = [.. VerrowFeatures.Features.Except(switches[false]), .. switches[true]] };
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Configuration;
+using Hollyrest.Backend.Operations;
+using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Stage;
+
+namespace Hollyrest.Backend;
+
+/// The server that the game talks to, on the player's own machine and for nobody else.
+public sealed class LocalServer : IDisposable
+{
+    public const int UsualPort = 5470;
+
+    const int LargestBody = 8 << 20;
+    const int MaintenanceStatus = 569;
+
+    readonly WebApplication server;
+    readonly Database data;
+
+    LocalServer(int port, string? dataFile)
+    {
+        data = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
+        Controls = new(data);
+
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
+        builder.WebHost.ConfigureKestrel(static kestrel => kestrel.Limits.MaxRequestBodySize = LargestBody);
+        server = builder.Build();
+
+        var batches = new Batches();
+        server.Use(OpenOrClosed);
+        server.Use(batches.Enter);
+        server.UseRouting();
+        server.Use(new CallGate(data, Clock).Pass);
+
+        StoredAnswers.Prepare(data, Clock.Now);
+        batches.Map(server);
+        server.MapGet("clientcheck", static () => "");
+
+        // Each feature adds its tables and routes.
+        server.MapPlayers(data);
+        Bans.Prepare(data);
+        server.MapConfiguration(data);
+    }
+
+    public Clock Clock { get; } = new();
+    public Controls Controls { get; }
+    public string Address => server.Urls.First();
+
+    /// Port 0 takes any that is free. Without a file, it is the one among the player's others.
+    public static LocalServer Start(int port = UsualPort, string? dataFile = null)
+    {
+        var started = new LocalServer(port, dataFile);
+        try
+        {
+            Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
+            return started;
+        }
+        catch
+        {
+            started.Dispose();
+            throw;
+        }
+    }
+
+    /// Null when another one answers already: that of a developer, or of a second game.
+    public static LocalServer? StartUnlessRunning()
+    {
+        try { return Start(); }
+        catch (IOException exception) when (exception.InnerException is AddressInUseException) { return null; }
+    }
+
+    async Task OpenOrClosed(HttpContext http, RequestDelegate next)
+    {
+        http.Response.Headers.Date = Clock.Now.ToString("R", CultureInfo.InvariantCulture);
+        if (Controls.MaintenanceMessage is not { } message) await next(http);
+        else await http.Response.Write(new Error(Errors.General.Maintenance.ErrorCode, message, (System.Net.HttpStatusCode)MaintenanceStatus, null));
+    }
+
+    public Task WaitUntilStopped() => ((IHost)server).WaitForShutdownAsync();
+
+    public void Dispose()
+    {
+        Task.Run(async () =>
+        {
+            await server.StopAsync();
+            await server.DisposeAsync();
+        }).GetAwaiter().GetResult();
+        data.Dispose();
+    }
+}

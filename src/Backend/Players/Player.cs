@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest.Backend.Players;
+
+/// An account. A guest has no way to sign in to it but the session that it began with.
+public sealed record Player(int Id, string Name, string? DisplayName, bool IsNameGenerated, string? Email, DateTime Created, DateTime LastActive, bool IsGuest)
+{
+    internal static void Prepare(Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Players (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Name TEXT NOT NULL UNIQUE COLLATE NOCASE, DisplayName TEXT, IsNameGenerated INTEGER NOT NULL,
+                Email TEXT UNIQUE COLLATE NOCASE, PasswordHash TEXT, GuestIdHash TEXT UNIQUE, Created TEXT NOT NULL, LastActive TEXT NOT NULL)
+            """);
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS SignIns (
+                Provider INTEGER NOT NULL, TokenHash TEXT NOT NULL, Player INTEGER NOT NULL REFERENCES Players, Connected TEXT NOT NULL,
+                PRIMARY KEY (Provider, TokenHash), UNIQUE (Player, Provider))
+            """);
+        data.Run(
+            $"""
+            CREATE VIEW IF NOT EXISTS Accounts AS SELECT Id, Name, DisplayName, IsNameGenerated, Email, Created, LastActive,
+                Email IS NULL AND NOT EXISTS (SELECT 1 FROM SignIns WHERE Player = Players.Id) AS IsGuest FROM Players
+            """);
+    }
+
+    public static Player? Find(Database data, int id) => data.One($"SELECT * FROM Accounts WHERE Id = {id}", Read);
+
+    public static Player? FindByEmail(Database data, string email) => data.One($"SELECT * FROM Accounts WHERE Email = {email}", Read);
+
+    static Player Read(SqliteDataReader row) => new(
+        row.GetInt32(0), row.GetString(1), row.TextOrNull(2), row.GetBoolean(3), row.TextOrNull(4), row.GetDateTime(5), row.GetDateTime(6), row.GetBoolean(7));
+
+    /// Without a name, one is made up.
+    internal static int Create(Database data, string? name, string? displayName, DateTime now)
+    {
+        bool isGenerated = string.IsNullOrEmpty(name);
+        if (isGenerated)
+            do name = $"{CommonConstants.AutoGenUserNamePrefix}{RandomNumberGenerator.GetInt32(100_000, 1_000_000_000)}";
+            while (IsNameTaken(data, name, 0));
+        return data.One(
+            $"""
+            INSERT INTO Players (Name, DisplayName, IsNameGenerated, Created, LastActive)
+            VALUES ({name}, {displayName ?? name}, {isGenerated}, {now}, {now}) RETURNING Id
+            """,
+            static row => row.GetInt32(0));
+    }
+
+    /// By another player than this one.
+    internal static bool IsNameTaken(Database data, string name, int player) => data.Any($"SELECT 1 FROM Players WHERE Name = {name} AND Id <> {player}");
+
+    public UserDto ToPublic() => new() { Id = Id, Name = Name, DisplayName = DisplayName, Created = Created };
+}

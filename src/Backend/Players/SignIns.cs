@@ -1,0 +1,103 @@
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Identity;
+
+namespace Hollyrest.Backend.Players;
+
+/// The ways back into an account: a password, an outside provider's token, or the device it was last played on.
+static class SignIns
+{
+    static readonly PasswordHasher<string> passwords = new();
+
+    public static void Prepare(Database data) => data.Run(
+        $"""
+        CREATE TABLE IF NOT EXISTS Devices (
+            SecretHash TEXT NOT NULL, Player INTEGER NOT NULL REFERENCES Players, LastUsed TEXT NOT NULL, PRIMARY KEY (SecretHash, Player))
+        """);
+
+    /// Whose account the request opens, or why it opens none.
+    public static (int Player, Error? Error) Find(Database data, UserLoginRequest request) => Token(request) switch
+    {
+        { } token => FindByToken(data, request.SsoType!.Value, token),
+        null when request.IsGameCenter => (0, Errors.Sessions.GameCenterUnableToVerifyIdentity),
+        null => FindByPassword(data, request.Email ?? "", request.Password ?? ""),
+    };
+
+    static (int, Error?) FindByToken(Database data, SsoType provider, string token)
+    {
+        int player = data.One($"SELECT Player FROM SignIns WHERE Provider = {provider} AND TokenHash = {Secret.Hash(token)}", static row => row.GetInt32(0));
+        return player > 0 ? (player, null) : (0, provider switch
+        {
+            SsoType.SignInWithApple => Errors.Sessions.SignInWithAppleUserIdentifierHasNoAccount,
+            SsoType.AldervaneIdentity => Errors.Sessions.AldervaneIdentityPlayerIdHasNoAccount,
+            _ => Errors.Sessions.SsoTokenHasNoAccount,
+        });
+    }
+
+    /// An unknown address and a wrong password look the same from outside.
+    static (int, Error?) FindByPassword(Database data, string email, string password)
+    {
+        var (player, hash) = data.One(
+            $"SELECT Id, PasswordHash FROM Players WHERE Email = {email} AND PasswordHash IS NOT NULL", static row => (row.GetInt32(0), row.GetString(1)));
+        bool isRight = hash is not null && passwords.VerifyHashedPassword("", hash, password) != PasswordVerificationResult.Failed;
+        return isRight ? (player, null) : (0, Errors.Sessions.InvalidLogin);
+    }
+
+    /// What the provider vouches for the player with. This server can't ask the providers: who has the token is its owner.
+    public static string? Token(UserLoginRequest request) =>
+        request.IsGameCenter ? null : request.IsSignInWithApple ? request.AuthorizationAppleIdCredential!.IdentityToken : request.SsoType is null ? null : request.SsoToken;
+
+    public static Error? SetEmail(Database data, int player, string email)
+    {
+        if (!email.IsValidEmailAddress()) return Errors.Users.InvalidEmailAddress;
+        if (data.Any($"SELECT 1 FROM Players WHERE Email = {email} AND Id <> {player}")) return Errors.Users.EmailInUse;
+        data.Run($"UPDATE Players SET Email = {email} WHERE Id = {player}");
+        return null;
+    }
+
+    public static void SetPassword(Database data, int player, string password) =>
+        data.Run($"UPDATE Players SET PasswordHash = {passwords.HashPassword("", password)} WHERE Id = {player}");
+
+    /// In place of the provider's earlier token, if there was one.
+    public static Error? Attach(Database data, int player, SsoType provider, string? token, DateTime now)
+    {
+        if (string.IsNullOrEmpty(token)) return Errors.Sessions.SsoTokenInvalid;
+        string hash = Secret.Hash(token);
+        if (data.Any($"SELECT 1 FROM SignIns WHERE Provider = {provider} AND TokenHash = {hash} AND Player <> {player}")) return InUse(provider);
+        data.Run(
+            $"""
+            INSERT INTO SignIns (Provider, TokenHash, Player, Connected) VALUES ({provider}, {hash}, {player}, {now})
+            ON CONFLICT (Player, Provider) DO UPDATE SET TokenHash = excluded.TokenHash
+            """);
+        return null;
+    }
+
+    static Error InUse(SsoType provider) => provider switch
+    {
+        SsoType.Facebook => Errors.Users.FacebookAlreadyAssociatedKinloft,
+        SsoType.GooglePlayGame => Errors.Users.GooglePlayAlreadyAssociatedKinloft,
+        SsoType.SignInWithApple => Errors.Users.SignInWithAppleUserIdentifierInUse,
+        SsoType.AldervaneIdentity => Errors.Users.UserAlreadyAssociatedWithAldervaneIdentity,
+        _ => Errors.Users.InvalidAccessToken,
+    };
+
+    public static void Detach(Database data, int player, SsoType provider) =>
+        data.Run($"DELETE FROM SignIns WHERE Player = {player} AND Provider = {provider}");
+
+    public static List<(SsoType Provider, string Id, DateTime Connected)> Of(Database data, int player) =>
+        data.All($"SELECT Provider, TokenHash, Connected FROM SignIns WHERE Player = {player}", static row => ((SsoType)row.GetInt32(0), row.GetString(1), row.GetDateTime(2)));
+
+    public static void RememberDevice(Database data, string? secret, int player, DateTime now)
+    {
+        if (secret is null) return;
+        data.Run(
+            $"""
+            INSERT INTO Devices (SecretHash, Player, LastUsed) VALUES ({Secret.Hash(secret)}, {player}, {now})
+            ON CONFLICT DO UPDATE SET LastUsed = excluded.LastUsed
+            """);
+    }
+
+    /// The players of this device, the last one first.
+    public static List<int> OnDevice(Database data, string? secret) => secret is null ? [] :
+        data.All($"SELECT Player FROM Devices WHERE SecretHash = {Secret.Hash(secret)} ORDER BY LastUsed DESC", static row => row.GetInt32(0));
+}

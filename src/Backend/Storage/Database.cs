@@ -1,0 +1,79 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest.Backend.Storage;
+
+/// The one file that holds what the players own. SQL is written as an interpolated text: what stands in its braces
+/// is bound as a value and never becomes part of the statement.
+public sealed class Database : IDisposable
+{
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> commands = [];
+    readonly SemaphoreSlim turn = new(1);
+
+    public Database(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        Run($"PRAGMA journal_mode = WAL");
+        // An answer that has gone out must hold even when the power fails.
+        Run($"PRAGMA synchronous = FULL");
+        Run($"PRAGMA foreign_keys = ON");
+    }
+
+    /// How many rows have ever been changed.
+    internal long Changes => One($"SELECT total_changes()", static row => row.GetInt64(0));
+
+    /// Waits until nobody else works with the database. What isn't committed is undone.
+    public Transaction Begin()
+    {
+        turn.Wait();
+        try { return new(this, turn); }
+        catch
+        {
+            turn.Release();
+            throw;
+        }
+    }
+
+    /// Tells how many rows it changed.
+    public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
+
+    public bool Any(FormattableString sql) => Prepare(sql).ExecuteScalar() is not null;
+
+    /// The first row, or the type's default when there is none.
+    public T? One<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        using var rows = Prepare(sql).ExecuteReader();
+        return rows.Read() ? read(rows) : default;
+    }
+
+    public List<T> All<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        var found = new List<T>();
+        using var rows = Prepare(sql).ExecuteReader();
+        while (rows.Read()) found.Add(read(rows));
+        return found;
+    }
+
+    SqliteCommand Prepare(FormattableString sql)
+    {
+        if (!commands.TryGetValue(sql.Format, out var command))
+        {
+            command = connection.CreateCommand();
+            object[] names = [.. Enumerable.Range(0, sql.ArgumentCount).Select(static index => $"@{index}")];
+            command.CommandText = string.Format(sql.Format, names);
+            foreach (string name in names) command.Parameters.Add(new() { ParameterName = name });
+            commands[sql.Format] = command;
+        }
+        for (int index = 0; index < sql.ArgumentCount; index++) command.Parameters[index].Value = sql.GetArgument(index) ?? DBNull.Value;
+        return command;
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in commands.Values) command.Dispose();
+        connection.Dispose();
+        turn.Dispose();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Hollyrest.Backend.Storage;
+
+public sealed class Transaction : IDisposable
+{
+    readonly Database data;
+    readonly SemaphoreSlim turn;
+    readonly long changesBefore;
+    bool isOpen = true;
+
+    internal Transaction(Database data, SemaphoreSlim turn)
+    {
+        (this.data, this.turn) = (data, turn);
+        data.Run($"BEGIN IMMEDIATE");
+        changesBefore = data.Changes;
+    }
+
+    public bool HasChanges => data.Changes != changesBefore;
+
+    public void Commit()
+    {
+        data.Run($"COMMIT");
+        isOpen = false;
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            if (isOpen) data.Run($"ROLLBACK");
+        }
+        finally { turn.Release(); }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using Hollyrest.Backend;
+using Kinloft.Common;
+using Kinloft.Common.Infrastructure.Serialization;
+using Verrow.Client.Serializers;
+using HttpMethod = System.Net.Http.HttpMethod;
+
+/// Calls the server as a device with the game on it would.
+public sealed class Device(Func<LocalServer> server)
+{
+    static readonly HttpClient http = new();
+    static readonly ProtobufSerializer serializer = new(Serializers.Model);
+
+    public string Secret { get; set; } = Guid.NewGuid().ToString();
+    public string? Token { get; set; }
+    public string? GuestId { get; set; }
+    public int PlayerId { get; set; }
+    public HttpStatusCode Status { get; private set; }
+
+    public UserLoginResponse Create(UserCreateRequest? request = null) => Enter(Post<UserLoginResponse>("users", request ?? new() { AutoGenerateName = true }));
+
+    public UserLoginResponse Enter(Response<UserLoginResponse> answer)
+    {
+        Assert.Null(answer.Error);
+        (Token, PlayerId) = (answer.Data!.SecretKey, answer.Data.Id);
+        return answer.Data;
+    }
+
+    public Response<T> Get<T>(string route, string query = "") => Send<T>(HttpMethod.Get, route, null, query);
+    public Response<T> Post<T>(string route, object? request, string query = "") => Send<T>(HttpMethod.Post, route, request, query);
+    public Response<T> Put<T>(string route, object? request) => Send<T>(HttpMethod.Put, route, request, "");
+
+    public Response<T> Send<T>(HttpMethod verb, string route, object? request, string query) => Read<Response<T>>(Send(Sign(verb, route, request, query)));
+
+    public List<T> Batch<T>(params BatchedRequest[] calls) =>
+        [.. Read<BatchedResponse>(Send(Sign(HttpMethod.Post, "$batchparallel", calls.ToList()))).Data!.Select(static answer => serializer.Deserialize<T>(answer))];
+
+    public static BatchedRequest Part(Kinloft.Common.HttpMethod verb, string route, object? request = null) =>
+        new() { Method = verb, MethodName = route, Content = request is null ? null : [.. serializer.Serialize(request)], Id = route };
+
+    /// May be sent several times, as a client does that hears no answer.
+    public Func<HttpRequestMessage> Sign(HttpMethod verb, string route, object? request = null, string query = "", string? nonce = null)
+    {
+        query = $"c_platform=android&c_app_data_id={Secret}&c_nonce={nonce ?? Guid.NewGuid().ToString()}{query}";
+        byte[] body = request is null ? [] : serializer.Serialize(request);
+        string message = RequestSigningUtility.BuildMessageString(verb.Method, route, query, false, body, 0, body.Length);
+        string signature = RequestSigningUtility.ComputeSignature(
+            RequestSigningUtility.DeriveSigningKey(Token ?? RequestSigningUtility.GetDefaultSessionToken()), message);
+        string? token = Token, guest = GuestId;
+        return () =>
+        {
+            var sent = new HttpRequestMessage(verb, $"{server().Address}/{route}?{query}") { Content = new ByteArrayContent(body) };
+            sent.Headers.ExpectContinue = body.Length >= 40960;
+            sent.Headers.Add(CommonConstants.Api.SignatureHeaderKey, signature);
+            if (token is not null) sent.Headers.Add(CommonConstants.Api.SessionTokenHeaderKey, token);
+            if (guest is not null) sent.Headers.Add(CommonConstants.Api.GuestIdHeaderKey, guest);
+            return sent;
+        };
+    }
+
+    public HttpResponseMessage Send(Func<HttpRequestMessage> request)
+    {
+        var answer = http.Send(request());
+        Status = answer.StatusCode;
+        return answer;
+    }
+
+    public static T Read<T>(HttpResponseMessage answer)
+    {
+        Assert.Equal("application/x-protobuf", answer.Content.Headers.ContentType?.MediaType);
+        return serializer.Deserialize<T>(answer.Content.ReadAsStream());
+    }
+}
