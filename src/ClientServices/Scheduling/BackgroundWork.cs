@@ -12,7 +12,7 @@ public sealed class BackgroundWork : Component
 
     readonly ConcurrentQueue<Job> jobs = new();
     readonly ConcurrentQueue<Action> mainThreadWork = new();
-    readonly AutoResetEvent workReady = new(false);
+    readonly SemaphoreSlim workReady = new(0);
 
     int unfinishedJobs;
     volatile bool isRunning;
@@ -54,7 +54,7 @@ public sealed class BackgroundWork : Component
         }
         Interlocked.Increment(ref unfinishedJobs);
         jobs.Enqueue(new(work, onComplete));
-        workReady.Set();
+        workReady.Release();
     }
 
     public void ExecuteInMainThread(Action work)
@@ -83,7 +83,7 @@ public sealed class BackgroundWork : Component
         if (isRunning)
         {
             isRunning = false;
-            workReady.Set();
+            workReady.Release();
             worker?.Join(ThreadTimeoutOnShutdown);
             Destroy();
         }
@@ -93,7 +93,7 @@ public sealed class BackgroundWork : Component
     public override void OnDestroy()
     {
         isRunning = false;
-        workReady.Set();
+        workReady.Release();
     }
 
     public void Log(string? message) => Log(LogLevel.Info, message);
@@ -119,10 +119,10 @@ public sealed class BackgroundWork : Component
     {
         do
         {
-            workReady.WaitOne();
-            while (jobs.TryDequeue(out var job)) Run(job);
+            workReady.Wait();
+            if (jobs.TryDequeue(out var job)) Run(job);
         }
-        while (isRunning);
+        while (isRunning || !jobs.IsEmpty);
     }
 
     void Run(Job job)

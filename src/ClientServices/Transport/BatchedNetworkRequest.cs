@@ -8,6 +8,9 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
 {
     readonly List<BatchedRequest> batchedRequests = [];
 
+    /// What each member has received, and what that means.
+    List<(ExchangeResult Result, Answer Answer)> answers = [];
+
     /// Takes every request out of the queue, each after the one it depends on.
     public BatchedNetworkRequest(Queue<NetworkRequest> queue)
         : base("", null, HttpMethod.Post, null, NetworkRequestPriority.High,
@@ -78,74 +81,67 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
         Logger.Debug($"Serialized batch request into {Content.Length} bytes with requests:\n{string.Concat(lines)}");
     }
 
-    public override void NetworkRequestFinished(ExchangeResult result, Action? onFinished = null)
+    /// Reads the members' answers as well.
+    protected internal override Answer Read(ExchangeResult result)
     {
-        Announce(result);
-        if (HandleForbiddenResponse(result, onFinished)) return;
-        if (!result.HasBody)
+        if (ReadBan(result) is { } ban && BanError(ban) is { } error) return new(Response.Failure(error), Ban: ban);
+        var response = result.HasBody ? ReadEnvelope(ref result) : null;
+        var entries = response?.Data ?? (result.Error is null && result.HasBody ? [] : null);
+        if (entries is not null && entries.Count != Requests.Count)
         {
-            HandOut(result, null);
-            onFinished?.Invoke();
-            return;
+            result = result with { Error = Mismatch(result, response, entries.Count) };
+            entries = null;
         }
-        BatchedResponse? response = null;
-        Error? failure = null;
-        BackgroundWork.ScheduleBackgroundWork(() => (response, failure) = Read(result), () =>
-        {
-            Split(result with { Error = Choose(result.Error, response, failure) }, response);
-            onFinished?.Invoke();
-        });
+        answers = [.. Requests.Select((request, i) => ResultOf(request, result, entries?[i])).Zip(Requests, static (part, request) => (part, request.Read(part)))];
+        return default;
     }
 
-    (BatchedResponse?, Error?) Read(ExchangeResult result)
+    protected internal override void Complete(Answer answer)
     {
-        long start = System.Diagnostics.Stopwatch.GetTimestamp();
+        if (answers.Count == 0)
+        {
+            base.Complete(answer);
+            return;
+        }
+        UpdateStatus(NetworkRequestStatus.Completed);
+        foreach (var (request, (result, own)) in Requests.Zip(answers))
+        {
+            request.Announce(result);
+            request.Complete(own);
+        }
+    }
+
+    /// The server knows best why it refused a batch; and the status of a page that isn't its own says more than that page.
+    BatchedResponse? ReadEnvelope(ref ExchangeResult result)
+    {
         try
         {
             var response = Deserialize<BatchedResponse>(result);
-            AnnounceProcessed(null, start);
-            return (response, null);
+            if (result.Error is null || result.Error == Errors.General.Unauthorized) result = result with { Error = response?.Error ?? result.Error };
+            return response;
         }
         catch (Exception exception)
         {
             Logger.Warn($"BatchedNetworkRequest failed to deserialize buffer of length {result.Length}");
-            AnnounceProcessed(null, start);
-            return (null, SerializationError(exception));
+            result = result with { Error = result.Error ?? SerializationError(exception) };
+            return null;
         }
     }
 
-    /// The server knows best why it refused a batch; the status of a page that isn't its own says more than that page.
-    static Error? Choose(Error? transport, BatchedResponse? response, Error? failure) =>
-        transport == Errors.General.Unauthorized ? response?.Error ?? transport : transport ?? failure ?? response?.Error;
-
-    void Split(ExchangeResult result, BatchedResponse? response)
+    Error Mismatch(ExchangeResult result, BatchedResponse? response, int found)
     {
-        var entries = response?.Data ?? (result.Error is null ? [] : null);
-        if (entries is not null && entries.Count != Requests.Count)
-        {
-            string counts = $"Response batch had incorrect number of entries. Expected {Requests.Count}, found {entries.Count}.";
-            Logger.Error($"{counts} Request: {this}; Response {response}");
-            if (result.Error is { } suppressed)
-                Logger.Error($"Batch error {suppressed.ErrorCode}: {suppressed.Message} suppressed due to response batch mismatch: {suppressed.StackTrace}");
-            var error = Errors.General.InvalidResponse.WithMessage($"{counts} Response had status code {result.HttpStatusCode}, error {response?.Error?.ErrorCode}");
-            HandOut(result with { Error = error }, null);
-            return;
-        }
-        HandOut(result, entries);
+        string counts = $"Response batch had incorrect number of entries. Expected {Requests.Count}, found {found}.";
+        Logger.Error($"{counts} Request: {this}; Response {response}");
+        if (result.Error is { } suppressed)
+            Logger.Error($"Batch error {suppressed.ErrorCode}: {suppressed.Message} suppressed due to response batch mismatch: {suppressed.StackTrace}");
+        return Errors.General.InvalidResponse.WithMessage($"{counts} Response had status code {result.HttpStatusCode}, error {response?.Error?.ErrorCode}");
     }
 
-    void HandOut(ExchangeResult result, List<byte[]>? entries)
+    static ExchangeResult ResultOf(NetworkRequest request, ExchangeResult whole, byte[]? entry) => whole with
     {
-        for (int i = 0; i < Requests.Count; i++)
-        {
-            byte[]? entry = entries?[i];
-            Requests[i].NetworkRequestFinished(result with
-            {
-                Data = entry,
-                Length = entry?.Length ?? 0,
-                SentLength = Requests[i].Content?.Length ?? 0,
-                ResponseHeaders = null,
-            });
-        }
-    }
+        Data = entry,
+        Length = entry?.Length ?? 0,
+        SentLength = request.Content?.Length ?? 0,
+        ResponseHeaders = null,
+    };
 }

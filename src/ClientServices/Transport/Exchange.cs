@@ -25,6 +25,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
 
     public bool IsRunning => routine is { IsRunning: true };
 
+    public bool IsBeingRead { get; private set; }
+
     public void Start() => routine = CoroutineRunner.Run(Run());
 
     /// Nobody hears of the request any more.
@@ -41,11 +43,17 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         finally
         {
             Forget(request);
-            if (hasPlace) limiter.Release();
-            else if (waiter is not null) limiter.Leave(waiter);
+            GiveUpPlace();
             if (TrackRequestAnalytics) tracker.End();
         }
         SendDependents();
+    }
+
+    void GiveUpPlace()
+    {
+        if (hasPlace) limiter.Release();
+        else if (waiter is not null) limiter.Leave(waiter);
+        (hasPlace, waiter) = (false, null);
     }
 
     /// Whatever fails on the way, the caller gets an answer.
@@ -80,9 +88,13 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         tracker.EndPhase("wait");
         Logger.Debug("{0} API requests running...", limiter.CurrentCount);
 
-        bool isBuilding = true;
-        NetworkService.BackgroundWork.ScheduleBackgroundWork(() => envelope = RequestEnvelope.Build(request), () => isBuilding = false);
-        yield return Wait.While(() => isBuilding);
+        if (request.Content is null or { Length: < SmallestBodyToAnnounce / 10 }) envelope = RequestEnvelope.Build(request);
+        else
+        {
+            bool isBuilding = true;
+            NetworkService.BackgroundWork.ScheduleBackgroundWork(() => envelope = RequestEnvelope.Build(request), () => isBuilding = false);
+            yield return Wait.While(() => isBuilding);
+        }
         if (KinloftServices.IsShuttingDown) yield break;
         if (envelope is null) throw new InvalidOperationException("The request can't be signed and addressed.");
         RaiseNetworkRequestStarted(request, envelope);
@@ -162,11 +174,12 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
 
             Logger.Debug("Finish sending {0}\nTotal time {1}\nsize:{2}", LoggedUrl, watch.TotalTime, receiver.ReceivedLength);
             Heed(transfer);
-            receiver.IsBeingRead = true;
-            request.NetworkRequestFinished(ResultOf(transfer, receiver, error), () => receiver.IsBeingRead = false);
+            IsBeingRead = receiver.IsBeingRead = true;
+            request.NetworkRequestFinished(ResultOf(transfer, receiver, error), () => IsBeingRead = receiver.IsBeingRead = false);
             tracker.SetStatusCode(transfer.StatusCode);
             if (TrackRequestAnalytics) tracker.End();
-            yield return Wait.While(() => receiver.IsBeingRead);
+            if (MayMakeRoom) GiveUpPlace();
+            yield return Wait.While(() => IsBeingRead);
             yield break;
         }
     }

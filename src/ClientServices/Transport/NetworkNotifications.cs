@@ -23,5 +23,5 @@ public sealed record NetworkRequestFinishedEventArgs(string RequestId, ExchangeR
     public IReadOnlyDictionary<string, string>? ResponseHeaders => Result.ResponseHeaders;
 }
 
-/// Told on the worker; the time is in seconds.
+/// The time is in seconds.
 public sealed record NetworkRequestFinishedProcessingEventArgs(string RequestId, Response? Response, float ProcessingTime);

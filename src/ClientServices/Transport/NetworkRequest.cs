@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Mime;
 using Kinloft.Common;
@@ -73,25 +74,19 @@ public class NetworkRequest
     }
 
     /// Reads the answer in the background and completes the request on the main thread. After onFinished nobody needs the received bytes any more.
-    public virtual void NetworkRequestFinished(ExchangeResult result, Action? onFinished = null)
+    public void NetworkRequestFinished(ExchangeResult result, Action? onFinished = null)
     {
         Announce(result);
-        if (HandleForbiddenResponse(result, onFinished)) return;
-        if (!result.HasBody)
+        Answer answer = default;
+        BackgroundWork.ScheduleBackgroundWork(() => answer = Read(result), () =>
         {
-            var error = result.Error ?? (IsSuccess(result.HttpStatusCode) ? null : GetSerializationMismatchError(result));
-            OnComplete(error is null ? Response.Success() : Response.Failure(error));
-            onFinished?.Invoke();
-            return;
-        }
-        Response? response = null;
-        Error? failure = null;
-        BackgroundWork.ScheduleBackgroundWork(() => (response, failure) = Read(result), () =>
-        {
-            OnComplete(Choose(result, response, failure));
+            Complete(answer);
             onFinished?.Invoke();
         });
     }
+
+    /// What the worker made of a result, and in how many seconds.
+    protected internal readonly record struct Answer(Response? Response, float ProcessingTime = 0, UnauthorizedResponse? Ban = null);
 
     /// For a request that can't be sent at all.
     public void CompleteWithNetworkingError() => OnComplete(Response.Failure(Errors.General.NetworkingError));
@@ -111,24 +106,41 @@ public class NetworkRequest
 
     public virtual void RaiseCompletionHandler(Response response) => CompletionHandler?.Invoke(response);
 
-    /// Completes the request when the server refused it because the player or the device is banned.
-    protected bool HandleForbiddenResponse(ExchangeResult result, Action? onFinished)
+    protected internal virtual void Complete(Answer answer)
     {
-        if (result.HttpStatusCode != (int)HttpStatusCode.Forbidden || !result.HasBody || !UserService.Instance.IsLoggedIn) return false;
-        if (ReadBan(result) is not { } ban || BanError(ban) is not { } error) return false;
-        DomainEvents.Raise(new BannedEvent(ban.Type, ban.ExpiresOn));
-        OnComplete(Response.Failure(error));
-        onFinished?.Invoke();
-        return true;
+        if (NetworkService.AnyListenerNetworkRequestFinishedProcessing)
+            NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, answer.Response, answer.ProcessingTime));
+        if (answer.Ban is { } ban) DomainEvents.Raise(new BannedEvent(ban.Type, ban.ExpiresOn));
+        OnComplete(answer.Response);
     }
 
-    UnauthorizedResponse? ReadBan(ExchangeResult result)
+    /// On the worker.
+    protected internal virtual Answer Read(ExchangeResult result)
     {
+        long start = Stopwatch.GetTimestamp();
+        if (ReadBan(result) is { } ban && BanError(ban) is { } error) return new(Response.Failure(error), Ban: ban);
+        return new(ReadResponse(result), (float)Stopwatch.GetElapsedTime(start).TotalSeconds);
+    }
+
+    Response ReadResponse(ExchangeResult result)
+    {
+        if (!result.HasBody)
+            return (result.Error ?? (result.HttpStatusCode is >= 200 and < 300 ? null : GetSerializationMismatchError(result))) is { } error ? Response.Failure(error) : Response.Success();
+        if (!string.Equals(GetMimeType(result.ContentType), Serializer.MimeType, StringComparison.OrdinalIgnoreCase))
+            return Choose(result, null, GetSerializationMismatchError(result));
+        try { return Choose(result, result.Body is [0x0A, 0x00] ? EmptySuccess() : ReadEnvelope(result), null); }
+        catch (Exception exception) { return Choose(result, null, SerializationError(exception)); }
+    }
+
+    /// Set when the server refused the player or the device for good or for some time.
+    protected UnauthorizedResponse? ReadBan(ExchangeResult result)
+    {
+        if (result.HttpStatusCode != (int)HttpStatusCode.Forbidden || !result.HasBody || !UserService.Instance.IsLoggedIn) return null;
         try { return Deserialize<Response<UnauthorizedResponse>>(result)?.Data; }
         catch (Exception) { return null; }
     }
 
-    static Error? BanError(UnauthorizedResponse ban) => (ban.Type, ban.ExpiresOn) switch
+    protected static Error? BanError(UnauthorizedResponse ban) => (ban.Type, ban.ExpiresOn) switch
     {
         (UnauthorizedRequestType.UserIsBanned, null) => Errors.Sessions.UserIsPermanentlyBannedFromGame,
         (UnauthorizedRequestType.UserIsBanned, _) => Errors.Sessions.UserIsTemporarilyBannedFromGame,
@@ -136,21 +148,6 @@ public class NetworkRequest
         (UnauthorizedRequestType.DeviceIsBanned, _) => Errors.Sessions.DeviceIsTemporarilyBannedFromGame,
         _ => null,
     };
-
-    /// On the worker: the envelope, or why there is none.
-    (Response? Response, Error? Error) Read(ExchangeResult result)
-    {
-        if (!string.Equals(GetMimeType(result.ContentType), Serializer.MimeType, StringComparison.OrdinalIgnoreCase))
-            return (null, GetSerializationMismatchError(result));
-
-        long start = System.Diagnostics.Stopwatch.GetTimestamp();
-        Response? response = null;
-        Error? error = null;
-        try { response = result.Body is [0x0A, 0x00] ? EmptySuccess() : ReadEnvelope(result); }
-        catch (Exception exception) { error = SerializationError(exception); }
-        AnnounceProcessed(response, start);
-        return (response, error);
-    }
 
     protected virtual Response EmptySuccess() => Response.Success();
 
@@ -176,21 +173,13 @@ public class NetworkRequest
         return Serializer.Deserialize<T>(plain);
     }
 
-    protected void Announce(ExchangeResult result)
+    protected internal void Announce(ExchangeResult result)
     {
         if (NetworkService.AnyListenerToNetworkRequestFinished) NetworkService.RaiseNetworkRequestFinished(new(Id, result));
     }
 
-    protected void AnnounceProcessed(Response? response, long start)
-    {
-        if (NetworkService.AnyListenerNetworkRequestFinishedProcessing)
-            NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, response, (float)System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds));
-    }
-
     protected static Error SerializationError(Exception exception) =>
         new(Errors.General.SerializationError.ErrorCode, exception.Message, HttpStatusCode.BadRequest, exception.StackTrace);
-
-    protected static bool IsSuccess(int httpStatusCode) => httpStatusCode is >= 200 and < 300;
 
     /// The type without its parameters.
     public static string? GetMimeType(string? contentType)

@@ -241,6 +241,9 @@ public static partial class NetworkService
 
     public static void Shutdown() => requestLimiter.Reset();
 
+    /// The line is free for the next call while an answer is read, unless too many answers, and their buffers, are waiting for that already.
+    internal static bool MayMakeRoom => exchanges.Values.Count(static exchange => exchange.IsBeingRead) <= MaxNumberOfConcurrentApiRequests;
+
     internal static void Forget(NetworkRequest request) => exchanges.Remove(request);
 
     internal static void RaiseNetworkRequestStarted(NetworkRequest request, RequestEnvelope envelope)

@@ -9,6 +9,15 @@ public enum Reachability { None, Carrier, Local }
 /// Facts about the computer the game runs on.
 public static class Machine
 {
+    /// Looking at the interfaces takes long, so it's done only after something has changed.
+    static volatile Lazy<bool> hasNetwork = new(HasNetwork);
+
+    static Machine()
+    {
+        NetworkChange.NetworkAddressChanged += static (_, _) => hasNetwork = new(HasNetwork);
+        NetworkChange.NetworkAvailabilityChanged += static (_, _) => hasNetwork = new(HasNetwork);
+    }
+
     public static string Model { get; } = $"{Platform} {RuntimeInformation.OSArchitecture}";
     public static string System { get; } = RuntimeInformation.OSDescription;
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "Mac" : "Linux";
@@ -26,7 +35,7 @@ public static class Machine
     /// A test or a developer's tool can take the network away.
     public static Reachability? NetworkOverride { get; set; }
 
-    public static Reachability Network => NetworkOverride ?? (HasNetwork() ? Reachability.Local : Reachability.None);
+    public static Reachability Network => NetworkOverride ?? (hasNetwork.Value ? Reachability.Local : Reachability.None);
 
     public static long FreeDiskInMegabytes(string folder) => new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace >> 20;
 
