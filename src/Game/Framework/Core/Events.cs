@@ -36,3 +36,8 @@ public enum AutomationEvent
     Quit,
     IsAutomationReady,
 }
+
+public enum LoaderEvent
+{
+    OnDownloadProgress,
+}

@@ -1,0 +1,36 @@
+namespace Hollyrest.Framework.Core;
+
+/// The content files that the server announces. Two lists are equal when they name the same paths in the same order.
+public sealed class EconData : IEquatable<EconData>
+{
+    public List<FileData> EconFiles { get; set; } = [];
+
+    public bool Equals(EconData? other) =>
+        other is not null && EconFiles.Select(static file => file.Path).SequenceEqual(other.EconFiles.Select(static file => file.Path));
+
+    public override bool Equals(object? other) => Equals(other as EconData);
+    public override int GetHashCode() => EconFiles.Count;
+
+    public static bool operator ==(EconData? one, EconData? other) => one is null ? other is null : one.Equals(other);
+    public static bool operator !=(EconData? one, EconData? other) => !(one == other);
+
+    public sealed class FileData
+    {
+        public string Name { get; set; } = "";
+
+        /// Below the base path; it tells one file from another.
+        public string Path { get; set; } = "";
+        public string BasePath { get; set; } = "";
+
+        /// Names the routine that takes the file in.
+        public string Import { get; set; } = "";
+        public bool Imported { get; set; }
+        public string Version { get; set; } = "";
+        public string DateLoaded { get; set; } = "";
+
+        /// Where the downloaded file lies on this device.
+        public string LocalPath { get; set; } = "";
+
+        public override string ToString() => JSONUtils.ToJsonString(this);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Hollyrest.Framework.Core;
+
+/// Which servers the game talks to. Only debug builds have a choice.
+public static class EnvironmentSettings
+{
+    /// Content rows carry these as a mask of who may see them.
+    [Flags]
+    public enum Environments
+    {
+        Dev = 1,
+        Test = 2,
+        QA = 4,
+        Prod = 8,
+        Local = 16,
+    }
+
+    public static Environments Environment { get; set; }
+
+    public static string Server => GetBackendURL();
+    public static string CDN => GetContentURL();
+
+    public static void Init() => Environment = LoadSavedEnvironment();
+
+    public static Environments LoadSavedEnvironment() => BuildSettings.IsDebugBuild ? Environments.Dev : Environments.Prod;
+
+    public static string GetBackendURL() => Addresses.Backend;
+    public static string GetContentURL() => Addresses.Content;
+
+    static ServerAddresses Addresses => BuildSettings.IsDebugBuild ? Of(Environment) ?? Of(Environments.Dev)! : Of(Environments.Prod)!;
+
+    static ServerAddresses? Of(Environments environment) =>
+        Templates.Read<Servers>("Settings/Servers")?.Environments.Find(one => one.Environment == environment);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Hollyrest.Framework.Core;
+
+/// Turns keys and gestures into the game's own events, and draws more frames while something scrolls.
+public class InputManager : Component
+{
+    const int CalmFrameRate = 30, ScrollingFrameRate = 60;
+    const int FingersOfSwipe = 3;
+
+    /// Of each finger, in pixels a frame.
+    const float LeastSwipe = 600;
+
+    bool inputConsumed;
+
+    public enum DragDirection { Up, Down, Right, Left }
+
+    /// Set in every frame in which a view scrolls.
+    public static bool IsScrolling { get; set; }
+
+    public static bool IsTouching => TouchCount > 0;
+    public static int TouchCount => Pointers.Held.Count;
+
+    public static void OnBackPressed() => EventManager.Invoke(InputEvent.OnBackPressed);
+    public static void OnDebugPressed() => EventManager.Invoke(InputEvent.OnDebugPressed);
+
+    public static DragDirection GetPointerDragDirection(PointerEvent e)
+    {
+        var way = e.Position - e.PressPosition;
+        return MathF.Abs(way.X) > MathF.Abs(way.Y)
+            ? way.X > 0 ? DragDirection.Right : DragDirection.Left
+            : way.Y > 0 ? DragDirection.Up : DragDirection.Down;
+    }
+
+    public override void OnUpdate()
+    {
+        if (!IsTouching) inputConsumed = false;
+        if (Keyboard.WentDown(Key.Escape)) OnBackPressed();
+        if (!BuildSettings.IsDebugBuild) return;
+        if (Keyboard.WentDown(Key.BackQuote) || Keyboard.WentDown(Key.Semicolon) || Keyboard.WentDown(Key.F1)) OnDebugPressed();
+        if (IsSwipeOfThree()) OnDebugPressed();
+    }
+
+    public override void OnLateUpdate()
+    {
+        Engine.FrameRate = IsScrolling ? ScrollingFrameRate : CalmFrameRate;
+        IsScrolling = false;
+    }
+
+    /// Counts once, until every finger is lifted.
+    bool IsSwipeOfThree() =>
+        !inputConsumed && TouchCount >= FingersOfSwipe && (inputConsumed = Pointers.Held.All(static finger => finger.Delta.LengthSquared() >= LeastSwipe));
+}

@@ -1,0 +1,16 @@
+namespace Hollyrest.Framework.Core;
+
+/// Where the servers answer. The values stand in Resources/Settings/Servers.xml.
+public sealed class Servers
+{
+    public List<ServerAddresses> Environments { get; set; } = [];
+}
+
+public sealed class ServerAddresses
+{
+    public EnvironmentSettings.Environments Environment { get; set; }
+    public string Backend { get; set; } = "";
+
+    /// What the paths of downloaded content are added to, after a slash.
+    public string Content { get; set; } = "";
+}
