@@ -138,5 +138,6 @@ public abstract class SessionTest : ServicesTest
     {
         server.Dispose();
         base.Dispose();
+        KinloftServices.IsShuttingDown = false;
     }
 }

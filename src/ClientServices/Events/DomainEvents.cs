@@ -27,8 +27,8 @@ public static class DomainEvents
         if (EventObserver is { } observer)
             Guard("Error OnRaise", () => observer.OnRaise(args));
 
-        foreach (var handler in HandlersOf(typeof(T)).Cast<IDomainEventHandler<T>>())
-            Deliver(handler, args);
+        foreach (var handler in HandlersOf(typeof(T)))
+            Deliver((IDomainEventHandler<T>)handler, args);
     }
 
     static void Deliver<T>(IDomainEventHandler<T> handler, T args)

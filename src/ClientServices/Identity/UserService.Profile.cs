@@ -41,7 +41,7 @@ public partial class UserService
     /// Stores the changed record and tells everybody.
     public static void UserInfoUpdated(DeviceUserDto user)
     {
-        DiskBasedCache.Set(CacheKey.UserKey, user, serializeInMainThread: true);
+        Store(user);
         DomainEvents.Raise(new UserInfoUpdatedEvent(user));
     }
 

@@ -28,10 +28,10 @@ public partial class UserService : Singleton<UserService>
     {
         if (initialUser is null)
         {
-            DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, Begin);
+            DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, stored => Begin(stored ?? DiskBasedCache.Get<DeviceUserDto>(CacheKeys.UserKey)));
             return;
         }
-        DiskBasedCache.Set(CacheKey.UserKey, initialUser, serializeInMainThread: true);
+        Store(initialUser);
         Begin(initialUser);
 
         void Begin(DeviceUserDto? user)
@@ -221,8 +221,15 @@ public partial class UserService : Singleton<UserService>
     /// Keeps the user for the next start and for the calls from now on.
     public void PersistUserInfo()
     {
-        DiskBasedCache.Set(CacheKey.UserKey, User, serializeInMainThread: true);
+        Store(User);
         NetworkService.BuildDefaultQueryParameters(User);
+    }
+
+    /// In two files: without its token, which is nowhere else, a guest could never come back.
+    static void Store(DeviceUserDto? user)
+    {
+        DiskBasedCache.Set(CacheKey.UserKey, user, serializeInMainThread: true);
+        DiskBasedCache.Set(CacheKeys.UserKey, user, serializeInMainThread: true);
     }
 
     /// Who began without a network gets an account with the first answer, and carries on with it.

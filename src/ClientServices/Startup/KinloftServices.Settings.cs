@@ -15,7 +15,7 @@ public static partial class KinloftServices
     public static bool IsInitialized { get; private set; }
 
     /// No new request is taken from here on.
-    public static bool IsShuttingDown { get; private set; }
+    public static bool IsShuttingDown { get; set; }
 
     public static bool IsFilePersistenceEnabled { get; set; } = true;
 

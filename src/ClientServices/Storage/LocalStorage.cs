@@ -34,7 +34,7 @@ public static class LocalStorage
         }
 
         var content = serializeInMainThread ? new Lazy<byte[]>(Serializer.Serialize(obj)) : new(() => Serializer.Serialize(obj));
-        Save(filePath, content, $"Error writing {obj} to LocalStorage with Serializer {Serializer} at {filePath}: ", _ => callback?.Invoke());
+        Save(filePath, content, $"Error writing {obj.GetType()} to LocalStorage with Serializer {Serializer} at {filePath}: ", _ => callback?.Invoke());
     }
 
     /// No bytes delete the file, and count as not written.

@@ -23,6 +23,18 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
+    public void ADamagedFileCostsNobodyTheirGarden()
+    {
+        LogInAsGuest();
+        End();
+        File.WriteAllText(DiskBasedCache.FilePath(CacheKey.UserKey), "rubbish");
+        StartAgain();
+
+        Assert.Equal((7, Token), (Users.User?.Id, Users.User?.SecretKey));
+        Assert.Contains("Failed to get object", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
     public void WhoLogsOutIsForgotten()
     {
         LogInAsGuest();
