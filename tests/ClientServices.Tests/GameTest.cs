@@ -1,0 +1,81 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+using Verrow.Client.Serializers;
+
+/// The services as the game starts them.
+public abstract class GameTest : ServicesTest
+{
+    readonly List<string> output = [];
+    string address = "";
+
+    protected GameTest()
+    {
+        var report = Output.Handler;
+        Output.Handler = (kind, text, exception) =>
+        {
+            lock (output) output.Add($"{text} {exception}");
+            report(kind, text, exception);
+        };
+    }
+
+    /// Everything logged so far.
+    protected string Log
+    {
+        get { lock (output) return string.Join('\n', output); }
+    }
+
+    protected static UserService Users => UserService.Instance;
+
+    protected static bool IsBusy => NetworkService.NumberOfConcurrentApiRequests > 0 || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
+
+    protected void Begin(string server)
+    {
+        address = server;
+        var runner = new SceneObject("Game").Add<Runner>();
+        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
+        KinloftServices.Initialize(
+            () => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "garden" },
+            new() { ServerUrl = server, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner, OfflineIsError = true });
+        Until(() => KinloftServices.IsInitialized);
+    }
+
+    protected static void End() => KinloftServices.ShutDown();
+
+    protected void StartAgain()
+    {
+        End();
+        Begin(address);
+    }
+
+    protected override void Start() { }
+
+    protected override void Stop()
+    {
+        End();
+        NetworkService.Reset();
+        KinloftServices.IsShuttingDown = false;
+    }
+
+    /// Lets time pass only while nothing is on its way: however slow the machine, no call times out.
+    protected static void Until(Func<bool> condition, double secondsAFrame = 0)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (!condition())
+        {
+            Loop.Step(IsBusy ? 0 : secondsAFrame);
+            Thread.Yield();
+            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(30), "it never happened");
+        }
+    }
+
+    /// Starts something that ends with an error or null, and waits for that.
+    protected static int? Ended(Action<Action<Error?>> begin)
+    {
+        bool hasEnded = false;
+        int? code = null;
+        begin(error => (hasEnded, code) = (true, error?.ErrorCode));
+        Until(() => hasEnded);
+        return code;
+    }
+}

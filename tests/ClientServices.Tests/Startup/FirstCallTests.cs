@@ -1,0 +1,75 @@
+using Hollyrest.Backend;
+using Kinloft.Client.Config;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+/// The game and the server that it has on the player's machine.
+public class FirstCallTests : GameTest
+{
+    readonly LocalServer server = LocalServer.Start(port: 0, Path.Combine(Stage.Folders.Data, "server.sqlite"));
+
+    [Fact]
+    public void AFreshInstallIsAPlayerAndStaysThatOne()
+    {
+        Begin(server.Address);
+        Assert.False(Users.IsLoggedIn);
+        Assert.Null(Ended(done => Users.Create(done)));
+        Assert.Null(Ended(done => Users.Open(null, null, (_, error) => done(error), includeDetailedError: true)));
+        var (id, name, token) = Player;
+        Assert.True(id > 0);
+        Assert.NotEmpty(name!);
+
+        StartAgain();
+
+        Assert.Equal((id, name, token), Player);
+        Assert.Null(Ended(done => Users.Open(null, null, (_, error) => done(error), includeDetailedError: true)));
+        FeatureService.Instance.RefreshFeatures();
+        ConfigService.IsLoaded = false;
+        ConfigService.Initialize();
+        Until(() => FeatureService.Instance.HasRefreshed && ConfigService.IsLoaded);
+        Assert.DoesNotContain(token!, Log);
+    }
+
+    [Fact]
+    public void WhoBeganWithoutANetworkGetsAnAccountWithTheFirstCall()
+    {
+        Begin(server.Address);
+        bool isMade = false;
+        Users.CreateOffline(() => isMade = true, "Ivy");
+        Until(() => isMade);
+
+        Assert.Null(Ended(done => Users.Open(null, null, (_, error) => done(error), includeDetailedError: true)));
+        var player = Player;
+        Assert.True(player.Id > 0);
+        Assert.False(ClientIdentifier.IsTemporaryOfflineUser);
+        StartAgain();
+
+        Assert.Equal(player, Player);
+        Assert.Null(Ended(done => Users.Open(null, null, (_, error) => done(error), includeDetailedError: true)));
+    }
+
+    [Fact]
+    public void AGuestWithAnAddressCanComeBackWithIt()
+    {
+        Begin(server.Address);
+        Assert.Null(Ended(done => Users.Create(done)));
+        int id = Player.Id;
+        Assert.Null(Ended(done => Users.UpdateEmailPassword("ivy@garden.org", "a-long-leaf", null, done)));
+        Users.Logout();
+
+        Assert.NotNull(Ended(done => Users.Login("ivy@garden.org", "a-wrong-leaf", done)));
+        Assert.Null(Ended(done => Users.Login("ivy@garden.org", "a-long-leaf", done)));
+        Assert.Equal(id, Player.Id);
+        Assert.False(Users.User!.IsGuest);
+    }
+
+    static (int Id, string? Name, string? Token) Player => (Users.User!.Id, Users.User.Name, Users.User.SecretKey);
+
+    public override void Dispose()
+    {
+        Stop();
+        server.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
