@@ -1,0 +1,266 @@
+using System.Numerics;
+
+namespace Hollyrest.Framework.Ui.Lists;
+
+/// A list of any length in a scroll view. Only the entries in sight have a view, which goes on to the next entry when theirs has scrolled away.
+/// It is built in sections: set a ChildLayout, push entries, set the next one.
+public partial class Container : Layout
+{
+    const int KeptCapacity = 100;
+
+    readonly List<Entry> entries = [];
+    Rectangle? viewport, content;
+    Axis? axis;
+    Pool? pool;
+    IContainerLayout? childLayout;
+    string? currentTargetPrefix;
+    bool freezeLayouts, hasWarned;
+
+    /// The visible part. It and what moves in it are those of the scroll view around, unless others are given.
+    public Rectangle Viewport { get => viewport ??= ScrollView?.Viewport ?? Object.Parent?.Rectangle ?? Rectangle; set => viewport = value; }
+    public Rectangle Content { get => content ??= ScrollView?.Content ?? Rectangle; set => content = value; }
+    public Axis Axis { get => axis ??= ScrollView is { Vertical: false } ? Axis.Horizontal : Axis.Vertical; set => axis = value; }
+
+    /// Padding along the scroll axis, before and behind everything.
+    public LayoutOptions Options { get; set; }
+
+    /// Shows the entries that name no template of their own.
+    public Layout? Template { get; set; }
+
+    /// Idle views wait under the viewport.
+    public Pool Pool { get => pool ??= new(Viewport.Object); set => pool = value; }
+
+    /// Entries above others are drawn beneath them.
+    public bool OrderLayouts { get; set; }
+
+    /// How far the entries reach along the scroll axis.
+    public float Size { get; set; }
+
+    public int ScrollAxis => (int)Axis;
+    public int CrossAxis => 1 - ScrollAxis;
+    public int Count => entries.Count;
+    public int DataCount => entries.Count;
+    public int Capacity { get => entries.Capacity; set => entries.Capacity = value; }
+    public object? this[int index] => entries[index].Data;
+    public IEnumerable<Layout?> Instances => entries.Select(static entry => entry.View);
+    public IEnumerable<Layout?> Layouts => entries.Select(static entry => entry.Template);
+    public Vector2 ContentSize => Content.Size;
+    public Vector2 ViewSize => Viewport.Size;
+
+    ScrollView? ScrollView => Object.Above<ScrollView>();
+
+    // ---- building ----
+
+    /// Places the entries pushed from now on. Setting another one ends the section.
+    public IContainerLayout? ChildLayout
+    {
+        get => childLayout ??= SetLayout(new ListLayout());
+        set => childLayout = SetLayout(value);
+    }
+
+    IContainerLayout Placing => ChildLayout!;
+
+    public IContainerLayout? SetLayout(IContainerLayout? layout)
+    {
+        if (Count > 0) PushPadding(childLayout);
+        layout?.Init(this);
+        return layout;
+    }
+
+    /// Ends the section with its padding.
+    public void Close() => childLayout = SetLayout(null);
+
+    /// Ends the section without its padding.
+    public void SetLayoutNull() => childLayout = null;
+
+    public void PushPadding(IContainerLayout? layout) => Size += layout?.Options.Padding[ScrollAxis] ?? 0;
+
+    public void Push(object? data, Layout? template = null)
+    {
+        template ??= Template;
+        if (template is null) WarnOnce(data);
+        PushRect(Placing.GetRect(template, data), data, template);
+    }
+
+    void WarnOnce(object? data)
+    {
+        if (!hasWarned) Output.Warn($"{this} shows nothing for {data ?? "null"}: there is no template with a Layout for it.");
+        hasWarned = true;
+    }
+
+    public void PushList<T>(IEnumerable<T>? list, Layout? template = null)
+    {
+        foreach (var item in list ?? []) Push(item, template);
+    }
+
+    /// A row across the whole list that stays in sight until the next one takes its place.
+    public void PushHeader(object? data, Layout? template = null)
+    {
+        template ??= Template;
+        PushPadding(childLayout);
+        PushRect(GetHeaderRect(template), data, template);
+        Placing.Init(this);
+    }
+
+    public void PushSpace(float amount)
+    {
+        PushRect(new(Vector2.Zero.WithElement(ScrollAxis, Size), new(amount)), null, null);
+        childLayout?.Init(this);
+    }
+
+    public void PushRect(Rect rect, object? data, Layout? template)
+    {
+        entries.Add(new(rect, data, template));
+        if (EndOf(rect) > Size) SetSize(EndOf(rect));
+    }
+
+    // ---- changing ----
+
+    public void Insert(object? data, int index, Rect rect, Layout? template = null)
+    {
+        if (index < Count) InsertRect(rect, data, template ?? Template, index);
+        else PushRect(rect, data, template ?? Template);
+    }
+
+    /// Moves everything behind it on by the rectangle's length; spacing is the caller's.
+    public void InsertRect(Rect rect, object? data, Layout? template, int index)
+    {
+        MoveRects(index, rect.Size[ScrollAxis]);
+        UpdateLayouts();
+        entries.Insert(index, new(rect, data, template));
+        SetSize(EndOf(entries[^1].Rect));
+        ShiftHeaderIndices(index, 1);
+        if (Overlaps(index)) LastIndex++;
+        else if (index <= FirstIndex) (FirstIndex, LastIndex) = (FirstIndex + 1, LastIndex + 1);
+        Renumber();
+    }
+
+    /// Gives an entry another place or size, and moves those behind it along.
+    public void ModifyRect(int index, Rect rect, bool updateOtherRects = true, bool updateSize = true, bool setRect = false)
+    {
+        if (index >= Count) return;
+        float difference = rect.Size[ScrollAxis] - entries[index].Rect.Size[ScrollAxis];
+        entries[index].Rect = rect;
+        if (updateSize) ChangeSize(difference);
+        if (updateOtherRects) MoveRects(index + 1, difference);
+        if (setRect) SetToRect(index);
+    }
+
+    public void ChangeSize(float amount) => SetSize(Size + amount);
+
+    public void SetSize(float size)
+    {
+        Size = size;
+        float length = size + (childLayout?.Options.Padding[ScrollAxis] ?? 0) + 2 * Options.Padding[ScrollAxis];
+        if (Axis == Axis.Vertical) Content.Height = length;
+        else Content.Width = length;
+    }
+
+    public void MoveRects(int start, float amount)
+    {
+        for (int i = start; i < Count; i++)
+        {
+            var rect = entries[i].Rect;
+            entries[i].Rect = new(rect.Position.WithElement(ScrollAxis, StartOf(rect) + amount), rect.Size);
+        }
+    }
+
+    /// Two entries change places; the places stay as they are.
+    public void SwapRects(int i, int j)
+    {
+        if (!IsValidIndex(i) || !IsValidIndex(j)) return;
+        (entries[i], entries[j]) = (entries[j], entries[i]);
+        (entries[i].Rect, entries[j].Rect) = (entries[j].Rect, entries[i].Rect);
+        if (entries[i].View is { } one) one.Index = i;
+        if (entries[j].View is { } other) other.Index = j;
+    }
+
+    public void RemoveAt(int index, bool removeSpacing = true)
+    {
+        if (index < Count) RemoveRect(index, removeSpacing);
+    }
+
+    public void RemoveRect(int index, bool removeSpacing)
+    {
+        float length = entries[index].Rect.Size[ScrollAxis] + (removeSpacing ? Placing.Options.Spacing[ScrollAxis] : 0);
+        Drop(index);
+        MoveRects(index, -length);
+        SetSize(Count == 0 ? 0 : EndOf(entries[^1].Rect));
+    }
+
+    /// Takes an entry out and leaves the spacing behind it.
+    public void Pop(int index)
+    {
+        ModifyRect(index, default);
+        if (index >= FirstIndex && index < LastIndex) LastIndex = FirstIndex;
+        Drop(index);
+        Placing.Init(this);
+    }
+
+    public void PopLast() => Pop(Count - 1);
+
+    public void PopAll()
+    {
+        while (Count > 0) PopLast();
+    }
+
+    /// Takes an entry with all that belongs to it out of the list, and keeps the views of the others.
+    void Drop(int index)
+    {
+        DropHeader(index);
+        RemoveInstance(index, force: true);
+        entries.RemoveAt(index);
+        if (index < FirstIndex) FirstIndex--;
+        if (index < LastIndex) LastIndex--;
+        Renumber();
+    }
+
+    void Renumber()
+    {
+        for (int i = FirstIndex; i < LastIndex; i++)
+            if (entries[i].View is { } view) view.Index = i;
+    }
+
+    /// Empties the list. Where it is scrolled to stays, so that new data can take the place of the old.
+    public override void Clear()
+    {
+        base.Clear();
+        for (int i = 0; i < Count; i++) RemoveInstance(i, force: true);
+        entries.Clear();
+        headers.Clear();
+        Placing.Clear();
+        (FirstIndex, LastIndex, headerIndex) = (0, 0, -1);
+        SetSize(0);
+        if (Capacity > KeptCapacity) TrimExcess(KeptCapacity);
+    }
+
+    /// Asks the child layout again for the place of every entry, from the list's very beginning.
+    public void Rebuild()
+    {
+        for (int i = FirstIndex; i < LastIndex; i++) RemoveInstance(i);
+        (FirstIndex, LastIndex) = (0, 0);
+        Placing.Clear();
+        foreach (var entry in entries) entry.Rect = Placing.GetRect(entry.Template, entry.Data);
+    }
+
+    public void TrimExcess(int newCapacity = 0) => SetCapacity(newCapacity);
+    public void SetCapacity(int count) => Capacity = Math.Max(count, Count);
+
+    // ---- looking up ----
+
+    public Rect GetRect(int index) => entries[index].Rect;
+    public bool IsValidIndex(int index) => index >= 0 && index < Count;
+
+    public int FindIndex(Predicate<object?> predicate) => entries.FindIndex(entry => predicate(entry.Data));
+    public int FindIndex<T>(Predicate<T> predicate) => entries.FindIndex(entry => entry.Data is T data && predicate(data));
+    public int FindIndex(object data) => entries.FindIndex(entry => data.Equals(entry.Data));
+
+    /// The view of the first entry with this template, if it is in sight.
+    public Layout? FindInstance(Layout template) => entries.Find(entry => entry.Template == template)?.View;
+
+    public string ContentsToString(Func<object?, string?>? convert = null) =>
+        string.Join('\n', entries.Select((entry, index) => $"{index}: {(convert is null ? entry.Data : convert(entry.Data))} {entry.Rect}"));
+
+    float StartOf(Rect rect) => rect.Position[ScrollAxis];
+    float EndOf(Rect rect) => rect.Position[ScrollAxis] + rect.Size[ScrollAxis];
+}

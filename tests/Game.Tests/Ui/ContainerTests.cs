@@ -1,0 +1,208 @@
+using System.Numerics;
+using Hollyrest.Framework.Ui;
+using Hollyrest.Framework.Ui.Lists;
+using Stage;
+
+public class ContainerTests : StageTest
+{
+    const float Width = 600, Height = 1000;
+
+    public sealed class Line : Layout
+    {
+        public static float Preferred = 100;
+        public int Bound;
+        public bool Stays;
+        public override void SetData(object? data) { base.SetData(data); Bound++; }
+        public override Vector2 GetSize(Vector2 container, object? data) => new(10, data is int height ? height : Preferred);
+        public override bool RemoveIfInvisible() => !Stays;
+    }
+
+    readonly ScrollView scroll;
+    readonly Container list;
+    readonly Layout row, header;
+
+    public ContainerTests()
+    {
+        var page = Templates.Parse($"""
+            <ScrollView size="{Width} {Height}">
+              <With><Mask/></With>
+              <Container anchor="top stretch"/>
+            </ScrollView>
+            """)!.Copy(Canvas.Create().Object);
+        (scroll, list) = (page.Get<ScrollView>()!, page.Below<Container>()!);
+        (row, header) = (RowTemplate(100), RowTemplate(80));
+    }
+
+    static Layout RowTemplate(float height) => Templates.Parse($"<Line name='row {height}' size='{Width} {height}'/>")!.Get<Layout>()!;
+
+    IEnumerable<Layout> Live => list.Instances.OfType<Layout>();
+    int[] Shown => [.. Live.Where(view => RectTransformUtilities.GetOverlap(view.RectTransform.WorldArea, scroll.Viewport.WorldArea) is { Height: > 0.01f }).Select(static view => view.Index)];
+
+    void ScrollTo(float y)
+    {
+        scroll.Content.AnchoredPosition = new(0, y);
+        Loop.Step();
+    }
+
+    /// Every visible entry has one view, right where the entry is, and the window is filled.
+    void CheckWindow()
+    {
+        int held = list.CurrentHeader?.Index ?? -1;
+        for (int i = 0; i < list.Count; i++)
+        {
+            if (list.Instances.ElementAt(i) is not { } view) { Assert.False(list.Overlaps(i), $"entry {i} is in sight without a view"); continue; }
+            if (i == held) continue;
+            var (place, rect) = (RectTransformUtilities.GetRelativePosition(scroll.Content, view.RectTransform), list.GetRect(i));
+            Assert.Equal((rect.X, rect.Y, rect.Width, rect.Height), (place.X, -place.Y, view.RectTransform.Width, view.RectTransform.Height));
+            Assert.Equal((i, list[i]), (view.Index, view.Data));
+        }
+    }
+
+    [Fact]
+    public void Ten_thousand_rows_of_different_heights_need_a_handful_of_views()
+    {
+        list.PushList(Enumerable.Range(0, 10_000).Select(static i => 60 + i % 7 * 20), row);
+        var seen = new HashSet<Layout>();
+        for (int frame = 0; frame < 200; frame++)
+        {
+            ScrollTo(frame * 137);
+            seen.UnionWith(Live);
+            if (frame % 20 == 0) CheckWindow();
+        }
+        Assert.InRange(seen.Count, 9, 20);
+        ScrollTo(list.GetRect(9000).Y);
+        Assert.Equal(9000, Shown[0]);
+        CheckWindow();
+    }
+
+    [Fact]
+    public void New_data_appears_where_the_list_was_scrolled_to()
+    {
+        list.PushList(Enumerable.Repeat("old", 1000), row);
+        ScrollTo(50_000);
+        list.Clear();
+        list.PushList(Enumerable.Repeat("new", 1000), row);
+        Frames(30);
+        Assert.Equal(50_000, scroll.Content.AnchoredPosition.Y);
+        Assert.Equal(500, Shown[0]);
+        Assert.All(Live, static view => Assert.Equal("new", view.Data));
+        CheckWindow();
+    }
+
+    [Fact]
+    public void Sections_follow_each_other_with_their_paddings()
+    {
+        list.ChildLayout = new ListLayout(spacing: new(0, 10), padding: new(20, 5));
+        list.PushList(new[] { 50, 60, 70 }, row);
+        list.PushHeader("header", header);
+        list.ChildLayout = new GridLayout(2) { CellSize = new(200, 150), Options = new(new(10, 20), new(15, 30)) };
+        list.PushList("abc", row);
+        Assert.Equal(
+        [
+            new(20, 5, 560, 50), new(20, 65, 560, 60), new(20, 135, 560, 70),
+            new(0, 210, 600, 80),
+            // The list section that the header began ends with its padding, too.
+            new(15, 325, 200, 150), new(225, 325, 200, 150), new(15, 495, 200, 150),
+        ], Enumerable.Range(0, list.Count).Select(list.GetRect));
+        Assert.Equal(645 + 30, scroll.Content.Height);
+    }
+
+    [Theory]
+    // Scrolled to, the header held, and how far the next one has pushed it out.
+    [InlineData(0, 0, 0)]
+    [InlineData(480, 0, 0)]
+    [InlineData(1030, 0, 30)]
+    [InlineData(1081, 1, 0)]
+    [InlineData(3000, 2, 0)]
+    public void The_header_of_what_is_in_sight_stays_at_the_top(float scrolled, int held, float pushed)
+    {
+        for (int section = 0; section < 3; section++)
+        {
+            list.PushHeader(section, header);
+            list.PushList(Enumerable.Repeat("", section == 2 ? 30 : 10), row);
+        }
+        // Past it and back, so that headers have been let go as well.
+        ScrollTo(2500);
+        ScrollTo(scrolled);
+        Assert.Equal(held, list.CurrentHeader?.Data);
+        Assert.Equal(new(0, pushed), RectTransformUtilities.GetRelativePosition(scroll.Viewport, list.CurrentHeader!.RectTransform));
+        CheckWindow();
+    }
+
+    [Fact]
+    public void Entries_come_and_go_while_the_list_scrolls()
+    {
+        list.ChildLayout = new ListLayout(spacing: new(0, 10));
+        list.PushList(Enumerable.Range(100, 40), row);
+        var random = new Random(5);
+        for (int turn = 0; turn < 300 && list.Count > 0; turn++)
+        {
+            ScrollTo(random.Next(0, (int)list.Size));
+            int index = random.Next(list.Count);
+            if (turn % 3 == 0) list.Insert(turn, index, list.GetRect(index), row);
+            else if (turn % 3 == 1) list.RemoveAt(index);
+            else list.Pop(index);
+            Loop.Step();
+            list.RefreshLayouts();
+            list.RemoveNonVisibleInstances();
+            CheckWindow();
+        }
+        list.PopAll();
+        Loop.Step();
+        Assert.Equal((0, 0), (list.Count, list.FirstIndex));
+    }
+
+    [Fact]
+    public void Removing_the_header_that_is_held_hands_over_to_the_next()
+    {
+        list.PushHeader("one", header);
+        list.PushList(Enumerable.Repeat("", 10), row);
+        list.PushHeader("two", header);
+        list.PushList(Enumerable.Repeat("", 30), row);
+        ScrollTo(200);
+        list.RemoveAt(0);
+        Loop.Step();
+        Assert.Equal("two", list.CurrentHeader?.Data);
+        Assert.Equal([10], list.Headers);
+        CheckWindow();
+    }
+
+    [Fact]
+    public void Spaces_and_rows_without_a_template_hide_nothing_behind_them()
+    {
+        list.Push("a", row);
+        list.PushSpace(0);
+        list.Push("lost");
+        list.Push("b", row);
+        Loop.Step();
+        Assert.Equal(["a", "b"], Live.Select(static view => view.Data));
+    }
+
+    [Fact]
+    public void A_row_may_refuse_to_go()
+    {
+        list.PushList(Enumerable.Repeat("", 100), row);
+        Loop.Step();
+        var first = (Line)list.Instances.First()!;
+        first.Stays = true;
+        ScrollTo(5000);
+        Assert.Same(first, list.Instances.First());
+        Assert.Equal("", first.Data);
+    }
+
+    [Fact]
+    public void A_list_may_lie_on_its_side()
+    {
+        (scroll.Horizontal, scroll.Vertical) = (true, false);
+        var place = scroll.Content;
+        (place.AnchorMin, place.AnchorMax, place.Pivot, place.SizeDelta) = (Vector2.Zero, Vector2.UnitY, new(0, 0.5f), Vector2.Zero);
+        list.ChildLayout = new GridLayout(2) { CellSize = new(200, 400), Options = new(new(20, 20), new(10, 10)) };
+        list.PushHeader("side", header);
+        list.PushList(Enumerable.Range(0, 200), row);
+        place.AnchoredPosition = new(-2000, 0);
+        Loop.Step();
+        Assert.Equal(2000, list.ViewRect.X);
+        CheckWindow();
+        Assert.Equal(new Vector2(0, 0), RectTransformUtilities.GetRelativePosition(scroll.Viewport, list.CurrentHeader!.RectTransform));
+    }
+}
