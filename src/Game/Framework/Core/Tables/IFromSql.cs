@@ -1,0 +1,9 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest.Framework.Core.Tables;
+
+/// A row that fills itself from where the reader stands.
+public interface IFromSql
+{
+    void FromSQL(SqliteDataReader reader);
+}

@@ -1,0 +1,38 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest.Framework.Core.Tables;
+
+/// Keeps the statements of a connection ready for the next time. One that is in use isn't handed out again.
+sealed class Statements(SqliteConnection connection)
+{
+    const int Most = 100;
+
+    readonly Dictionary<string, SqliteCommand> ready = [];
+
+    public static SqliteCommand Prepare(SqliteConnection connection, string text, params ReadOnlySpan<object?> values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = text;
+        for (int i = 0; i < values.Length; i++) command.Parameters.Add(new($"?{i + 1}", values[i] ?? DBNull.Value));
+        return command;
+    }
+
+    public SqliteCommand Take(string text, params ReadOnlySpan<object?> values)
+    {
+        if (!ready.Remove(text, out var command)) return Prepare(connection, text, values);
+        for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
+        return command;
+    }
+
+    public void Return(SqliteCommand command)
+    {
+        if (ready.Count == Most) Clear();
+        if (!ready.TryAdd(command.CommandText, command)) command.Dispose();
+    }
+
+    void Clear()
+    {
+        foreach (var command in ready.Values) command.Dispose();
+        ready.Clear();
+    }
+}
