@@ -62,9 +62,12 @@ public partial class UserService
                 callback?.Invoke(error);
         });
 
+    public void Update(string? name, string? displayName, string? password, bool? promotedPallionsEnabled, Action<Error?>? callback) =>
+        Update(name, displayName, password, promotedPallionsEnabled, null, callback);
+
     /// Changes what is given, and is done at once when nothing is.
     public void Update(
-        string? name, string? displayName, string? password, bool? promotedPallionsEnabled, Action<Error?>? callback, bool? presenceEnabled = null)
+        string? name, string? displayName, string? password, bool? promotedPallionsEnabled, bool? presenceEnabled, Action<Error?>? callback)
     {
         RequiresUserLoggedIn();
         string?[] texts = [name, displayName, password];

@@ -18,6 +18,9 @@ public static class LocalStorage
 
     static BackgroundWork? backgroundWork;
 
+    /// A game that is simply closed ends without <see cref="ShutDown"/>, and takes its threads with it.
+    static LocalStorage() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => WriteUnsaved();
+
     public static bool IsWriting => !unsaved.IsEmpty;
 
     static ISerializer Serializer => CommonServiceFactory.GetService<ISerializer>();
@@ -127,14 +130,22 @@ public static class LocalStorage
         var worker = backgroundWork;
         backgroundWork = null;
         worker.OrNull()?.ShutDown();
-        foreach (var (filePath, content) in unsaved)
-            Write(filePath, content, $"Error writing bytes to LocalStorage at {filePath}: ");
+        WriteUnsaved();
         onComplete?.Invoke();
     }
 
+    static void WriteUnsaved()
+    {
+        foreach (var (filePath, content) in unsaved)
+            Write(filePath, content, $"Error writing bytes to LocalStorage at {filePath}: ");
+    }
+
     /// The files of a folder, those included that are still to be written.
-    internal static IEnumerable<string> FilesIn(string folder) =>
-        (Directory.Exists(folder) ? Directory.GetFiles(folder) : []).Union(unsaved.Keys.Where(path => Path.GetDirectoryName(path) == folder));
+    internal static IReadOnlyCollection<string> FilesIn(string folder)
+    {
+        lock (fileLock)
+            return [.. (Directory.Exists(folder) ? Directory.GetFiles(folder) : []).Union(unsaved.Keys.Where(path => Path.GetDirectoryName(path) == folder))];
+    }
 
     static void Save(string filePath, Lazy<byte[]> content, string failure, Action<bool> onWritten)
     {

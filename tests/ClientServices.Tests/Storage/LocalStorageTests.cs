@@ -130,4 +130,12 @@ public class LocalStorageTests : ServicesTest
             IOUtility.Environment = null;
         }
     }
+
+    [Fact]
+    public void AnAddressHasAFolderThatItsNameCannotLeave()
+    {
+        string folder = IOUtility.DirectoryPathForUrl("https://garden.org/../..", useTemporaryStorage: false, "pictures");
+        Assert.Equal(Path.Combine(IOUtility.PersistentDataPath, "pictures"), Path.GetDirectoryName(folder));
+        Assert.Matches("^[0-9a-f]{32}$", Path.GetFileName(folder));
+    }
 }
