@@ -134,6 +134,7 @@ public static class Loop
         Templates.Reset();
         MainThread.Reset();
         Surroundings.Reset();
+        DebugLines.Reset();
         Pointers.Reset();
         Keyboard.Reset();
         unstarted.Clear();

@@ -49,11 +49,12 @@ static class SpaceRenderer
         Rlgl.DisableDepthMask();
         list.DrawTransparent(lighting);
         Rlgl.EnableDepthMask();
-        Rlgl.DisableDepthTest();
-        Rlgl.EnableBackfaceCulling();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
+        DebugLines.DrawAll(camera.ViewProjection);
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableBackfaceCulling();
     }
 
     /// The smaller picture that the window's resolution scaling asks for, if it does.

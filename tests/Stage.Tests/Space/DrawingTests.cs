@@ -30,6 +30,25 @@ public sealed class DrawingTests : SpaceTest
     });
 
     [Fact]
+    public void Lines_for_developers_stand_in_space_as_long_as_they_are_asked_for() => OnCard(() =>
+    {
+        Box(new(0, 0, -3), Color.White);
+        DebugLines.Draw(new(0, -9, -6), new(0, 9, -6), Color.Parse("#FF0000"), seconds: 1);
+        DebugLines.Draw(new(-9, 0, -6), new(9, 0, -6), Color.Parse("#0000FF"), depthTest: false);
+        using var now = Draw();
+        Assert.Equal((true, false, true), (Shows(now, red, 4), Shows(now, red, Middle - 5), Shows(now, SKColors.Blue, Middle)));
+        Loop.Step();
+        using var next = Draw();
+        Assert.Equal((true, false), (Shows(next, red, 4), Shows(next, SKColors.Blue, Middle)));
+        Loop.Step(1);
+        using var later = Draw();
+        Assert.False(Shows(later, red, 4));
+
+        // A line as thin as that may fall to either side of the middle.
+        static bool Shows(SKBitmap seen, SKColor color, int y) => new[] { 0, -1 }.Any(d => seen.GetPixel(Middle + d, y) == color || seen.GetPixel(Middle, y + d) == color);
+    });
+
+    [Fact]
     public void A_camera_sees_its_layers_only() => OnCard(() =>
     {
         Box(new(0, 0, -3), Color.Parse("#FF0000")).Object.Layer = 5;

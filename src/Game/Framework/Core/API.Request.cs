@@ -1,0 +1,37 @@
+using System.Text;
+
+namespace Tollmere;
+
+public static partial class API
+{
+    /// One call to an absolute address, with a JSON body if there is one.
+    public sealed class Request
+    {
+        readonly Action<Response>? onFinished;
+
+        public Request(string route, string? json = null, Action<Response>? onFinished = null)
+        {
+            (Route, Json) = (route, json);
+            try { Uri = new(route, UriKind.Absolute); }
+            catch (UriFormatException exception)
+            {
+                Log.LogException(exception, $"Failed to Create Request {route}\n{json}");
+                return;
+            }
+            if (!string.IsNullOrEmpty(json)) Content = new StringContent(json, Encoding.UTF8, "application/json");
+            this.onFinished = onFinished;
+        }
+
+        public string Route { get; }
+        public string? Json { get; }
+        public Uri? Uri { get; }
+        public HttpContent? Content { get; }
+        public Response? Response { get; internal set; }
+
+        public Response? Finish()
+        {
+            if (Response is not null) onFinished?.Invoke(Response);
+            return Response;
+        }
+    }
+}
