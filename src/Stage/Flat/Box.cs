@@ -13,6 +13,7 @@ public class Box : Image
     Color shadowColor = Color.Clear;
     Vector2 shadowOffset;
     float shadowSoftness, shadowGrowth;
+    bool shadowFades = true;
     SKShader? shader;
     SKRect shaded;
     Tint shadowTint = new();
@@ -38,6 +39,9 @@ public class Box : Image
     /// How wide the shadow's edge is.
     public float ShadowSoftness { get => shadowSoftness; set => Set(ref shadowSoftness, Math.Max(0, value)); }
 
+    /// Whether the shadow fades with the box's own colour.
+    public bool ShadowFades { get => shadowFades; set => Set(ref shadowFades, value); }
+
     /// How far the shadow is larger than the box on each side.
     public float ShadowGrowth { get => shadowGrowth; set => Set(ref shadowGrowth, value); }
 
@@ -61,8 +65,9 @@ public class Box : Image
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        if (shadowColor.A > 0 && Color.A > 0)
-            Shadows.Draw(canvas, ShadowArea(area), Radius, shadowSoftness, Paints.Picture(shadowColor with { A = shadowColor.A * Color.A }, shadowTint.For(shadowColor)));
+        float strength = shadowColor.A * (shadowFades ? Color.A : 1);
+        if (strength > 0)
+            Shadows.Draw(canvas, ShadowArea(area), Radius, shadowSoftness, Paints.Picture(shadowColor with { A = strength }, shadowTint.For(shadowColor)));
         base.Draw(canvas, area);
     }
 

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Hollyrest.Animation;
+
+/// Lets the row of a list that it stands on grow and shrink; the rows behind it make room.
+public class ToggleContainerRect : ToggleAnimation
+{
+    /// The row's length along the scroll axis when it is closed.
+    public float Start { get; set; }
+    /// And when it is open.
+    public float Target { get; set; }
+
+    public Action? OnComplete { get; set; }
+
+    Container Container => Object.Above<Container>() ?? throw new InvalidOperationException($"{this} stands in no list.");
+    int Index => Object.Get<Layout>()?.Index ?? throw new InvalidOperationException($"{this} stands on no row.");
+
+    public override void Set(bool open)
+    {
+        IsOpen = open;
+        TweenUtils.SafeKill(Sequence);
+        Container.ModifyRect(Index, RectWhen(open));
+    }
+
+    public override void Play(bool open)
+    {
+        IsOpen = open;
+        var (container, index) = (Container, Index);
+        Sequence = new Sequence().Append(Tweens.Run(container.GetRect(index), RectWhen(open), Duration, rect => container.ModifyRect(index, rect))
+            .Ease(Ease.OutSine).Then(OnComplete).With(this));
+    }
+
+    Rect RectWhen(bool open)
+    {
+        var rect = Container.GetRect(Index);
+        return new(rect.Position, rect.Size.WithElement(Container.ScrollAxis, open ? Target : Start));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Hollyrest.Animation;
+
+/// Opens the filters' tray over a background that takes the taps meanwhile.
+public class ToggleFilterPanelAnim : ToggleAnimation
+{
+    readonly ToggleTransformAnim toggleTrayAnim = null!;
+    readonly ToggleAlpha toggleBackgroundAnim = null!, toggleShadowAnim = null!;
+    readonly CanvasGroup backgroundCanvasGroup = null!;
+
+    public override void OnCreate() => Set(false);
+
+    public void SetOpen() => Set(true);
+    public void SetClosed() => Set(false);
+
+    public override void Set(bool open)
+    {
+        foreach (var part in Parts) part.Set(open);
+        TakeTaps(open);
+    }
+
+    public override void Play(bool open)
+    {
+        foreach (var part in Parts) part.Play(open);
+        TakeTaps(open);
+    }
+
+    ToggleAnimation[] Parts => [toggleTrayAnim, toggleBackgroundAnim, toggleShadowAnim];
+
+    void TakeTaps(bool open) => (backgroundCanvasGroup.Interactable, backgroundCanvasGroup.BlocksPointer) = (open, open);
+}

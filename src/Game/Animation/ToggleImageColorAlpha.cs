@@ -1,0 +1,15 @@
+namespace Hollyrest.Animation;
+
+/// Fades an image.
+public class ToggleImageColorAlpha : ValueToggle<float>
+{
+    readonly Image image = null!;
+
+    public float Start { get; set; }
+    public float Target { get; set; }
+
+    protected override float Closed => Start;
+    protected override float Opened => Target;
+    protected override float Value { get => image.Color.A; set => image.SetAlpha(value); }
+    protected override bool SetStops => true;
+}

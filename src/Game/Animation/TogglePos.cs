@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Hollyrest.Animation;
+
+/// Moves its object between two markers.
+public class TogglePos : ValueToggle<Vector3>
+{
+    readonly Rectangle open = null!, close = null!;
+
+    protected override Vector3 Closed => PlaceOf(close, Rectangle);
+    protected override Vector3 Opened => PlaceOf(open, Rectangle);
+    protected override Vector3 Value { get => Object.LocalPosition; set => Object.LocalPosition = value; }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Hollyrest.Animation;
+
+/// Turns its object. The turn plays by itself, outside of any sequence.
+public class ToggleRot : ToggleAnimation
+{
+    /// Degrees about x, y and z.
+    public Vector3 Start { get; set; }
+    /// <inheritdoc cref="Start"/>
+    public Vector3 Target { get; set; }
+
+    public override void Set(bool open)
+    {
+        IsOpen = open;
+        Object.LocalAngles = open ? Target : Start;
+    }
+
+    public override void Play(bool open)
+    {
+        IsOpen = open;
+        Object.RotateTo(open ? Target : Start, Duration);
+    }
+}

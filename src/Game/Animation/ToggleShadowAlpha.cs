@@ -1,0 +1,14 @@
+namespace Hollyrest.Animation;
+
+/// Fades a shadow.
+public class ToggleShadowAlpha : ValueToggle<float>
+{
+    readonly ProceduralImageShadow proceduralImageShadow = null!;
+
+    public float Close { get; set; }
+    public float Open { get; set; }
+
+    protected override float Closed => Close;
+    protected override float Opened => Open;
+    protected override float Value { get => proceduralImageShadow.EffectColor.A; set => proceduralImageShadow.EffectColor = proceduralImageShadow.EffectColor.WithAlpha(value); }
+}

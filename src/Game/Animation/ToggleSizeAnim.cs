@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Hollyrest.Animation;
+
+/// Resizes its object.
+public class ToggleSizeAnim : ValueToggle<Vector2>
+{
+    public Vector2 Start { get; set; }
+    public Vector2 Target { get; set; }
+
+    protected override Vector2 Closed => Start;
+    protected override Vector2 Opened => Target;
+    protected override Vector2 Value { get => Rectangle.SizeDelta; set => Rectangle.SizeDelta = value; }
+}

@@ -1,0 +1,12 @@
+namespace Hollyrest.Content;
+
+public static partial class GameConstants
+{
+    /// Colours that code chooses between; templates name those of the style sheet.
+    public static class Colors
+    {
+        public static readonly Color TextDefaultDarkBlue = Color.Parse("#4E5772");
+        public static readonly Color DisabledGrey = Color.Parse("#ACB2C3");
+        public static readonly Color DarkIconBlue = Color.Parse("#7A84A0");
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Hollyrest.Framework.Ui;
+
+/// The soft shadow of the Box on the same object, for looks that change it or switch it off.
+public class ProceduralImageShadow : Component
+{
+    public Color EffectColor { get; set => Set(out field, value); }
+
+    /// Upwards and to the right.
+    public Vector2 EffectDistance { get; set => Set(out field, value); }
+
+    /// How wide its edge is. Below zero the shadow is smaller than the box and has a sharp edge.
+    public float Softness { get; set => Set(out field, value); }
+
+    /// Whether it fades with the box's colour.
+    public bool UseGraphicAlpha { get; set => Set(out field, value); }
+
+    public Box? Image => field ??= Object.Get<Box>();
+
+    public override void OnEnable() => SetDirty();
+    public override void OnDisable() => SetDirty();
+
+    public void SetDirty()
+    {
+        if (Image is not { } box) return;
+        box.ShadowColor = Enabled ? EffectColor : Color.Clear;
+        (box.ShadowOffset, box.ShadowSoftness, box.ShadowFades) = (EffectDistance, Softness, UseGraphicAlpha);
+        box.ShadowGrowth = MathF.Min(0, Softness / 2);
+    }
+
+    void Set<T>(out T field, T value)
+    {
+        field = value;
+        if (IsActiveAndEnabled) SetDirty();
+    }
+}

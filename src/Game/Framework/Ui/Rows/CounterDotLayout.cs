@@ -1,0 +1,19 @@
+namespace Hollyrest.Framework.Ui.Rows;
+
+/// One of the dots that show how far the player has come.
+public class CounterDotLayout : Layout
+{
+    readonly SceneObject? litObject;
+
+    public bool IsLit { get; private set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!SafeSet.CheckType(data, out bool lit)) return;
+        IsLit = lit;
+        SetLit(lit);
+    }
+
+    public void SetLit(bool lit) => litObject.SafeSetActive(lit);
+}

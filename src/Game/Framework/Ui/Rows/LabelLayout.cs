@@ -1,0 +1,13 @@
+namespace Hollyrest.Framework.Ui.Rows;
+
+/// A text as a row.
+public class LabelLayout : Layout
+{
+    readonly Label? label;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (SafeSet.CheckType(data, out string? text, allowNull: true) && label is not null) label.Text = text ?? "";
+    }
+}

@@ -1,0 +1,4 @@
+namespace Hollyrest.Framework.Ui.Rows;
+
+/// An empty row or place.
+public class Rectangle : Layout;
