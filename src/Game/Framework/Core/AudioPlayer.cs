@@ -1,0 +1,44 @@
+namespace Hollyrest.Framework.Core;
+
+/// Owns the game's sound sources, a group for each channel, and the mixer that they are heard through.
+public class AudioPlayer : Component
+{
+    const string SfxVolume = "SFX Volume", MusicVolume = "Music Volume";
+    const float Silence = -10_000, QuietestAudible = -40;
+
+    readonly Mixer mixer = Templates.Read<Mixer>("MasterMixer") ?? new();
+    TrackedAudioSourceGroup[] sources = [];
+
+    public enum Channel { DEFAULT, AMBIENT, UI, MUSIC }
+
+    /// A source of the channel that is free, if any is.
+    public SoundSource this[Channel channel] => sources[(int)channel].GetAudioSource();
+
+    public SoundSource DefaultSource => this[Channel.DEFAULT];
+
+    public override void OnCreate()
+    {
+        Add<SoundListener>();
+        sources =
+        [
+            Group(Channel.DEFAULT),
+            Group(Channel.AMBIENT, looping: true),
+            Group(Channel.UI, numSources: 6),
+            Group(Channel.MUSIC, looping: true),
+        ];
+    }
+
+    /// Fades the mixer into one of its moods.
+    public void UpdateSnapshot(string name, float transitionTime) =>
+        mixer.TransitionTo(mixer.FindSnapshot(name) ?? throw new ArgumentException($"The mixer has no snapshot \"{name}\"."), transitionTime);
+
+    /// From 0 to 1.
+    public void SetSfxMixerVolume(float value) => mixer.SetParameter(SfxVolume, ToDecibels(value));
+    /// <inheritdoc cref="SetSfxMixerVolume"/>
+    public void SetMusicMixerVolume(float value) => mixer.SetParameter(MusicVolume, ToDecibels(value));
+
+    static float ToDecibels(float value) => value <= 0 ? Silence : (1 - value) * QuietestAudible;
+
+    TrackedAudioSourceGroup Group(Channel channel, int numSources = 1, bool looping = false) =>
+        new(this, channel.ToString(), numSources, looping, mixer.AllGroups.FirstOrDefault(group => group.Name.Equals(channel.ToString(), StringComparison.OrdinalIgnoreCase)));
+}
