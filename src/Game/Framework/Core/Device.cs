@@ -14,6 +14,10 @@ public static partial class Device
     public static bool IsRenderServer => false;
     public static bool IsTorvaneBuild => false;
 
+    /// The newest system that the game knows: one that asks the player before the game may notify them.
+    public static int GetSDKVersion() => 33;
+    public static bool IsAndroid13OrAbove() => GetSDKVersion() > 32;
+
     public static bool IsIphoneX() => IsIosDevice && (float)Machine.ScreenHeight / Machine.ScreenWidth > 2.1f;
 
     public static bool IsGooglePixel(string model) =>

@@ -26,7 +26,7 @@ public static class EnvironmentSettings
     public static string GetBackendURL() => Addresses.Backend;
     public static string GetContentURL() => Addresses.Content;
 
-    static ServerAddresses Addresses => BuildSettings.IsDebugBuild ? Of(Environment) ?? Of(Environments.Dev)! : Of(Environments.Prod)!;
+    static ServerAddresses Addresses => (BuildSettings.IsDebugBuild ? Of(Environment) ?? Of(Environments.Dev) : Of(Environments.Prod)) ?? new();
 
     static ServerAddresses? Of(Environments environment) =>
         Templates.Read<Servers>("Settings/Servers")?.Environments.Find(one => one.Environment == environment);

@@ -1,0 +1,41 @@
+using Hollyrest.Framework.Core;
+using Stage;
+using static Hollyrest.Framework.Core.EnvironmentSettings;
+
+public class EnvironmentSettingsTests : StageTest
+{
+    readonly bool ownKind = Product.IsDebugBuild;
+
+    public override void Dispose()
+    {
+        (Product.IsDebugBuild, EnvironmentSettings.Environment) = (ownKind, default);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Until_others_are_set_the_servers_are_on_this_machine()
+    {
+        Assert.Equal("http://127.0.0.1:5470", Server);
+        Assert.StartsWith(Server, CDN);
+    }
+
+    [Theory]
+    [InlineData(true, Environments.QA, "https://qa")]
+    [InlineData(true, Environments.Test, "https://dev")]
+    [InlineData(true, (Environments)3, "https://dev")]
+    [InlineData(false, Environments.QA, "https://play")]
+    public void Only_debug_builds_have_a_choice_of_servers(bool isDebugBuild, Environments environment, string expected)
+    {
+        Templates.Source = new TemplateTexts(("Settings/Servers", """
+            <Servers>
+              <environments>
+                <ServerAddresses environment="Prod" backend="https://play"/>
+                <ServerAddresses environment="QA" backend="https://qa"/>
+                <ServerAddresses environment="Dev" backend="https://dev"/>
+              </environments>
+            </Servers>
+            """));
+        (Product.IsDebugBuild, EnvironmentSettings.Environment) = (isDebugBuild, environment);
+        Assert.Equal(expected, Server);
+    }
+}
