@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.Framework.Core;
 
 /// Turns templates into live objects.

@@ -4,7 +4,6 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.RegularExpressions;
 using Kinloft.Common.Infrastructure.Serialization;
-using Tollmere;
 
 namespace Hollyrest.Framework.Core;
 

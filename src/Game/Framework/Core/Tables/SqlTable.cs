@@ -1,5 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Tollmere;
 using Tollmere.SQL;
 
 namespace Hollyrest.Framework.Core.Tables;
