@@ -1,10 +1,21 @@
 using Hollyrest;
 using Hollyrest.Backend.Gardens;
+using Hollyrest.Framework.Core;
+using Hollyrest.Framework.Ui;
 using Stage;
 
 Product.Name = "Hollyrest";
 if (!Options.TryRead(args, out var options)) return 2;
-return Window.Run(options.Width, options.Height, static () => ShowGarden(), options.Shot);
+return Window.Run(options.Width, options.Height, Start, options.Shot);
+
+static void Start()
+{
+    ShowGarden();
+    new SceneObject("Engine").Add<Engine>();
+    Engine.Add<InputManager>();
+    Engine.Add<CanvasManager>();
+    Engine.IsRunning = true;
+}
 
 // What the server makes and the game loads, until the two are joined.
 static async void ShowGarden()

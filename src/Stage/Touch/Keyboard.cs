@@ -14,7 +14,7 @@ public static class Keyboard
     internal static bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
 
     /// The key for shortcuts.
-    internal static bool Command => OperatingSystem.IsMacOS()
+    public static bool Command => OperatingSystem.IsMacOS()
         ? IsDown(Key.LeftCommand) || IsDown(Key.RightCommand)
         : (IsDown(Key.LeftControl) || IsDown(Key.RightControl)) && !IsDown(Key.RightAlt);
 

@@ -30,12 +30,22 @@ public class CanvasManager : Component
         Layers.Root.LocalPosition = new(0, shift / 2);
         SetInputBlocking(false);
         Pool.CreateGlobal(Layers.Pool.Object);
+        DebugMenu.LoadDebugMenu(Layers.Root.Object);
         popups = new(Layers.Popups.Object);
         errorPopups = new(Layers.ErrorPopups.Object);
         screens = new(Layers.Screens.Object);
         EventManager.AddListener(InputEvent.OnClosePressed, OnClosePressed);
         EventManager.AddListener(InputEvent.OnBackPressed, OnBackPressed);
         EventManager.AddListener(InputEvent.OnFooterPressed, OnFooterPressed);
+        AddDebugEntries();
+    }
+
+    void AddDebugEntries()
+    {
+        DebugMenu.AddCommand("popup", name => OpenPopup(name ?? ""));
+        DebugMenu.AddCommand("screen", name => Transition(name ?? ""));
+        DebugMenu.AddButton("Tests/UI/RefreshScreen", () => TopScreen?.Get<Panel>()?.Refresh());
+        DebugMenu.AddButton("Tests/UI/SetTopDirty", () => Top?.Get<Panel>()?.SetDirty());
     }
 
     public override void OnDestroy()
@@ -43,6 +53,7 @@ public class CanvasManager : Component
         EventManager.RemoveListener(InputEvent.OnClosePressed, OnClosePressed);
         EventManager.RemoveListener(InputEvent.OnBackPressed, OnBackPressed);
         EventManager.RemoveListener(InputEvent.OnFooterPressed, OnFooterPressed);
+        DebugMenu.Clear();
         Layers.OrNull()?.Object.Destroy();
         Pool.DestroyGlobal();
     }

@@ -1,0 +1,40 @@
+using System.Collections;
+
+namespace Hollyrest.Framework.Ui.Developer;
+
+/// A small text over the whole game that says twice a second how things stand. The console shows and hides it.
+public abstract class DebugCounter : Component
+{
+    const double Pause = 0.5;
+
+    Label label = null!;
+
+    /// What the console calls it.
+    protected abstract string Title { get; }
+
+    protected abstract string Describe();
+
+    protected abstract void Place(Label label);
+
+    public override void OnCreate() => label = Object.GetOrAdd<Label>();
+
+    public override void OnStart()
+    {
+        Object.LocalScale = System.Numerics.Vector3.One;
+        Rectangle.Fill();
+        label.ReceivesPointer = false;
+        Place(label);
+        DebugMenu.AddToggle("Console/Toggle " + Title, () => Object.ActiveSelf, on => Object.ActiveSelf = on);
+    }
+
+    public override void OnEnable() => Run(KeepShowing());
+
+    IEnumerator KeepShowing()
+    {
+        while (true)
+        {
+            label.Text = Describe();
+            yield return Wait.RealSeconds(Pause);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text;
+using Tollmere;
+
+namespace Hollyrest.Framework.Ui.Developer;
+
+// The log as the console shows it.
+public partial class DebugMenu
+{
+    const int MostLetters = 20000, LettersDropped = 10000;
+
+    static readonly StringBuilder output = new();
+    static bool isOutputNew;
+
+    internal static string Text => output.ToString();
+
+    static void HandleLog(OutputKind kind, string message, Exception? exception)
+    {
+        if (!MainThread.IsCurrent) MainThread.Post(() => Append(kind, message, exception));
+        else Append(kind, message, exception);
+    }
+
+    static void Append(OutputKind kind, string message, Exception? exception)
+    {
+        if (kind == OutputKind.Warning || Loop.IsQuitting) return;
+        if (kind == OutputKind.Error) output.Append($"<color=\"red\">{(exception is null ? "Error" : "Exception")}<color=\"white\">\n");
+        output.Append(message).Append('\n');
+        if (exception?.StackTrace is { } trace) output.Append(trace).Append('\n');
+        if (output.Length > MostLetters) output.Remove(0, LettersDropped);
+        isOutputNew = true;
+    }
+
+    static void ClearOutput()
+    {
+        output.Clear();
+        isOutputNew = true;
+    }
+
+    static void CopyOutput() => Clipboard.Text = Text;
+
+    /// Follows the end of the log, unless someone has scrolled up to read.
+    void UpdateOutput()
+    {
+        isOutputNew = false;
+        var (text, view) = (outputLabel.Rectangle, outputScrollRect.Viewport);
+        bool follows = text.Height <= view.Height || outputScrollRect.NormalizedPosition.Y <= 0.001f;
+        outputLabel.Text = Text;
+        text.Height = outputLabel.PreferredHeight;
+        if (follows) ScrollToEnd();
+    }
+
+    void ScrollToEnd() => outputScrollRect.NormalizedPosition = default;
+}

@@ -1,0 +1,165 @@
+using System.Globalization;
+using Hollyrest.Framework.Ui.Lists;
+using Tollmere;
+
+namespace Hollyrest.Framework.Ui.Developer;
+
+/// The developers' console, over everything else: the log, typed commands, and folders of things to try and to watch.
+/// Release builds have none.
+public partial class DebugMenu : Layout
+{
+    const string TemplateDirectory = "DebugLayouts/";
+
+    readonly Label categoryLabel = null!, outputLabel = null!;
+    readonly TextField inputField = null!;
+    readonly Container container = null!;
+    readonly SceneObject backButton = null!;
+    readonly ScrollView outputScrollRect = null!;
+
+    readonly Dictionary<string, Layout?> layouts = [];
+    string currentLocation = "";
+
+    static DebugMenu? instance;
+
+    /// Run when an empty line is submitted.
+    public static Action? TestAction { get; set; }
+
+    public static DebugMenu? Instance => instance.OrNull()
+        ?? LoadDebugMenu(Canvas.All.Select(static canvas => canvas.Get<CanvasLayers>()).FirstOrDefault(static layers => layers is not null)?.Root.Object);
+
+    public static bool IsActive => instance.Exists() && instance.Object.IsActive;
+
+    public static DebugMenu? LoadDebugMenu(SceneObject? parent)
+    {
+        if (!BuildSettings.IsDebugBuild || parent is null) return null;
+        instance = CreateUtils.Create(parent, TemplateDirectory + nameof(DebugMenu), active: false)?.Get<DebugMenu>();
+        if (instance is null) return null;
+        EventManager.AddListener(InputEvent.OnDebugPressed, ToggleDebug);
+        Log.AddLogger(HandleLog);
+        return instance;
+    }
+
+    /// Takes the console away with everything that was registered.
+    public static new void Clear()
+    {
+        EventManager.RemoveListener(InputEvent.OnDebugPressed, ToggleDebug);
+        Log.RemoveLogger(HandleLog);
+        instance = null;
+        ClearMenu();
+        ClearOutput();
+    }
+
+    public static void ToggleDebug(object? _)
+    {
+        if (Instance is not { } menu) return;
+        menu.Object.ActiveSelf = !menu.Object.ActiveSelf;
+        if (IsActive) menu.inputField.Focus();
+    }
+
+    // ---- the panel ----
+
+    public override void OnCreate()
+    {
+        container.ChildLayout = new ListLayout(new(0, 20), new(0, 20));
+        AddButton("Console/Clear", ClearOutput, -11);
+        AddButton("Console/Copy", CopyOutput, -10);
+        var fps = SceneObject.Flat("FPS", Object.Parent);
+        fps.Add<Label>();
+        fps.Add<FPSCounter>();
+    }
+
+    public override void OnStart()
+    {
+        if (Pool.Global is { } global) container.Pool.Transform = global.Transform;
+    }
+
+    public override void OnEnable()
+    {
+        SetDirty();
+        ScrollToEnd();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isOutputNew) UpdateOutput();
+        if (Keyboard.WentDown(Key.Enter)) Submit();
+        if (Keyboard.WentDown(Key.K)) ClearOutput();
+        if (Keyboard.Command && Keyboard.WentDown(Key.C))
+        {
+            CopyOutput();
+            Output.Info("copied!");
+        }
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        UpdateOutput();
+        backButton.ActiveSelf = currentLocation.Length > 0;
+        categoryLabel.Text = GetButtonName(currentLocation);
+        container.Clear();
+        if (OptionsIn(currentLocation) is { } options)
+        {
+            foreach (var option in options) container.Push(option, TemplateOf(option.Layout));
+            container.PushSpace(200);
+        }
+        else if (currentLocation.Length > 0) OnBackPressed();
+    }
+
+    Layout? TemplateOf(string layout)
+    {
+        if (!layouts.TryGetValue(layout, out var template)) layouts[layout] = template = CreateUtils.Load<Layout>(null, TemplateDirectory + layout);
+        return template;
+    }
+
+    public static void SetLocation(string path)
+    {
+        if (!instance.Exists()) return;
+        instance.currentLocation = path;
+        instance.SetDirty();
+    }
+
+    public static void GoBack() => instance.OrNull()?.OnBackPressed();
+
+    public void OnBackPressed() => SetLocation(GetDirectoryName(currentLocation));
+
+    // ---- typed commands ----
+
+    public static string? InputText => instance.OrNull()?.inputField.Text.Trim();
+    public static int InputInt => int.TryParse(InputText, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    /// The key that opens the console closes it too, though the field takes it for a letter.
+    void OnTyped(string text)
+    {
+        if (!text.Contains('`')) return;
+        inputField.Text = text.Replace("`", "");
+        ToggleDebug(null);
+    }
+
+    void OnSubmitted(string _)
+    {
+        Submit();
+        // The field lets go of the keys after each line.
+        MainThread.Post(inputField.Focus);
+    }
+
+    void Submit()
+    {
+        string text = inputField.Text.Trim();
+        if (text.Length == 0)
+        {
+            Output.Info("Test");
+            TestAction?.Invoke();
+            return;
+        }
+        string[] words = text.Split(' ', 2);
+        if (!commands.ContainsKey(words[0].ToLowerInvariant()))
+        {
+            Output.Info(words[0] + " not recognized");
+            return;
+        }
+        DoCommand(words[0], words.ElementAtOrDefault(1));
+        inputField.Text = "";
+    }
+}

@@ -1,0 +1,36 @@
+namespace Hollyrest.Framework.Ui.Developer;
+
+/// A line of the console for something that is on or off. Its payload has "get", a function, and "set", an action.
+public class DebugToggle : Layout
+{
+    static readonly Color off = new(0.5f, 0.5f, 0.5f);
+
+    readonly Label label = null!;
+
+    DebugMenu.DebugOption? option;
+    Func<bool>? getter;
+    Action<bool>? setter;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref option)) return;
+        var payload = option.Payload as IReadOnlyDictionary<string, object>;
+        getter = payload?.GetValueOrDefault("get") as Func<bool>;
+        setter = payload?.GetValueOrDefault("set") as Action<bool>;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool isOn = getter?.Invoke() == true;
+        label.Text = $"{DebugMenu.GetButtonName(option?.Path ?? "")} {isOn}";
+        label.Color = isOn ? Color.White : off;
+    }
+
+    void OnPressed()
+    {
+        if (getter is not null) setter?.Invoke(!getter());
+        Refresh();
+    }
+}

@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace Hollyrest.Framework.Ui.Developer;
+
+/// Frames a second, as the last frame alone would give them.
+public class FPSCounter : DebugCounter
+{
+    protected override string Title => "FPS";
+
+    protected override string Describe() => Loop.UnscaledDelta > 0 ? (1 / Loop.UnscaledDelta).ToString("0.0", CultureInfo.InvariantCulture) : "";
+
+    protected override void Place(Label label) => (label.Align, label.Color) = (Alignment.BottomRight, Color.Black);
+}

@@ -1,0 +1,20 @@
+using Tollmere;
+
+namespace Hollyrest.Framework.Ui.Developer;
+
+/// How far the game's clock was shifted, here and by the server, for trying out other days.
+public class TimeCounter : DebugCounter
+{
+    const float FromRight = 70;
+
+    protected override string Title => "Time";
+
+    protected override string Describe() =>
+        $"Client Offset: {Time.FormatOffet(Time.Offset)} | <color=#00ad02>Server Offset:</color> {Time.FormatOffet(Time.ServerOverrideOffset)}";
+
+    protected override void Place(Label label)
+    {
+        (label.Align, label.Color, label.Size) = (Alignment.TopRight, new Color(0, 1, 0), 24);
+        label.Rectangle.AnchoredPosition = new(-FromRight, -Device.GetHeaderShift());
+    }
+}
