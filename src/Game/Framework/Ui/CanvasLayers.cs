@@ -5,42 +5,38 @@ namespace Hollyrest.Framework.Ui;
 /// The layers of the canvas, from back to front as the template has them.
 public class CanvasLayers : Component
 {
-    readonly Rectangle root = null!, screens = null!, screensOverlay = null!, popups = null!, popupsOverlay = null!, errorPopups = null!, pool = null!;
-    readonly SceneObject globalInputBlocker = null!, pendingBlocker = null!;
-
     public static readonly Vector2 DefaultSize = new(750, 1624);
+
+    /// Holds all layers; taller than the screen by the room that a phone's camera needs.
+    public readonly Rectangle Root = null!;
+
+    public readonly Rectangle Screens = null!, ScreensOverlay = null!, Popups = null!, PopupsOverlay = null!, ErrorPopups = null!;
+    public readonly TutorialHighlight Tutorial = null!;
+    public readonly EffectsLayer Effects = null!;
+
+    /// Where idle views are parked.
+    public readonly Rectangle Pool = null!;
+
+    /// Takes every tap while it is active.
+    public readonly SceneObject GlobalInputBlocker = null!;
+
+    /// For a manager that waits for an answer; the canvas only holds it.
+    public readonly SceneObject PendingBlocker = null!;
 
     public Canvas Canvas => Get<Canvas>()!;
 
-    /// Holds all layers; taller than the screen by the room that a phone's camera needs.
-    public Rectangle Root => root;
+    /// Screens that are higher than this for their width show the whole width, all others the whole height.
+    const float Tall = 2.25f;
 
-    public Rectangle Screens => screens;
-    public Rectangle ScreensOverlay => screensOverlay;
-    public Rectangle Popups => popups;
-    public Rectangle PopupsOverlay => popupsOverlay;
-    public Rectangle ErrorPopups => errorPopups;
-
-    /// Where idle views are parked.
-    public Rectangle Pool => pool;
-
-    /// Takes every tap while it is active.
-    public SceneObject GlobalInputBlocker => globalInputBlocker;
-    public SceneObject PendingBlocker => pendingBlocker;
-
-    float Ratio => root.Height / root.Width;
+    float Ratio => Root.Height / Root.Width;
 
     public bool IsTablet => Ratio < 16 / 9f;
-    public bool ScalerMatchWidth => Ratio >= 2.25f;
+    public bool ScalerMatchWidth => Ratio >= Tall;
 
     public override void OnCreate() => Fit();
 
     /// Windows change their shape while the game runs.
     public override void OnUpdate() => Fit();
 
-    void Fit()
-    {
-        var window = new Vector2(Machine.ScreenWidth, Machine.ScreenHeight);
-        Canvas.MatchHeight = window.Y / window.X >= 2.25f ? 0 : 1;
-    }
+    void Fit() => Canvas.MatchHeight = (float)Machine.ScreenHeight / Machine.ScreenWidth >= Tall ? 0 : 1;
 }

@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Hollyrest.Framework.Ui.Input;
+
+/// A row that a finger can pull aside. Let go, it glides back, or rests beside its place when it was pulled far enough.
+public class DragRect : Layout
+{
+    const float GlideSpeed = 1000;
+
+    public enum Direction { Horizontal, Vertical, HorizontalAndVertical }
+
+    readonly Rectangle? rectTransform;
+    TouchController? touch;
+    Vector2 home, target, initialEventPosition;
+    bool isDragging, isInsideAngle, isDragAngleChecked;
+
+    public Direction Axis { get; set; }
+
+    /// Where a row rests that was pulled aside, as a part of its width.
+    public float Limit { get; set; }
+
+    /// The angle between the ways that move the row; other ways are left to the list.
+    public float DragAngleThreshold { get; set; } = 60;
+
+    /// The way in pixels after which the finger's direction is judged.
+    public float InertiaThreshold { get; set; } = 10;
+
+    /// Keeps the row from going to the right of its place, or to the left.
+    public bool ClampLeft { get; set; }
+    public bool ClampRight { get; set; }
+
+    /// A press that was no drag has ended.
+    public Action? OnEventUp { get; set; }
+    public Action<PointerEvent>? OnBeginDrag { get; set; }
+
+    /// Told of drags that don't move the row.
+    public Action<PointerEvent>? OnDrag { get; set; }
+    public Action<PointerEvent>? OnEndDrag { get; set; }
+
+    /// Called in every frame in which the row rests in its place.
+    public Action? OnRectPositionReset { get; set; }
+    public Action? OnDragPositive { get; set; }
+    public Action? OnDragNegative { get; set; }
+
+    SceneObject Moved => (rectTransform ?? Rectangle).Object;
+
+    Vector2 Place
+    {
+        get => Moved.LocalPosition.AsVector2();
+        set => Moved.LocalPosition = value.AsVector3();
+    }
+
+    public override void OnCreate()
+    {
+        home = Place;
+        touch ??= Object.GetOrAdd<TouchController>();
+        touch.PointerDown += _ => isDragging = true;
+        touch.PointerUp += Lift;
+        touch.BeginDrag += Begin;
+        touch.Drag += Drag;
+        touch.EndDrag += End;
+    }
+
+    void Lift(PointerEvent e)
+    {
+        isDragging = false;
+        if (!e.IsDragging) OnEventUp?.Invoke();
+    }
+
+    void Begin(PointerEvent e)
+    {
+        (isDragAngleChecked, initialEventPosition) = (false, e.Position);
+        OnBeginDrag?.Invoke(e);
+    }
+
+    void Drag(PointerEvent e)
+    {
+        var way = e.Position - initialEventPosition;
+        if (!isDragAngleChecked && way.Length() > InertiaThreshold) (isInsideAngle, isDragAngleChecked) = (IsInsideAngleThreshold(way), true);
+        if (isInsideAngle) Follow(touch!.DeltaPos);
+        else
+        {
+            e.Position = e.Position with { X = 0 };
+            OnDrag?.Invoke(e);
+        }
+    }
+
+    void Follow(Vector2 pixels)
+    {
+        var before = Place;
+        var way = pixels / (Moved.Parent?.WorldScale ?? Vector3.One).AsVector2();
+        if (Axis == Direction.Horizontal) way.Y = 0;
+        if (Axis == Direction.Vertical) way.X = 0;
+        var after = before + way;
+        if (Axis == Direction.Horizontal)
+        {
+            if (ClampLeft) after.X = MathF.Min(after.X, home.X);
+            if (ClampRight) after.X = MathF.Max(after.X, home.X);
+            (before.X > 0 ? OnDragPositive : OnDragNegative)?.Invoke();
+        }
+        Place = after;
+    }
+
+    bool IsInsideAngleThreshold(Vector2 way)
+    {
+        float angle = MathF.Abs(MathF.Atan2(way.Y, way.X)) * 180 / MathF.PI;
+        return Axis == Direction.Horizontal
+            ? angle <= DragAngleThreshold / 2 || angle >= 180 - DragAngleThreshold / 2
+            : angle > DragAngleThreshold && angle < 180 - DragAngleThreshold;
+    }
+
+    void End(PointerEvent e)
+    {
+        isDragging = false;
+        float limit = Limit * (rectTransform ?? Rectangle).Width, way = touch!.LastEventPosition.X - touch.BeginDragPos.X;
+        target = Place switch
+        {
+            var place when way < 0 && place.X < -limit => place with { X = -limit },
+            var place when way > 0 && place.X > limit => place with { X = limit },
+            _ => Vector2.Zero,
+        };
+        OnEndDrag?.Invoke(e);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isDragging) return;
+        var left = target - Place;
+        float step = GlideSpeed * Loop.Delta;
+        Place = left.Length() <= step ? target : Place + Vector2.Normalize(left) * step;
+        if (Place.LengthSquared() < 1e-6f) OnRectPositionReset?.Invoke();
+    }
+
+    public void SetTargetPosition(Vector2 position) => target = position;
+    public void SetLocalPosition(Vector2 position) => Place = position;
+
+    public void ResetPosition() => (Place, target) = (home, Vector2.Zero);
+
+    /// Along one axis only: 0 is x, 1 is y.
+    public void ResetPosition(int axis)
+    {
+        Place = Place.WithElement(axis, home[axis]);
+        target = Vector2.Zero;
+    }
+}

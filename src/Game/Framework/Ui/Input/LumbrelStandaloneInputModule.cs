@@ -1,0 +1,15 @@
+namespace Hollyrest.Framework.Ui.Input;
+
+/// Two fingers may move a garden. Once one of them is on the interface, only the first finger counts.
+public class LumbrelStandaloneInputModule : Component
+{
+    public override void OnEnable() => Pointers.Admission = Admits;
+
+    public override void OnDisable()
+    {
+        if (Pointers.Admission == Admits) Pointers.Admission = null;
+    }
+
+    static bool Admits(PointerEvent finger) =>
+        Pointers.Held[0] == finger || !Pointers.Held.Any(static one => one.Over is not null);
+}

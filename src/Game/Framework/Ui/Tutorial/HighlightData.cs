@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Hollyrest.Framework.Ui.Tutorial;
+
+/// An object that was lifted out of its view, and how it gets back.
+public sealed class HighlightData(SceneObject obj)
+{
+    readonly Container[] containers = [.. ActiveAbove(obj).SelectMany(static item => item.Components).OfType<Container>()];
+    readonly TouchController[] touchControllers = [.. obj.AllBelow<TouchController>(inactive: true)];
+    readonly ScrollView[] scrollRects = [.. obj.AllBelow<ScrollView>(inactive: true)];
+
+    SceneObject? originalParent;
+    int originalChildIndex;
+    Vector3 originalPosition;
+
+    public SceneObject PromotedObject { get; } = obj;
+
+    /// Whether lists inside the object stand still while it is lifted.
+    public bool FreezeScroll { get; set; }
+
+    static IEnumerable<SceneObject> ActiveAbove(SceneObject? item)
+    {
+        for (; item is not null; item = item.Parent)
+            if (item.ActiveSelf) yield return item;
+    }
+
+    public void Lift()
+    {
+        ToggleAuxiliaryComponents(true);
+        (originalParent, originalChildIndex, originalPosition) = (PromotedObject.Parent, PromotedObject.SiblingIndex, PromotedObject.LocalPosition);
+        MoveTo(Engine.Get<CanvasManager>()?.Layers.Tutorial.Object);
+    }
+
+    public void PutBack()
+    {
+        if (PromotedObject.Exists())
+        {
+            if (originalParent.Exists())
+            {
+                MoveTo(originalParent);
+                PromotedObject.SiblingIndex = originalChildIndex;
+                PromotedObject.LocalPosition = originalPosition;
+            }
+            else
+            {
+                Output.Error("Warning: destroying a possibly pooled object");
+                PromotedObject.Destroy();
+            }
+        }
+        ToggleAuxiliaryComponents(false);
+    }
+
+    /// What is anchored to its parent's sides must not take on the size of the new parent.
+    void MoveTo(SceneObject? parent)
+    {
+        var size = PromotedObject.Rectangle?.Size;
+        PromotedObject.SetParent(parent, keepWorldPlace: true);
+        if (size is { } kept) PromotedObject.Rectangle!.Size = kept;
+    }
+
+    public void ToggleAuxiliaryComponents(bool isHighlighting)
+    {
+        foreach (var container in containers) container.FreezeLayouts(isHighlighting);
+        foreach (var touch in touchControllers) touch.FreezeParents(isHighlighting);
+        if (!FreezeScroll) return;
+        foreach (var scroll in scrollRects) scroll.SetEnabled(!isHighlighting);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+
+namespace Hollyrest.Framework.Ui.Tutorial;
+
+/// The layer on which a tutorial shows what it speaks of: lifted out of its view, above something that dims and blocks the rest.
+public class TutorialHighlight : Component
+{
+    readonly Image screenBlocker = null!;
+    readonly Graphic screenBlocker_Transparent = null!, allInputBlocker = null!;
+    readonly List<HighlightData> highlights = [];
+
+    Routine? fadeIn;
+    float originalAlpha;
+    double reenableInputTime;
+    int inputBlockerWaitCount;
+
+    public float FadeInTime { get; set; } = 0.1f;
+    public Ease FadeInCurve { get; set; } = Ease.Linear;
+
+    /// How long all input is blocked when nobody says.
+    public float MaxBlockerTime { get; set; } = 1.5f;
+
+    public bool IsDim => screenBlocker.Object.ActiveSelf || screenBlocker_Transparent.Object.ActiveSelf;
+    public bool HasHighlight => highlights.Count > 0;
+    public bool Blocked => IsDim || allInputBlocker.Object.ActiveSelf;
+
+    static TutorialHighlight? Layer => Engine.Get<CanvasManager>()?.Layers.Tutorial.OrNull();
+
+    public static void RaiseUI(SceneObject? element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
+    {
+        if (element.Exists()) Layer?.AddHighlight(element, transparentBlocker, noBlocker, freezeScroll);
+    }
+
+    public static void ReturnUI(SceneObject element) => Layer?.RemoveHighlight(element);
+
+    public override void OnCreate() => originalAlpha = screenBlocker.Color.A;
+
+    public void AddHighlight(SceneObject element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
+    {
+        var lifted = new HighlightData(element) { FreezeScroll = freezeScroll };
+        lifted.Lift();
+        highlights.Add(lifted);
+        if (!noBlocker && !IsDim) BlockInput(transparentBlocker);
+    }
+
+    public void RemoveHighlight(SceneObject element)
+    {
+        if (highlights.Find(one => one.PromotedObject == element) is not { } lifted) return;
+        lifted.PutBack();
+        highlights.Remove(lifted);
+        if (highlights.Count == 0) Clear();
+    }
+
+    public void Clear()
+    {
+        foreach (var lifted in highlights) lifted.PutBack();
+        highlights.Clear();
+        RemoveBlockers();
+    }
+
+    public void SetBlockers(bool block, bool transparent = false)
+    {
+        if (block) BlockInput(transparent);
+        else RemoveBlockers();
+    }
+
+    public void BlockInput(bool transparent = false)
+    {
+        (transparent ? screenBlocker_Transparent : screenBlocker).SetActive(true);
+        if (transparent) return;
+        fadeIn?.Stop();
+        fadeIn = Run(FadeIn());
+    }
+
+    IEnumerator FadeIn()
+    {
+        for (float t = 0; t <= 1; t += Loop.Delta / FadeInTime)
+        {
+            screenBlocker.SetAlpha((float)FadeInCurve.At(t) * originalAlpha);
+            yield return null;
+        }
+        screenBlocker.SetAlpha(originalAlpha);
+    }
+
+    public void RemoveBlockers()
+    {
+        screenBlocker.SetActive(false);
+        screenBlocker_Transparent.SetActive(false);
+    }
+
+    /// Blocks everything for a while, or takes one such wish back. A duration below zero has no end; zero is the usual time.
+    public void ToggleInputBlocker(bool toggle, float duration = 0)
+    {
+        if (toggle)
+        {
+            inputBlockerWaitCount++;
+            reenableInputTime = duration < 0 ? double.PositiveInfinity : Loop.Now + (duration == 0 ? MaxBlockerTime : duration);
+        }
+        else inputBlockerWaitCount = Math.Max(0, inputBlockerWaitCount - 1);
+        allInputBlocker.SetActive(inputBlockerWaitCount > 0);
+    }
+
+    public override void OnUpdate()
+    {
+        if (inputBlockerWaitCount == 0 || Loop.Now <= reenableInputTime) return;
+        inputBlockerWaitCount = 0;
+        allInputBlocker.SetActive(false);
+    }
+}
