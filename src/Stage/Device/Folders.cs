@@ -22,6 +22,14 @@ public static class Folders
     /// Shipped with the program; never written.
     public static string Resources { get; set; } = Path.Combine(AppContext.BaseDirectory, "Resources");
 
+    /// The full path of something in a folder. Names that come from outside can't lead out of it: they fail as an IOException.
+    public static string Inside(string folder, string path)
+    {
+        string root = Path.GetFullPath(folder), full = Path.GetFullPath(Path.Combine(root, path));
+        bool isInside = Path.GetRelativePath(root, full) is var way && !Path.IsPathRooted(way) && way.Split(Path.DirectorySeparatorChar)[0] != "..";
+        return isInside ? full : throw new IOException($"\"{path}\" leads out of {root}.");
+    }
+
     static string Made(string parent) =>
         Directory.CreateDirectory(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name)).FullName;
 }

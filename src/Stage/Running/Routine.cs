@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Stage;
 
@@ -14,6 +15,20 @@ public abstract class Wait
 
     /// Asked once a frame, from the next one on.
     public abstract bool IsOver { get; }
+
+    /// What is asynchronous can wait for the same: `await Wait.Seconds(1)`.
+    public TaskAwaiter GetAwaiter()
+    {
+        var over = new TaskCompletionSource();
+        Routines.Start(End());
+        return over.Task.GetAwaiter();
+
+        IEnumerator End()
+        {
+            yield return this;
+            over.SetResult();
+        }
+    }
 
     sealed class UntilEndOfFrame : Wait { public override bool IsOver => true; }
 

@@ -1,0 +1,127 @@
+namespace Hollyrest.Framework.Core.Storage;
+
+/// Keeps downloaded content from filling the disk.
+public static partial class LocalStorage
+{
+    const int OldFilesByDays = 10;
+    const int OldFilesByDaysWhenFull = 3;
+    const string Designs = "designs";
+
+    static readonly string[] directoriesToClear = ["images", "items", "levels", "renders", "videos", "audio", "pins", "prod"];
+
+    /// What the services keep beside the player's own folder.
+    static readonly string[] servicesFiles = ["zq-config-v1.dat", "Prices.dat", "CachedStorefronts-v3.dat"];
+    const string ServicesCache = "DiskBasedCacheDirectory";
+
+    /// All there is below a folder, hidden things too, but not what links lead to.
+    static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+
+    static int extendedLeaveThresholdInDays = 7;
+    static float extendedLeavePercentage = 0.3f;
+
+    public static void SetConfigs(int extendedLeave, float clearPercentage) => (extendedLeaveThresholdInDays, extendedLeavePercentage) = (extendedLeave, clearPercentage);
+
+    // ---- finding and measuring ----
+
+    /// The folder of this name directly in the root, or else one level below.
+    public static DirectoryInfo? SearchDirectories(string root, string directoryName) => !Directory.Exists(root) ? null
+        : Directory.EnumerateDirectories(root).Prepend(root).Select(folder => new DirectoryInfo(Path.Combine(folder, directoryName))).FirstOrDefault(static found => found.Exists);
+
+    /// The folders whose old files may go.
+    public static List<DirectoryInfo> GetDirectoryInfos()
+    {
+        var found = directoriesToClear.Select(static name => SearchDirectories(Folders.Data, name));
+        if (userId.Length > 0) found = found.Append(SearchDirectories(UserPath, Designs));
+        return [.. found.OfType<DirectoryInfo>()];
+    }
+
+    public static Task<double> GetCacheMBSize() => Task.Run(static () =>
+        directoriesToClear.Select(static name => new DirectoryInfo(Path.Combine(Folders.Data, name))).SelectMany(FilesIn).Sum(static file => file.Length) / 1024.0 / 1024.0);
+
+    // ---- deleting ----
+
+    /// False when there is nothing that could be cleared.
+    public static Task<bool> ClearCache()
+    {
+        string? designs = userId.Length > 0 ? Path.Combine(UserPath, Designs) : null;
+        return Task.Run(() =>
+        {
+            if (!Directory.Exists(Folders.Data)) return false;
+            var folders = Directory.GetDirectories(Folders.Data, "*", allBelow).Where(static folder => directoriesToClear.Contains(Path.GetFileName(folder)));
+            foreach (string folder in folders) DeleteFolder(folder);
+            if (designs is not null) DeleteFolder(designs);
+            return true;
+        });
+    }
+
+    /// Deletes what nobody has looked at for so many days.
+    public static Task<bool> ClearOldFiles(int amount = OldFilesByDays)
+    {
+        var latest = DateTime.Now.AddDays(-amount);
+        return DeleteFrom(GetDirectoryInfos(), files => files.Where(file => file.LastAccessTime < latest));
+    }
+
+    /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest.
+    public static Task<bool> ClearOldestPercentileFiles(float percent) =>
+        DeleteFrom(GetDirectoryInfos(), files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
+
+    static Task<bool> DeleteFrom(List<DirectoryInfo> folders, Func<List<FileInfo>, IEnumerable<FileInfo>> choose) => Task.Run(() =>
+    {
+        foreach (var folder in folders)
+            foreach (var file in choose(FilesIn(folder))) file.Delete();
+        return true;
+    });
+
+    static List<FileInfo> FilesIn(DirectoryInfo folder) => Directory.Exists(folder.FullName) ? [.. folder.EnumerateFiles("*", allBelow)] : [];
+
+    // ---- when to ----
+
+    /// The routine clean-up. It runs by itself.
+    public static void CheckForOldFiles() => CleanUp(IsReturningFromExtendedLeave() ? ClearOldestPercentileFiles(extendedLeavePercentage) : ClearOldFiles());
+
+    public static void HandleDiskFullException() => CleanUp(ClearOldFiles(OldFilesByDaysWhenFull));
+
+    /// Makes room when a write has failed because there was none.
+    public static void HandleIOException(Exception e)
+    {
+        if (IsDiskFullException(e)) HandleDiskFullException();
+    }
+
+    public static bool IsDiskFullException(Exception ex) => OperatingSystem.IsWindows()
+        ? (uint)ex.HResult is 0x80070070 or 0x80070027
+        : ex is IOException && ex.HResult is 28 or 122; // no space left, quota exceeded
+
+    /// Whoever listens looks at how much room there is now.
+    static async void CleanUp(Task deletion)
+    {
+        try { await deletion; }
+        catch (Exception exception)
+        {
+            Log.LogException(exception, "Old files can't be deleted");
+            return;
+        }
+        EventManager.Invoke(EngineEvent.OnDiskFull);
+    }
+
+    /// Makes the device forget the player, for developers.
+    public static Task<bool> DeleteUser()
+    {
+        string folder = BuildSettings.IsDebugBuild ? PathTo("", EnvironmentSettings.Environment.ToString()) : Folders.Data;
+        string user = userId;
+        return Task.Run(() =>
+        {
+            try
+            {
+                DeleteFolder(Path.Combine(folder, ServicesCache));
+                if (user.Length > 0) DeleteFolder(Path.Combine(folder, user));
+                foreach (string file in servicesFiles) DeleteFile(Path.Combine(folder, file));
+                return true;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Output.Error(exception.ToString());
+                return false;
+            }
+        });
+    }
+}

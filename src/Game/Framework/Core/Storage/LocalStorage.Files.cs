@@ -1,0 +1,102 @@
+using JsonDictionary = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Hollyrest.Framework.Core.Storage;
+
+public static partial class LocalStorage
+{
+    const int MostDeletedAtOnce = 10;
+
+    /// The file's full path. A profile is a folder beside the players' own; without one, it is the player's.
+    public static string SaveFile(string filename, string value, string? profile = null)
+    {
+        string path = PathTo(profile ?? userId, filename);
+        WholeFile.Write(path, value);
+        return path;
+    }
+
+    /// <inheritdoc cref="SaveFile(string, string, string?)"/>
+    public static string SaveFile(string filename, byte[] bytes, string? profile = null)
+    {
+        string path = PathTo(profile ?? userId, filename);
+        WholeFile.Write(path, bytes);
+        return path;
+    }
+
+    /// False when the file is missing or empty.
+    public static bool GetFile(string s, out string output, string? profile = null)
+    {
+        output = ReadFile(PathTo(profile ?? userId, s));
+        return output.Length > 0;
+    }
+
+    public static string GetFile(string s)
+    {
+        GetFile(s, out string output);
+        return output;
+    }
+
+    public static bool Exists(string s, string? profile = null) => File.Exists(PathTo(profile ?? userId, s));
+
+    public static string ReadFile(string path)
+    {
+        try { return File.Exists(path) ? File.ReadAllText(path) : ""; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.LogException(exception, "Failed to Get File at " + path);
+            return "";
+        }
+    }
+
+    public static JsonDictionary LoadJsonDictionary(string path) => ParseJsonDictionary(ReadFile(path));
+
+    public static JsonDictionary ParseJsonDictionary(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return [];
+        if (JSONUtils.ProcessToDict<object>(json) is { } values) return values;
+        Output.Error("Deserialization of JSON failed as a dictionary. Json: " + json);
+        return [];
+    }
+
+    public static void Save(IJsonSaveable? saveable)
+    {
+        if (saveable is not { IsDirty: true }) return;
+        SaveFile(saveable.Filename, saveable.ToJSON());
+        saveable.IsDirty = false;
+    }
+
+    public static void Load(IJsonSaveable? saveable)
+    {
+        if (saveable is not null && GetFile(saveable.Filename, out string json)) saveable.FromJSON(ParseJsonDictionary(json));
+    }
+
+    public static void DeleteUserDirectory(string directoryPath) => DeleteFolder(PathTo(userId, directoryPath));
+
+    public static void DeleteUserFile(string filePath) => DeleteFile(PathTo(userId, filePath));
+
+    /// Deletes the first few on a worker thread. The paths start at the folder of all data.
+    public static Task DeleteFiles(IEnumerable<string> filePaths)
+    {
+        string[] some = [.. filePaths.Take(MostDeletedAtOnce)];
+        return Task.Run(() =>
+        {
+            foreach (string path in some)
+                try { DeleteFile(PathTo("", path)); }
+                catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Log.LogException(exception); }
+        });
+    }
+
+    public static void ClearLocalSaveData() => DeleteUserDirectory("");
+
+    static string PathTo(string profile, string path) => Folders.Inside(Folders.Inside(Folders.Data, profile), path);
+
+    static void DeleteFile(string path)
+    {
+        if (File.Exists(path)) File.Delete(path);
+    }
+
+    /// Before a player is known, the player's folder is that of all data, which stays.
+    static void DeleteFolder(string path)
+    {
+        if (Directory.Exists(path) && Path.TrimEndingDirectorySeparator(path) != Path.TrimEndingDirectorySeparator(Folders.Data)) Directory.Delete(path, recursive: true);
+    }
+}
