@@ -1,0 +1,38 @@
+using Hollyrest.Framework.Core.Storage;
+using Stage;
+
+/// A test with an empty device of its own and player 7 on it.
+public abstract class StorageTest : StageTest
+{
+    protected StorageTest()
+    {
+        Folders.Data = Device;
+        LocalStorage.SetUser(7);
+        (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
+        // From here on, what is awaited comes back to this thread.
+        Frames(1);
+    }
+
+    protected string Device { get; } = Directory.CreateTempSubdirectory("hollyrest").FullName;
+
+    protected string Write(string path, string content = "old", int daysAgo = 0)
+    {
+        path = Path.Combine(Device, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, content);
+        File.SetLastAccessTime(path, DateTime.Now.AddDays(-daysAgo));
+        return path;
+    }
+
+    protected string Read(string path) => File.ReadAllText(Path.Combine(Device, path));
+
+    /// All files on the device but the preferences, as paths with slashes.
+    protected string[] Everything =>
+        [.. Directory.GetFiles(Device, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Device, file).Replace('\\', '/')).Where(static file => file != "preferences.json").Order()];
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(Device, recursive: true);
+    }
+}

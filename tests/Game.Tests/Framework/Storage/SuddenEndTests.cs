@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Hollyrest.Framework.Core.Storage;
+using Stage;
+
+/// Kills a process in the middle of saving, again and again. The process is this program in another mode.
+public class SuddenEndTests
+{
+    const string Mode = "HOLLYREST_SAVE_IN";
+    const int Length = 100_000;
+
+    [ModuleInitializer]
+    internal static void SaveForEver()
+    {
+        if (Environment.GetEnvironmentVariable(Mode) is not { } folder) return;
+        Folders.Data = folder;
+        for (int i = 0; ; i++)
+        {
+            string content = new((char)('a' + i % 26), Length);
+            LocalStorage.SaveFlag("flags", "text", content);
+            LocalStorage.SaveFile("file", content);
+            Console.WriteLine(i);
+        }
+    }
+
+    [Fact]
+    public async Task Every_file_is_its_old_or_its_new_self()
+    {
+        string folder = Directory.CreateTempSubdirectory("hollyrest").FullName;
+        try { await Parallel.ForAsync(0, 100, async (round, _) => Check(await SaveAndKill(Path.Combine(folder, $"{round}"), saves: 1 + round % 9))); }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    static async Task<string> SaveAndKill(string folder, int saves)
+    {
+        string program = Path.ChangeExtension(typeof(SuddenEndTests).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
+        using var process = Process.Start(new ProcessStartInfo(program) { Environment = { [Mode] = folder }, RedirectStandardOutput = true })!;
+        for (int i = 0; i < saves; i++) Assert.Equal($"{i}", await process.StandardOutput.ReadLineAsync());
+        process.Kill();
+        await process.WaitForExitAsync();
+        return folder;
+    }
+
+    static void Check(string folder)
+    {
+        AssertWhole(File.ReadAllText(Path.Combine(folder, "file")));
+        AssertWhole((string)LocalStorage.LoadJsonDictionary(Path.Combine(folder, "flags"))["text"]!);
+    }
+
+    static void AssertWhole(string content) => Assert.Equal(new string(content[0], Length), content);
+}
