@@ -1,0 +1,110 @@
+using Microsoft.Data.Sqlite;
+using Tollmere.SQL;
+
+namespace Hollyrest.Framework.Core.Tables;
+
+/// Single rows, lists of them, and queries to put together.
+public sealed partial class SqlTable<T>
+{
+    public T? this[int id] => GetLocalized(id);
+    public T? this[string key] => Get(key);
+
+    /// As the content has it, without a translation.
+    public T? Get(int id)
+    {
+        if (id <= 0) return null;
+        var row = First(byId, id);
+        if (row is null) Log.LogError($"could not find item with id {id}", Log.Channel.Release);
+        return row;
+    }
+
+    public T? GetLocalized(int id) => !IsLocalized ? Get(id) : id > 0 ? First(localizedById, id) : null;
+
+    public T? Get(string? s) =>
+        string.IsNullOrEmpty(s) ? null : First(SqlUtils.SelectFrom($"{name} A WHERE A.{Sql.Name(StringIndexer)} = {s} LIMIT 1", Columns).Text, s);
+
+    /// A row for each id, null where there is none.
+    public List<T?> Get(List<int>? ids) => [.. (ids ?? []).Select(GetLocalized)];
+
+    /// The rows that pass every filter, the one for all listings included.
+    public List<T> SELECT(IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts = null, int limit = 0, int offset = 0) =>
+        SELECT(WithBase(filters), SqlUtils.CombineSorts(sorts), limit, offset);
+
+    /// Without a filter, the one for all listings holds.
+    public List<T> SELECT(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0)
+    {
+        var stream = GetSelectStream(filter ?? SqlUtils.BaseFilter, sort, limit, offset);
+        try { return stream.GetAll(); }
+        finally { CloseStream(stream); }
+    }
+
+    /// The rows of several queries, one after another.
+    public SqlStream<T> SELECT(Sql[] queries, int limit, int offset) => GetStream(SqlUtils.UnionSelectQueries(queries, Columns, limit, offset));
+
+    public List<T> GetAll() => SELECT((Sql?)null);
+
+    public SqlStream<T> GetSelectStream(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0) => GetStream(GetQuery(Selection, filter, sort, limit, offset));
+
+    /// A query that fails is reported and has no rows. Close it with CloseStream.
+    public SqlStream<T> GetStream(Sql query)
+    {
+        var stream = new SqlStream<T>(statements, query.Text, query.Values);
+        openStreams.Add(stream);
+        if (openStreams.Count > ManyStreams) Log.LogError($"stream count: {openStreams.Count}", Log.Channel.Release);
+        try { stream.Open(); }
+        catch (SqliteException exception) { Output.Exception(exception, $"{Table} {exception.Message}: {query}"); }
+        return stream;
+    }
+
+    public void CloseStream(SqlStream<T>? stream)
+    {
+        if (stream is not null && openStreams.Remove(stream)) stream.Close();
+    }
+
+    public List<T> Query(Sql query)
+    {
+        try
+        {
+            using var stream = new SqlStream<T>(statements, query.Text, query.Values);
+            return stream.Open().GetAll();
+        }
+        catch
+        {
+            Output.Error($"{ConnectionString}>{Table}: {query}");
+            throw;
+        }
+    }
+
+    public int Count => GetCount((Sql?)null);
+    public int GetCount(IEnumerable<Sql?>? filters) => GetCount(WithBase(filters));
+
+    public int GetCount(Sql? filter)
+    {
+        Sql query = $"SELECT COUNT(*) FROM {name} A{SqlUtils.Where(filter)}";
+        try { return Convert.ToInt32(Run(query, static command => command.ExecuteScalar())); }
+        catch
+        {
+            Output.Error(query.Text);
+            throw;
+        }
+    }
+
+    public static Sql GetQuery(Sql select, Sql? filter, Sql? sort, int limit = 0, int offset = 0) =>
+        $"{select}{SqlUtils.Where(filter)}{SqlUtils.OrderBy(sort)}{SqlUtils.Limit(limit)}{SqlUtils.Offset(limit, offset)}";
+
+    /// The rows that another table, B in filters and sorts, has too.
+    public Sql GetInnerJoinQuery(Sql joinTargetName, IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts) =>
+        GetQuery(SqlUtils.SelectFrom($"{name} A INNER JOIN {joinTargetName} B ON A.id = B.id", Columns), WithBase(filters), SqlUtils.CombineSorts(sorts));
+
+    /// All rows of another table, B in filters and sorts, with what this one knows of them.
+    public Sql GetLeftJoinQuery(Sql joinTargetName, IEnumerable<Sql?>? filters, IEnumerable<Sql?>? sorts, Sql columns) =>
+        GetQuery(SqlUtils.SelectFrom($"{joinTargetName} B LEFT JOIN {name} A ON A.id = B.id", columns), WithBase(filters), SqlUtils.CombineSorts(sorts));
+
+    static Sql WithBase(IEnumerable<Sql?>? filters) => SqlUtils.CombineFiltersWithAND([.. filters ?? [], SqlUtils.BaseFilter]);
+
+    T? First(string query, object value)
+    {
+        using var stream = new SqlStream<T>(statements, query, value);
+        return stream.Open().GetNext();
+    }
+}
