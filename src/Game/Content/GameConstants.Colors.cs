@@ -7,6 +7,7 @@ public static partial class GameConstants
     {
         public static readonly Color TextDefaultDarkBlue = Color.Parse("#4E5772");
         public static readonly Color DisabledGrey = Color.Parse("#ACB2C3");
+        public static readonly Color EnabledGreen = Color.Parse("#50AF8F");
         public static readonly Color DarkIconBlue = Color.Parse("#7A84A0");
     }
 }

@@ -8,6 +8,8 @@ public class ButtonStyle : Component
     readonly ProceduralImageShadow? shadow;
     ButtonStyle? buttonStyle;
 
+    public Label? Label => label;
+
     public void Set(ButtonStyle style)
     {
         if (style == buttonStyle) return;

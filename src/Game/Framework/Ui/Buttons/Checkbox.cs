@@ -1,0 +1,27 @@
+using Hollyrest.Content;
+
+namespace Hollyrest.Framework.Ui.Buttons;
+
+public class Checkbox : Layout
+{
+    readonly SceneObject activeGraphic = null!;
+    readonly Label label = null!;
+
+    public Action<bool>? OnPressedAction { get; set; }
+
+    /// Set changes the looks as well.
+    public bool IsActive { get; set; }
+
+    public void OnPressed()
+    {
+        Set(!IsActive);
+        OnPressedAction?.Invoke(IsActive);
+    }
+
+    public void Set(bool active)
+    {
+        IsActive = active;
+        activeGraphic.ActiveSelf = active;
+        label.Color = active ? GameConstants.Colors.TextDefaultDarkBlue : GameConstants.Colors.DisabledGrey;
+    }
+}

@@ -1,0 +1,49 @@
+using Hollyrest.Content;
+
+namespace Hollyrest.Framework.Ui.Buttons;
+
+/// A button whose text, colour and action come as data.
+public class GenericButton : Layout
+{
+    const float ShadowAlpha = 0.3f, RoomAroundLabel = 20;
+
+    /// What a button says and does. Popups take a list of them.
+    public new sealed class Data
+    {
+        public string Label { get; set; } = "";
+        public Color Color { get; set; } = GameConstants.Colors.EnabledGreen;
+        public Action Action { get; set; } = static () => { };
+
+        /// Makes the button as wide as its text.
+        public bool ReSize { get; set; }
+    }
+
+    public readonly Label Label = null!;
+    public readonly Image Bg = null!;
+    public readonly ProceduralImageShadow? Shadow;
+
+    Data? data;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        Label.Text = this.data.Label;
+        if (this.data.ReSize) Rectangle.Width = TmpUtils.SetWidth(Label) + RoomAroundLabel;
+        SetColor(this.data.Color);
+    }
+
+    public void SetColor(Color color)
+    {
+        Bg.Color = color;
+        if (Shadow is not null) Shadow.EffectColor = GetShadowColor(color);
+    }
+
+    public Color GetShadowColor(Color color) => color.WithAlpha(ShadowAlpha);
+
+    public void OnPressed()
+    {
+        data?.Action();
+        EventManager.Invoke(AudioEvent.OnConfirm);
+    }
+}

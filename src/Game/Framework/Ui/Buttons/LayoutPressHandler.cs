@@ -1,0 +1,145 @@
+using Hollyrest.Animation;
+
+namespace Hollyrest.Framework.Ui.Buttons;
+
+/// Gives a view the feel of a button: it gives way and darkens under the finger.
+/// It does what it is for when the finger lifts, unless that has begun to drag or the panel around is still on its way in or out.
+public class LayoutPressHandler : Component
+{
+    const float HeldScale = 0.97f, ScaleSeconds = 0.4f;
+
+    readonly ProceduralImageShadow? layoutShadow;
+    readonly List<ProceduralImageShadow?> otherShadows = [];
+    readonly List<ToggleAlpha?> selectedGraphics = [];
+    TouchController? touchController;
+    Panel? parentPanel;
+    Sequence? sequence;
+    bool noDrag = true, pressed;
+
+    /// Of the darkening, and how dark it gets.
+    public float Duration { get; set; } = 0.1f;
+    public float DarkenAlpha { get; set; } = 0.12f;
+
+    public bool DoScaleAnimation { get; set; } = true;
+
+    /// Lets the view be pressed while its panel opens or closes.
+    public bool IgnoreParentPanelAnimation { get; set; }
+
+    public Ease PressEaseCurve { get; set; } = Ease.OutQuad;
+
+    public Action? OnPressed { get; set; }
+
+    /// Where the presses come from: the controller on the same object, unless the template names another.
+    public TouchController TouchController => touchController ??= Object.GetOrAdd<TouchController>();
+
+    public bool Interactable => TouchController.Interactable;
+
+    bool ParentPanelIsAnimating => !IgnoreParentPanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
+
+    public override void OnCreate()
+    {
+        (TouchController.PointerDown, TouchController.PointerUp, TouchController.BeginDrag) = (OnPointerDown, OnPointerUp, OnBeginDrag);
+        foreach (var overlay in Present(selectedGraphics, "null graphic")) (overlay.Duration, overlay.Start, overlay.Target) = (Duration, 0, DarkenAlpha);
+        parentPanel = Object.Above<Panel>();
+    }
+
+    public override void OnEnable()
+    {
+        Loop.FocusChanged += OnFocusChanged;
+        ResetSelection();
+    }
+
+    public override void OnDisable()
+    {
+        Loop.FocusChanged -= OnFocusChanged;
+        KillTweens();
+    }
+
+    void OnFocusChanged(bool _) => ResetSelection();
+
+    IEnumerable<T> Present<T>(List<T?> parts, string complaint) where T : Component
+    {
+        foreach (var part in parts)
+            if (part.Exists()) yield return part;
+            else Output.Error($"{complaint}: {this}");
+    }
+
+    public void SetInteraction(bool toggle) => TouchController.Interactable = toggle;
+
+    /// For views that are about to show something else.
+    public void Clear()
+    {
+        KillTweens();
+        noDrag = true;
+        ResetSelection();
+        Object.LocalScale = System.Numerics.Vector3.One;
+    }
+
+    /// Lets go without a word, and without the way back to the full size.
+    public void ResetSelection()
+    {
+        pressed = false;
+        Darken(false);
+        SetShadowState(true);
+    }
+
+    public void KillTweens()
+    {
+        TweenUtils.SafeKill(sequence);
+        sequence = null;
+    }
+
+    void OnPointerDown(PointerEvent e)
+    {
+        if (pressed) return;
+        noDrag = true;
+        Press();
+    }
+
+    void OnPointerUp(PointerEvent e)
+    {
+        if (pressed) UnPress();
+    }
+
+    void OnBeginDrag(PointerEvent e)
+    {
+        if (!pressed) return;
+        noDrag = false;
+        UnPress();
+    }
+
+    void Press()
+    {
+        pressed = true;
+        ScaleTo(HeldScale);
+        Darken(true);
+        SetShadowState(false);
+    }
+
+    void UnPress()
+    {
+        pressed = false;
+        ScaleTo(1);
+        Darken(false);
+        SetShadowState(true);
+        if (noDrag && !ParentPanelIsAnimating) OnPressed?.Invoke();
+    }
+
+    void ScaleTo(float scale)
+    {
+        if (!DoScaleAnimation) return;
+        KillTweens();
+        sequence = new Sequence().Append(Object.ScaleTo(scale, ScaleSeconds).Ease(PressEaseCurve));
+    }
+
+    void Darken(bool dark)
+    {
+        foreach (var overlay in selectedGraphics) overlay.OrNull()?.Play(dark);
+    }
+
+    void SetShadowState(bool on)
+    {
+        layoutShadow.SetEnabled(on);
+        foreach (var shadow in Present(otherShadows, "null shadow")) shadow.Enabled = on;
+    }
+}
