@@ -89,7 +89,8 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
         var entries = response?.Data ?? (result.Error is null && result.HasBody ? [] : null);
         if (entries is not null && entries.Count != Requests.Count)
         {
-            result = result with { Error = Mismatch(result, response, entries.Count) };
+            // What a refusal carries are no answers.
+            if (result.Error is null || result.HttpStatusCode < 400) result = result with { Error = Mismatch(result, response, entries.Count) };
             entries = null;
         }
         answers = [.. Requests.Select((request, i) => ResultOf(request, result, entries?[i])).Zip(Requests, static (part, request) => (part, request.Read(part)))];

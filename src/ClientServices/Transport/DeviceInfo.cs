@@ -15,7 +15,7 @@ public class DeviceInfo
         set
         {
             field = value;
-            ClientVersion = new(value);
+            ClientVersion = ClientVersion.TryCreateAndReturn(value) ?? new();
         }
     }
 

@@ -81,12 +81,14 @@ public class QueueTests : TransportTest
     [Fact]
     public void A_stopped_call_leaves_its_batch_and_its_place_to_others()
     {
-        Connect(concurrency: 1);
+        NetworkService.MaxNumberOfConcurrentApiRequests = 0;
         NetworkService.AutoFlush = false;
         Heard[] calls = [Call("a"), Call("b"), Call("c")];
         NetworkService.Flush();
         Until(() => calls[1].Request.IsCancellable);
         Assert.True(NetworkService.ForceStopNetworkRequest(calls[1].Request));
+        Until(() => calls[0].Request.IsCancellable);
+        NetworkService.MaxNumberOfConcurrentApiRequests = 1;
         Answered(calls[0], calls[2]);
 
         Assert.Empty(calls[1].Answers);
