@@ -184,13 +184,32 @@ public sealed class FileReceiver(string path) : IReceiver
 
     FileStream File => file ??= WholeFile.Begin(path, out beside);
 
+    /// What went wrong with the file itself, such as a full disk.
+    public Exception? Failure { get; private set; }
+
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
-        File.Write(bytes);
-        return true;
+        try
+        {
+            File.Write(bytes);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Failure = exception;
+            return false;
+        }
     }
 
-    public void Complete() => WholeFile.Finish(File, beside, path);
+    public void Complete()
+    {
+        try { WholeFile.Finish(File, beside, path); }
+        catch (Exception exception)
+        {
+            Failure = exception;
+            throw;
+        }
+    }
 
     public void Abort()
     {

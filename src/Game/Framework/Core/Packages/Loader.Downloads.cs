@@ -1,0 +1,139 @@
+using HttpStatusCode = System.Net.HttpStatusCode;
+using Hollyrest.Framework.Core.Packages;
+
+namespace Tollmere;
+
+/// Brings files to this device, whole or not at all, and reads them.
+public static partial class Loader
+{
+    const int MostRetries = 4;
+
+    public static string CDN => EnvironmentSettings.CDN;
+    public static string Local => Folders.Data;
+    public static string StreamingAssetsPath => Folders.Resources;
+
+    /// Between two looks at a running transfer, in milliseconds.
+    internal static int CheckDelay { get; set; } = 150;
+
+    /// How long a transfer may stand still at the first try. Each further one has twice as long.
+    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
+
+    /// How long a server may take to begin with its answer.
+    internal static TimeSpan PatienceForTheFirstByte { get; set; } = TimeSpan.FromMinutes(1);
+
+    // ---- plain files ----
+
+    /// Copies a file from the content servers to the same path on this device, while the caller waits.
+    public static void Download(string filename) => Download(filename, CDN, Local);
+
+    public static void Download(string filename, string cdn, string local)
+    {
+        string target = Folders.Inside(local, filename);
+        Task.Run(() => Fetch($"{cdn}/{filename}", target, Patience)).GetAwaiter().GetResult();
+    }
+
+    public static Task DownloadAsync(string remote, string local) => Fetch(remote, Folders.Inside(Local, local), Patience);
+
+    /// A failure is only logged.
+    public static async Task DownloadAssetBundleAsync(string remote, string local)
+    {
+        try { await DownloadAsync(remote, local); }
+        catch (Exception exception) { Output.Exception(exception, $"Unable to download remote: {remote} to local: {local} Exception: {exception.Message}"); }
+    }
+
+    // ---- packages ----
+
+    /// For files that came with the game and for those of other servers. One that is refused is missing, and isn't asked for again.
+    public static Task DownloadAsync(Package package) => Download(package, DownloadAsync, static async (package, local) =>
+    {
+        try { await Fetch(package, local); }
+        catch (HttpRequestException exception) when (exception.StatusCode is >= HttpStatusCode.BadRequest and <= HttpStatusCode.InternalServerError)
+        {
+            throw new FileNotFoundException(exception.Message, exception);
+        }
+    });
+
+    /// For files of the content servers.
+    public static Task DownloadAsyncHttpClient(Package package) => Download(package, DownloadAsyncHttpClient, Fetch);
+
+    static async Task Download(Package package, Package.PackageDelegate again, Func<Package, string, Task> fetch)
+    {
+        try
+        {
+            string local = Folders.Inside(Local, package.Local ?? throw new IOException("local path is null " + package));
+            if (!package.CacheInDisk || !File.Exists(local)) await fetch(package, local);
+            package.RetryCount = 0;
+        }
+        catch (Exception exception)
+        {
+            Output.Warn($"Download Exception on:  {package.Remote} {exception.Message} retry# {package.RetryCount}");
+            LocalStorage.HandleIOException(exception);
+            // What the disk refuses, it refuses again.
+            if (exception is IOException || !ShouldRetry(package, exception)) throw;
+            await RetryOperation(package, again);
+        }
+    }
+
+    static async Task Fetch(Package package, string local)
+    {
+        var progress = new PackageProgress { FileName = ShortName(package, local) };
+        await Fetch(package.Remote ?? "", local, Patience * (1 << package.RetryCount), request =>
+        {
+            package.Progress = request.Progress;
+            progress.DownloadBytes = request.DownloadedBytes;
+            EventManager.Invoke(LoaderEvent.OnDownloadProgress, progress);
+        });
+        package.Progress = 1;
+    }
+
+    static string ShortName(Package package, string local) => string.IsNullOrEmpty(package.Name) ? Path.GetFileName(local).Split('.')[0] : package.Name;
+
+    /// Whether another try may help. What is missing stays missing.
+    public static bool ShouldRetry(Package p, Exception? e, int limit = MostRetries) =>
+        p.RetryCount < limit && !PackageUtils.IsMissing(e);
+
+    /// Runs a step again after a while, given in milliseconds.
+    public static async Task RetryOperation(Package p, Package.PackageDelegate action, int delay = 0)
+    {
+        if (delay > 0) await Wait.RealSeconds(delay / 1000.0);
+        p.RetryCount++;
+        await action(p);
+    }
+
+    // ---- one transfer ----
+
+    static async Task Fetch(string remote, string local, TimeSpan patience, Action<WebRequest>? look = null)
+    {
+        if (IsRooted(remote))
+        {
+            string shipped = Folders.Inside(StreamingAssetsPath, remote);
+            await Task.Run(() => WholeFile.Write(local, File.ReadAllBytes(shipped)));
+            return;
+        }
+        var receiver = new FileReceiver(local);
+        using var request = new WebRequest("GET", remote) { Receiver = receiver };
+        try { await Finish(request, patience, look); }
+        catch (HttpRequestException) when (receiver.Failure is { } failure) { throw new IOException(failure.Message, failure.HResult); }
+    }
+
+    /// Sends the request and stays with it to its end.
+    static async Task Finish(WebRequest request, TimeSpan patience, Action<WebRequest>? look = null)
+    {
+        var sent = request.Send();
+        var watch = new StallWatch(request, patience, PatienceForTheFirstByte);
+        while (!sent.IsCompleted)
+        {
+            look?.Invoke(request);
+            if (watch.IsStuck())
+            {
+                request.Abort();
+                await sent;
+                throw new TimeoutException($"Download Timed out after {watch.Milliseconds} Downloaded {request.Progress} of {request.Url}");
+            }
+            await Task.WhenAny(sent, Task.Delay(CheckDelay));
+        }
+        look?.Invoke(request);
+        if (request.Result != WebResult.Success)
+            throw new HttpRequestException($"{request.Url}: {request.Error}", null, request.StatusCode >= 400 ? (HttpStatusCode)request.StatusCode : null);
+    }
+}

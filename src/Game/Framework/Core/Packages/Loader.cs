@@ -1,0 +1,165 @@
+using Hollyrest.Framework.Core.Packages;
+
+namespace Tollmere;
+
+public static partial class Loader
+{
+    /// Of the second try, in milliseconds; each further one waits twice as long.
+    const int FirstRetryDelay = 100;
+
+    // ---- what packages hold ----
+
+    /// The main asset of a bundle.
+    public static Task LoadAssetFromFileAsync(Package package) => LoadBundle(package, LoadAssetFromFileAsync, static bundle => bundle.Load(First(bundle.Names)));
+
+    public static Task LoadAllAssetFromFileAsync(Package package) => LoadBundle(package, LoadAllAssetFromFileAsync, static async bundle =>
+        await bundle.LoadAll() is { Count: > 0 } all ? all : null);
+
+    /// A file that can't be read after several tries is deleted, so that the next load downloads it anew.
+    static async Task LoadBundle(Package package, Package.PackageDelegate again, Func<Bundle, Task<object?>> load)
+    {
+        string local = package.Local!;
+        try
+        {
+            var bundle = await Bundle.Open(local);
+            try { package.Data = await load(bundle) ?? throw new IOException("it holds no asset"); }
+            finally { bundle.Unload(); }
+            package.Size = new FileInfo(local).Length;
+        }
+        catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, FirstRetryDelay << package.RetryCount); }
+        catch (IOException exception) when (exception is not FileNotFoundException)
+        {
+            File.Delete(local);
+            throw new IOException($"{package} bundle could not be opened: {exception.Message}", exception);
+        }
+    }
+
+    public static Task LoadImageAsync(Package package) => LoadFile(package, static (_, bytes) => Picture.TryRead(bytes));
+
+    public static Task LoadAudioAsync(Package package) => LoadFile(package, static (name, bytes) => SoundClip.Read(name, bytes) is { Seconds: > 0 } clip ? clip : null);
+
+    public static async Task LoadTextFileAsync(Package package) => package.Data = await File.ReadAllTextAsync(package.Local!);
+
+    /// Reads on a worker thread. A damaged file is deleted, so that the next load downloads it anew.
+    static async Task LoadFile(Package package, Func<string, byte[], object?> read)
+    {
+        string local = package.Local!;
+        package.Data = await Task.Run(() => read(package.Address, File.ReadAllBytes(local)));
+        if (package.Data is not null) return;
+        File.Delete(local);
+        throw new InvalidDataException($"{package} is damaged");
+    }
+
+    /// The main asset of a bundle that is on this device, while the caller waits; null when it can't be had.
+    public static object? LoadAssetFromFile(string? url)
+    {
+        if (string.IsNullOrEmpty(url)) return null;
+        try
+        {
+            string path = PackageCreator.ConvertAssetToPath(url), local = Path.Combine(Local, path);
+            var bundle = Bundle.OpenNow(File.Exists(local) ? local : Path.Combine(StreamingAssetsPath, "Assets", path));
+            return bundle.LoadNow(First(bundle.Names)) ?? throw new IOException(path + " bundle could not be opened");
+        }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            return null;
+        }
+    }
+
+    static string First(IReadOnlyList<string> assetNames) => assetNames is [var first, ..] ? first : "";
+
+    public static SqlTable<T> LoadTable<T>(string address) where T : class, IFromSql, new() => new(EngineConstants.DBName, address);
+
+    // ---- texts, while the caller waits ----
+
+    /// The text of a file or of an address on a server.
+    public static string LoadString(string address)
+    {
+        if (!address.Contains("://")) return File.ReadAllText(address);
+        using var request = new WebRequest("GET", address);
+        Task.Run(() => Finish(request, Patience)).GetAwaiter().GetResult();
+        return request.Text;
+    }
+
+    /// A file of this device, downloaded when it is missing. Empty when it can't be had.
+    public static string LoadTextFile(string? s)
+    {
+        if (string.IsNullOrEmpty(s)) return "";
+        try { return LoadString(DownloadMissing(s)); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return "";
+        }
+    }
+
+    public static List<string> LoadLines(string address)
+    {
+        using var text = new StringReader(LoadString(address));
+        var lines = new List<string>();
+        while (text.ReadLine() is { } line) lines.Add(line);
+        return lines;
+    }
+
+    /// <inheritdoc cref="LoadTextFile"/>
+    public static List<string> LoadLinesFromTextFile(string? s)
+    {
+        if (string.IsNullOrEmpty(s)) return [];
+        try { return LoadLines(DownloadMissing(s)); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return [];
+        }
+    }
+
+    /// The rows below the header. A comma always parts two fields.
+    public static List<List<string>> LoadCSV(string? file) => [.. LoadLinesFromTextFile(file).Skip(1).Select(static line => line.Split(',').ToList())];
+
+    /// A list that came with the game, or else one that is downloaded anew each time.
+    public static List<T> LoadJsonArray<T>(string s)
+    {
+        try { return JSONUtils.ProcessToList<T>(LoadShippedOrNew(s)); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return [];
+        }
+    }
+
+    /// <inheritdoc cref="LoadJsonArray{T}"/>
+    public static T? LoadJsonObject<T>(string s)
+    {
+        try { return JSONUtils.ProcessToObject<T>(LoadShippedOrNew(s)); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception, "bad path: " + s);
+            return default;
+        }
+    }
+
+    /// A last step for packages that hold a JSON text: it becomes a list.
+    public static Task JSONArrayPostProcess<T>(Package package)
+    {
+        package.Data = JSONUtils.ProcessToList<T>(package.Data as string);
+        return Task.CompletedTask;
+    }
+
+    static string DownloadMissing(string s)
+    {
+        string path = Path.Combine(Local, s);
+        if (!File.Exists(path)) Download(s);
+        return path;
+    }
+
+    static string LoadShippedOrNew(string s)
+    {
+        string shipped = Path.Combine(StreamingAssetsPath, s);
+        if (File.Exists(shipped)) return LoadString(shipped);
+        Download(s);
+        return LoadString(Path.Combine(Local, s));
+    }
+
+    public static bool IsRooted(string path) => Path.IsPathFullyQualified(path);
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Hollyrest.Framework.Core.Packages;
+
+/// The content files that came with the game and needn't be downloaded. Not every system lets a program look for them, so there is a list.
+public static class StreamingAssetsManifest
+{
+    const string FileName = "assetManifest.txt";
+
+    static HashSet<string> files = [];
+
+    public static bool Exists(string filename) => files.Contains(filename.Replace('\\', '/'));
+
+    /// Reads the list, once at the start. A game that brings no content has none.
+    public static IEnumerator Init()
+    {
+        files = [];
+        if (!File.Exists(Path.Combine(Folders.Resources, FileName))) yield break;
+        yield return CopyToLocal(FileName);
+        files = [.. JSONUtils.ProcessToList<string>(LocalStorage.ReadFile(Path.Combine(Folders.Data, FileName)))];
+    }
+
+    /// Copies a file that came with the game to the same path among the downloaded ones, unless it is there already.
+    public static Task CopyToLocal(string s) => LoadFromStreamingAsync(Path.Combine(Folders.Resources, s), Path.Combine(Folders.Data, s));
+
+    /// A failure is only logged.
+    public static Task LoadFromStreamingAsync(string remote, string target) =>
+        new Package(remote) { Cache = Package.CacheSetting.Disk, Remote = remote, Local = target, DownloadMethod = Loader.DownloadAsync }.Load();
+
+    /// Writes the list, when the game is packed.
+    public static void BuildManifest()
+    {
+        try
+        {
+            var list = FilesIn(new(Folders.Resources)).Select(static file => Path.GetRelativePath(Folders.Resources, file).Replace('\\', '/')).ToList();
+            WholeFile.Write(Path.Combine(Folders.Resources, FileName), $"{{ {JSONUtils.ToJSON(list, "list")}}}");
+        }
+        catch (Exception exception) { Output.Exception(exception); }
+    }
+
+    /// A folder's own files come before those of the folders in it.
+    static IEnumerable<string> FilesIn(DirectoryInfo folder) => !folder.Exists ? [] :
+        folder.EnumerateFiles().Select(static file => file.FullName).Where(static file => !file.EndsWith(".meta") && !file.EndsWith(".DS_Store"))
+            .Order(StringComparer.Ordinal).Concat(folder.EnumerateDirectories().OrderBy(static inner => inner.Name, StringComparer.Ordinal).SelectMany(FilesIn));
+}
