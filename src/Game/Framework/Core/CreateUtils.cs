@@ -10,12 +10,9 @@ public static class CreateUtils
 
     public static SceneObject? Load(SceneObject? parent, string path)
     {
-        try { return Templates.Load(path) ?? throw new FileNotFoundException($"There is no template at {path}."); }
-        catch (Exception exception)
-        {
-            Log.LogException(exception, "invalid path " + path);
-            return null;
-        }
+        var template = Templates.Load(path);
+        if (template is null) Output.Error("invalid path " + path);
+        return template;
     }
 
     public static T? Load<T>(SceneObject? parent, string path) where T : class => Load(parent, path)?.Get<T>();

@@ -3,7 +3,7 @@ namespace Hollyrest.Framework.Core;
 /// The content files that the server announces. Two lists are equal when they name the same paths in the same order.
 public sealed class EconData : IEquatable<EconData>
 {
-    public List<FileData> EconFiles { get; set; } = [];
+    public List<FileData> EconFiles { get; set => field = value ?? []; } = [];
 
     public bool Equals(EconData? other) =>
         other is not null && EconFiles.Select(static file => file.Path).SequenceEqual(other.EconFiles.Select(static file => file.Path));
