@@ -1,0 +1,122 @@
+using Kinloft.Client.Config;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+using Verrow.Client.Serializers;
+
+/// The game's own services before the real server.
+public class GameTests : ServerTest
+{
+    public GameTests()
+    {
+        Folders.Data = Path.Combine(Folder, "data");
+        Folders.Cache = Path.Combine(Folder, "cache");
+        StartGame();
+    }
+
+    static UserService Users => UserService.Instance;
+
+    [Fact]
+    public void A_fresh_install_becomes_a_guest_and_stays_that_player()
+    {
+        Assert.Null(Ended(done => Users.Create(done)));
+        Assert.Null(Ended(Open));
+        var player = (Users.User!.Id, Users.User.Name);
+
+        StopGame();
+        Restart();
+        StartGame();
+
+        Assert.Equal(player, (Users.User!.Id, Users.User.Name));
+        Assert.Null(Ended(Open));
+    }
+
+    [Fact]
+    public void Calls_of_one_frame_travel_together_and_each_is_answered()
+    {
+        Ended(done => Users.Create(done));
+        Server.Controls.SetSetting("sort_default_tab", "Shop");
+        int answers = 0;
+
+        ConfigService.UpdateConfig(() => answers++);
+        FeatureService.Instance.RefreshFeatures();
+        Users.Update("Clover", null, null, null, error => answers += error is null ? 1 : 0);
+        Until(() => answers == 2 && FeatureService.Instance.HasRefreshed);
+
+        Assert.Equal(("Shop", "Clover"), (ConfigService.GetConfigValue("sort_default_tab"), Users.User!.Name));
+    }
+
+    [Fact]
+    public void Who_began_without_a_network_gets_an_account_with_the_first_answer()
+    {
+        bool hasBegun = false;
+        Users.CreateOffline(() => hasBegun = true);
+        Until(() => hasBegun);
+
+        Assert.Null(Ended(Open));
+
+        Assert.True(Users.User!.Id > 0);
+        Assert.False(ClientIdentifier.IsTemporaryOfflineUser);
+        Assert.Null(Ended(Open));
+    }
+
+    [Fact]
+    public void A_banned_player_hears_until_when()
+    {
+        Ended(done => Users.Create(done));
+        var end = Server.Clock.Now.AddDays(1);
+        DateTime? heard = null;
+        DomainEvents.RegisterDomainEventHandler<BannedEvent>(ban => heard = ban.BannedUntilUtc);
+
+        Server.Controls.Ban(Users.User!.Id, end);
+
+        Assert.Equal(Errors.Sessions.UserIsTemporarilyBannedFromGame.ErrorCode, Ended(Open));
+        Assert.Equal(end, heard);
+    }
+
+    static void Open(Action<Error?> done) => Users.Open(null, null, (_, error) => done(error), includeDetailedError: true);
+
+    void StartGame()
+    {
+        var runner = new SceneObject("Game").Add<Runner>();
+        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
+        KinloftServices.Initialize(static () => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "Verrow", Game = 320 }, new()
+        {
+            ServerUrl = Server.Address,
+            ProtobufSerializer = Serializers.Model,
+            CoroutineRunner = runner,
+            OfflineIsError = true,
+        });
+        Until(static () => KinloftServices.IsInitialized);
+    }
+
+    static void StopGame()
+    {
+        KinloftServices.ShutDown();
+        NetworkService.Reset();
+    }
+
+    static int? Ended(Action<Action<Error?>> begin)
+    {
+        bool hasEnded = false;
+        int? code = null;
+        begin(error => (hasEnded, code) = (true, error?.ErrorCode));
+        Until(() => hasEnded);
+        return code;
+    }
+
+    /// No time passes on the stage, so that no call times out on a slow machine.
+    static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step(0);
+        return condition();
+    }, TimeSpan.FromSeconds(30)), "it never happened");
+
+    public override void Dispose()
+    {
+        StopGame();
+        base.Dispose();
+    }
+
+    sealed class Runner : Component;
+}
