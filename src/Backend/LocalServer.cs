@@ -1,11 +1,11 @@
 using System.Globalization;
+using System.Net;
 using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Storage;
 using Kinloft.Common;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -51,6 +51,7 @@ public sealed class LocalServer : IDisposable
         server.MapPlayers(data);
         Bans.Prepare(data);
         server.MapConfiguration(data);
+        server.MapDeveloperMenu(Clock);
     }
 
     public Clock Clock { get; } = new();
@@ -83,8 +84,17 @@ public sealed class LocalServer : IDisposable
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
     {
         http.Response.Headers.Date = Clock.Now.ToString("R", CultureInfo.InvariantCulture);
-        if (Controls.MaintenanceMessage is not { } message) await next(http);
-        else await http.Response.Write(new Error(Errors.General.Maintenance.ErrorCode, message, (System.Net.HttpStatusCode)MaintenanceStatus, null));
+        if (Controls.MaintenanceMessage is { } message)
+        {
+            await http.Response.Write(new Error(Errors.General.Maintenance.ErrorCode, message, (HttpStatusCode)MaintenanceStatus, null));
+            return;
+        }
+        try { await next(http); }
+        catch (Exception exception) when (exception is not BadHttpRequestException && !http.RequestAborted.IsCancellationRequested)
+        {
+            Output.Exception(exception, $"The server can't answer {http.Request.Path}");
+            throw;
+        }
     }
 
     public Task WaitUntilStopped() => ((IHost)server).WaitForShutdownAsync();

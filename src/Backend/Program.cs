@@ -1,7 +1,14 @@
 using Hollyrest.Backend;
+using Hollyrest.Backend.Operations;
 using Stage;
 
 Product.Name = "Hollyrest";
 using var server = LocalServer.Start();
-Console.WriteLine($"The server listens at {server.Address}");
-await server.WaitUntilStopped();
+Console.WriteLine($"The server listens at {server.Address}. It understands:\n{Prompt.Help}");
+var prompt = new Prompt(server);
+var stopped = server.WaitUntilStopped();
+_ = Task.Run(() =>
+{
+    while (Console.ReadLine() is { } line) Console.WriteLine(prompt.Answer(line));
+});
+await stopped;

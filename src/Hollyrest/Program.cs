@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend;
 using Hollyrest.Backend.Gardens;
 using Hollyrest.Framework.Core;
 using Hollyrest.Framework.Ui;
@@ -6,7 +7,12 @@ using Stage;
 
 Product.Name = "Hollyrest";
 if (!Options.TryRead(args, out var options)) return 2;
-return Window.Run(options.Width, options.Height, Start, options.Shot);
+
+// It comes up beside the window; the game knocks until it answers.
+var server = Task.Run(LocalServer.StartUnlessRunning);
+int code = Window.Run(options.Width, options.Height, Start, options.Shot);
+server.Result?.Dispose();
+return code;
 
 static void Start()
 {

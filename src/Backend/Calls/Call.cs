@@ -13,6 +13,11 @@ public sealed class Call
 
     internal Call(HttpContext http, Caller caller) => (this.http, this.caller) = (http, caller);
 
+    /// What others are to hear of, once it has really happened.
+    internal List<Action> Committed { get; } = [];
+
+    public void WhenCommitted(Action action) => Committed.Add(action);
+
     /// Inside the call's transaction, which is undone when the call ends in an error.
     public Database Data => caller.Data;
 

@@ -24,7 +24,7 @@ sealed class CallGate(Database data, Clock clock)
         }
 
         byte[] body = await http.Request.ReadBody();
-        if (!IsSigned(http.Request, body))
+        if (Nonce(http.Request).Length == 0 || !IsSigned(http.Request, body))
         {
             await http.Response.Write(Errors.General.RequestMustBeSigned);
             return;
@@ -47,9 +47,13 @@ sealed class CallGate(Database data, Clock clock)
     {
         try
         {
-            using var transaction = data.Begin();
-            var answer = await Answer(http, transaction, carryOut);
-            transaction.Commit();
+            Answer answer;
+            using (var transaction = data.Begin())
+            {
+                answer = await Answer(http, transaction, carryOut);
+                transaction.Commit();
+            }
+            http.Features.Get<Caller>()?.Committed.ForEach(static action => action());
             return answer;
         }
         catch (Exception exception)
@@ -62,14 +66,12 @@ sealed class CallGate(Database data, Clock clock)
     async Task<Answer> Answer(HttpContext http, Transaction transaction, RequestDelegate carryOut)
     {
         var now = clock.Now;
-        string nonce = http.Request.Query["c_nonce"].ToString(), signature = Signature(http.Request);
-        if (nonce.Length == 0) return await AnswerOf(http, () => http.Response.Write(Errors.General.RequestMustBeSigned.WithMessage("c_nonce")));
-
-        if (!Sessions.Identify(data, http, now, out int? player)) return await AnswerOf(http, () => http.Response.Write(Errors.Sessions.SessionTokenInvalid));
-        if (Bans.Find(data, player, http.Request.Query["c_app_data_id"], now) is { } ban) return await AnswerOf(http, () => http.Response.Write(ban));
-
-        if (StoredAnswers.Has(data, nonce))
-            return StoredAnswers.Find(data, nonce, signature) ?? await AnswerOf(http, () => http.Response.Write(Errors.General.RequestMustBeSigned));
+        string nonce = Nonce(http.Request), signature = Signature(http.Request);
+        Response? refusal = Sessions.Identify(data, http, now, out int? player)
+            ? Bans.Find(data, player, http.Request.Query["c_app_data_id"], now)
+            : Errors.Sessions.SessionTokenInvalid;
+        if (refusal is not null) return await AnswerOf(http, () => http.Response.Write(refusal));
+        if (StoredAnswers.Find(data, nonce, signature) is { } first) return first;
 
         http.Features.Set(new Caller(data, player, now, http.Request.Query));
         var answer = await AnswerOf(http, () => carryOut(http));
@@ -95,6 +97,9 @@ sealed class CallGate(Database data, Clock clock)
         string expected = RequestSigningUtility.ComputeSignature(RequestSigningUtility.DeriveSigningKey(token), message);
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(Signature(request)));
     }
+
+    /// Every call has a new one, and keeps it when it is sent again.
+    static string Nonce(HttpRequest request) => request.Query["c_nonce"].ToString();
 
     static string Signature(HttpRequest request) => request.Headers[CommonConstants.Api.SignatureHeaderKey].ToString();
 }

@@ -1,4 +1,3 @@
-using Hollyrest.Backend.Storage;
 using Kinloft.Common;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Http;
@@ -46,22 +45,23 @@ public static class CallRoutes
             if (http.Request.IsScrambled()) ObfuscatorUtility.Obfuscate(body);
             var caller = http.Features.GetRequiredFeature<Caller>();
             bool isOpen = caller.PlayerId is not null || http.GetEndpoint()!.Metadata.GetMetadata<IAllowAnonymous>() is not null;
-            await http.Response.Write(isOpen ? WholeOrNot(caller.Data, () => answer(new(http, caller), body)) : Errors.Sessions.SessionTokenRequired);
+            await http.Response.Write(isOpen ? WholeOrNot(caller, new(http, caller), call => answer(call, body)) : Errors.Sessions.SessionTokenRequired);
         }).WithMetadata(new SignedCall());
 
     /// Other calls of the batch keep what they did.
-    static Response WholeOrNot(Database data, Func<Response> answer)
+    static Response WholeOrNot(Caller caller, Call call, Func<Call, Response> answer)
     {
-        data.Run($"SAVEPOINT call");
-        var response = Guarded(answer);
-        if (!response.IsSuccess) data.Run($"ROLLBACK TO call");
-        data.Run($"RELEASE call");
+        caller.Data.Run($"SAVEPOINT call");
+        var response = Guarded(call, answer);
+        if (response.IsSuccess) caller.Committed.AddRange(call.Committed);
+        else caller.Data.Run($"ROLLBACK TO call");
+        caller.Data.Run($"RELEASE call");
         return response;
     }
 
-    static Response Guarded(Func<Response> answer)
+    static Response Guarded(Call call, Func<Call, Response> answer)
     {
-        try { return answer(); }
+        try { return answer(call); }
         catch (InvalidDataException exception) { return Errors.General.SerializationError.WithMessage(exception.Message); }
         catch (Exception exception)
         {

@@ -4,4 +4,8 @@ using Microsoft.AspNetCore.Http;
 namespace Hollyrest.Backend.Calls;
 
 /// Who sent a request, as far as that is proven. All calls of a batch have the same.
-sealed record Caller(Database Data, int? PlayerId, DateTime Now, IQueryCollection Device);
+sealed record Caller(Database Data, int? PlayerId, DateTime Now, IQueryCollection Device)
+{
+    /// Waits for the transaction's end.
+    public List<Action> Committed { get; } = [];
+}

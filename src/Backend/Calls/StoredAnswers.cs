@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Hollyrest.Backend.Storage;
+using Kinloft.Common;
 
 namespace Hollyrest.Backend.Calls;
 
@@ -26,17 +27,21 @@ static class StoredAnswers
         data.Run($"INSERT INTO Answers (Nonce, Time, Status, Body, Seal) VALUES ({nonce}, {now}, {answer.Status}, {body}, {seal})");
     }
 
-    public static bool Has(Database data, string nonce) => data.Any($"SELECT 1 FROM Answers WHERE Nonce = {nonce}");
-
-    /// Null when it was another call that had the nonce.
+    /// Null when no call has had the nonce yet. Another call than this one gets a refusal.
     public static Answer? Find(Database data, string nonce, string signature)
     {
         var (status, body, seal) = data.One($"SELECT Status, Body, Seal FROM Answers WHERE Nonce = {nonce}",
             static row => (row.GetInt32(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)));
+        if (body is null) return null;
+
         byte[] plain = new byte[body.Length];
         using var cipher = Cipher(signature);
         try { cipher.Decrypt(onlyMessage, body, seal, plain); }
-        catch (AuthenticationTagMismatchException) { return null; }
+        catch (AuthenticationTagMismatchException)
+        {
+            var error = Errors.General.RequestMustBeSigned;
+            return new((int)error.StatusCode, Messages.Serializer.Serialize(Response.Failure(error)));
+        }
         return new(status, plain);
     }
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Storage;
 using Kinloft.Common;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Routing;
 using Verrow.Common;
 

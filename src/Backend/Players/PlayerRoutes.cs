@@ -2,7 +2,6 @@ using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Storage;
 using Kinloft.Common;
 using Kinloft.Common.SignInWithFirebase;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Routing;
 
 namespace Hollyrest.Backend.Players;

@@ -51,6 +51,19 @@ public class ControlsTests : ServerTest
     }
 
     [Fact]
+    public void The_developer_menu_moves_the_clock_forward_only()
+    {
+        var guest = NewGuest();
+        var tomorrow = Server.Clock.Now.AddDays(1);
+
+        int? Set(DateTime time) => guest.Post<StringResponse>("debug-menu/set-time", null, $"&newDateTicks={time.Ticks}").Error?.ErrorCode;
+
+        Assert.Null(Set(tomorrow));
+        Assert.InRange(Server.Clock.Now, tomorrow, tomorrow.AddHours(1));
+        Assert.Equal(Errors.DebugTime.TimeMustAdvance.ErrorCode, Set(tomorrow.AddDays(-1)));
+    }
+
+    [Fact]
     public void Settings_and_features_reach_the_game()
     {
         var guest = NewGuest();

@@ -1,0 +1,24 @@
+using System.Globalization;
+using Hollyrest.Backend.Calls;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Routing;
+using Stage;
+
+namespace Hollyrest.Backend.Operations;
+
+/// What the game's developer menu asks of the server.
+static class DeveloperRoutes
+{
+    public static void MapDeveloperMenu(this IEndpointRouteBuilder server, Clock clock) =>
+        server.Post("debug-menu/set-time", call => SetTime(call, clock));
+
+    static Response SetTime(Call call, Clock clock)
+    {
+        if (!Product.IsDebugBuild) return Errors.DebugTime.OnlyAllowedInDev;
+        if (!long.TryParse(call.Query("newDateTicks"), CultureInfo.InvariantCulture, out long ticks) || ticks > DateTime.MaxValue.Ticks)
+            return Errors.General.ParameterValidationFailed;
+        if (ticks < call.Now.Ticks) return Errors.DebugTime.TimeMustAdvance;
+        clock.Now = new(ticks, DateTimeKind.Utc);
+        return Response.Success();
+    }
+}

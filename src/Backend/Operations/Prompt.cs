@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Hollyrest.Backend.Operations;
+
+/// The controls for a developer who runs the server in a terminal.
+sealed class Prompt(LocalServer server)
+{
+    public const string Help = """
+        close MESSAGE | open           maintenance
+        ban PLAYER [HOURS] | unban PLAYER
+        ban-devices PLAYER [HOURS]
+        end-sessions PLAYER
+        set NAME VALUE | unset NAME    a setting of the game
+        on FEATURE | off FEATURE
+        later HOURS                    moves the clock
+        """;
+
+    Controls Controls => server.Controls;
+
+    public string Answer(string line)
+    {
+        try
+        {
+            Obey(line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+            return "Done";
+        }
+        catch (FormatException) { return Help; }
+        catch (Exception exception) { return exception.Message; }
+    }
+
+    void Obey(string[] words)
+    {
+        switch (words)
+        {
+            case ["close", ..]: Controls.MaintenanceMessage = string.Join(' ', words[1..]); break;
+            case ["open"]: Controls.MaintenanceMessage = null; break;
+            case ["ban", var player, .. var hours]: Controls.Ban(Number(player), Until(hours)); break;
+            case ["ban-devices", var player, .. var hours]: Controls.BanDevices(Number(player), Until(hours)); break;
+            case ["unban", var player]: Controls.LiftBans(Number(player)); break;
+            case ["end-sessions", var player]: Controls.EndSessions(Number(player)); break;
+            case ["set", var name, var value]: Controls.SetSetting(name, value); break;
+            case ["unset", var name]: Controls.SetSetting(name, null); break;
+            case ["on", var feature]: Controls.SwitchFeature(feature, true); break;
+            case ["off", var feature]: Controls.SwitchFeature(feature, false); break;
+            case ["later", var hours]: server.Clock.Ahead += TimeSpan.FromHours(Number(hours)); break;
+            default: throw new FormatException();
+        }
+    }
+
+    DateTime? Until(string[] hours) => hours is [var given] ? server.Clock.Now.AddHours(Number(given)) : null;
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,28 @@
+using Hollyrest.Backend.Operations;
+using Kinloft.Common;
+using Kinloft.Common.Infrastructure.ErrorResponses;
+
+public class PromptTests : ServerTest
+{
+    [Fact]
+    public void A_developer_closes_bans_and_sets_from_a_terminal()
+    {
+        var guest = NewGuest();
+        var prompt = new Prompt(Server);
+
+        Assert.Equal("Done", prompt.Answer("close Back at noon"));
+        Assert.Equal("Back at noon", Server.Controls.MaintenanceMessage);
+        prompt.Answer("open");
+
+        prompt.Answer("set greeting Good morning to you");
+        Assert.Equal("Good morning to you", guest.Get<SettingGetResponse>("config").Data!.Settings["greeting"]);
+
+        prompt.Answer($"ban {guest.PlayerId} 2");
+        Assert.False(guest.Get<UnauthorizedResponse>("config").IsSuccess);
+        prompt.Answer("later 3");
+        Assert.True(guest.Get<SettingGetResponse>("config").IsSuccess);
+
+        Assert.Equal(Prompt.Help, prompt.Answer("ban somebody"));
+        Assert.NotEqual("Done", prompt.Answer("ban 99999"));
+    }
+}
