@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Hollyrest.Animation;
+
+/// An image that swells and fades to draw the eye, once or again and again. Between pulses nothing shows.
+public class GenericAreaPulse : Component
+{
+    readonly Image pulseImage = null!;
+    readonly CanvasGroup canvasGroup = null!;
+    Sequence? sequence;
+
+    // Seconds.
+    public float StartDelaySeconds { get; set; }
+    public float AnimationRuntime { get; set; } = 1;
+    public float RepeatInterval { get; set; } = 5;
+
+    public Vector2 TargetScaleMin { get; set; } = Vector2.One;
+    public Vector2 TargetScaleMax { get; set; } = new(1.06f, 1.2f);
+
+    /// Between the two scales, over a time from 0 to 1; it may go beyond them.
+    public Curve ImageScaleCurve { get; set; } = new();
+    public Curve AlphaCurve { get; set; } = new();
+
+    public bool AutoPlay { get; set; }
+
+    public override void OnEnable()
+    {
+        KillSequence();
+        if (AutoPlay) Play();
+    }
+
+    public override void OnDisable() => KillSequence();
+
+    public void Play() => Start(loop: true);
+    public void PlayOnce() => Start(loop: false);
+
+    void Start(bool loop)
+    {
+        KillSequence();
+        sequence = Tweens.After(StartDelaySeconds, () => sequence = Pulse(loop)).With(this);
+    }
+
+    Sequence Pulse(bool loop)
+    {
+        var pulse = new Sequence()
+            .Insert(0, Tweens.Run(0f, 1f, AnimationRuntime, time => pulseImage.Object.LocalScale = ScaleAt(time)))
+            .Insert(0, Tweens.Run(0f, 1f, AnimationRuntime, time => canvasGroup.Alpha = AlphaCurve.At(time)))
+            .With(this);
+        return loop ? pulse.AppendWait(RepeatInterval).Repeat() : pulse;
+    }
+
+    Vector3 ScaleAt(float time) => new(Vector2.Lerp(TargetScaleMin, TargetScaleMax, ImageScaleCurve.At(time)), 1);
+
+    public void KillSequence()
+    {
+        TweenUtils.SafeKill(sequence);
+        canvasGroup.Alpha = 0;
+        pulseImage.Object.LocalScale = Vector3.Zero;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Hollyrest.Animation;
+
+/// Moves what a scroll view shows: with a tween, or at once. Positions are those of its content, so on a view that scrolls sideways they go below zero.
+public static class ScrollAnims
+{
+    /// Seconds.
+    const float SpeedMin = 0.2f, SpeedMax = 0.4f;
+
+    const float UnitsPerSecond = 1000;
+
+    extension(ScrollView scroll)
+    {
+        Axis Axis => scroll.Vertical ? Axis.Vertical : Axis.Horizontal;
+
+        float Position => scroll.Content.AnchoredPosition[(int)scroll.Axis];
+
+        /// What doesn't fit into the view.
+        float Hidden => scroll.Content.Size[(int)scroll.Axis] - scroll.Viewport.Size[(int)scroll.Axis];
+
+        /// As far as the content reaches.
+        public Sequence Goto(float target) =>
+            scroll.Goto(Math.Clamp((scroll.Position - target) / UnitsPerSecond, SpeedMin, SpeedMax), target, MathF.Max(0, scroll.Hidden));
+
+        /// A limit below zero lets the view go beyond its ends.
+        public Sequence Goto(float duration, float target, float max)
+        {
+            scroll.Velocity = default;
+            if (!scroll.Vertical && !scroll.Horizontal) return new();
+            if (max >= 0) target = scroll.Vertical ? Math.Clamp(target, 0, max) : Math.Clamp(target, -max, 0);
+            return new Sequence().Insert(0, scroll.Slide(target, duration));
+        }
+
+        /// Slower ways up than down. Speeds of zero stand for the usual ones.
+        public Sequence MoveContentToAnchoredPos(float target, float speedMin = 0, float speedMax = 0)
+        {
+            scroll.Velocity = default;
+            float duration = (scroll.Position - target) / UnitsPerSecond;
+            if (speedMin <= 0) speedMin = SpeedMin;
+            if (speedMax <= 0) speedMax = SpeedMax;
+            return new Sequence().Insert(0, scroll.Slide(target, duration < speedMin ? speedMin : MathF.Min(duration, speedMax)));
+        }
+
+        public void ScrollToTop() => scroll.MoveContentToAnchoredPos(0);
+
+        public void ScrollToBottom() => scroll.MoveContentToAnchoredPos(scroll.Vertical ? MathF.Max(0, scroll.Hidden) : MathF.Min(0, -scroll.Hidden));
+
+        public void SetToTop()
+        {
+            scroll.Velocity = default;
+            scroll.NormalizedPosition = scroll.Vertical ? scroll.NormalizedPosition with { Y = 1 } : scroll.NormalizedPosition with { X = 0 };
+        }
+
+        public void SetToVerticalPosition(float target)
+        {
+            scroll.Velocity = default;
+            scroll.Content.AnchoredPosition = scroll.Content.AnchoredPosition with { Y = target };
+        }
+
+        public void SetToHorizontalPosition(float target)
+        {
+            scroll.Velocity = default;
+            scroll.Content.AnchoredPosition = scroll.Content.AnchoredPosition with { X = target };
+        }
+
+        Tween Slide(float target, float duration) =>
+            scroll.Vertical ? scroll.Content.Object.SlideToY(target, duration) : scroll.Content.Object.SlideToX(target, duration);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Hollyrest.Effects;
+
+/// A small number, or a sign, on a button or a tab.
+public class Badge : Layout
+{
+    /// Numbers from here on need more room than a circle has.
+    const int Wide = 100;
+
+    readonly Image? image;
+    readonly Label? counter;
+    readonly SceneObject? outline;
+
+    /// Takes the place of the colour when a zero isn't shown.
+    public Color ColorAtZero { get; set; } = Color.Clear;
+
+    /// What was set last; never below zero.
+    public int Count { get; set; }
+
+    public void Set(int count, bool hideAtZero)
+    {
+        Count = Math.Max(0, count);
+        bool blank = Count == 0 && hideAtZero;
+        SetText(blank ? "" : Count.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        if (blank) ShowBlank();
+        SetWidthToText(Count);
+    }
+
+    public void Set(string? textIcon, bool hideAtEmpty)
+    {
+        SetText(textIcon ?? "");
+        if (string.IsNullOrEmpty(textIcon) && hideAtEmpty)
+        {
+            Object.ActiveSelf = false;
+            outline.SafeSetActive(false);
+        }
+        SetWidthToText(Count);
+    }
+
+    protected virtual void ShowBlank()
+    {
+        SetColor(ColorAtZero);
+        outline.SafeSetActive(false);
+    }
+
+    public void SetColor(Color color) => image.SetColor(color);
+
+    public void SetWidthToText(int count) => Rectangle.Width = GetWidth(count);
+
+    public float GetWidth(int count) => count < Wide ? Rectangle.Height : 1.4f * MathF.Max(counter?.PreferredWidth ?? 0, Rectangle.Height);
+
+    void SetText(string text)
+    {
+        if (counter is not null) counter.Text = text;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hollyrest.Effects;
+
+/// A badge that changes between whole looks, not just colours.
+public class GradientBadge : Badge
+{
+    readonly ButtonStyle? gradient;
+
+    public ButtonStyle? StyleAtZero { get; set; }
+
+    public void SetStyle(ButtonStyle? style)
+    {
+        if (style is not null) gradient?.Set(style);
+    }
+
+    protected override void ShowBlank() => SetStyle(StyleAtZero);
+}

@@ -1,0 +1,3 @@
+namespace Hollyrest.Framework.Ui;
+
+public class ImageLoader : Layout;

@@ -1,0 +1,8 @@
+using Hollyrest.Animation;
+
+namespace Hollyrest.Framework.Ui.Lists;
+
+public class BackToTopButton : Layout
+{
+    public void OnPressed() => Object.Above<ScrollView>()?.ScrollToTop();
+}

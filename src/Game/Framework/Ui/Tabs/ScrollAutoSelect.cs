@@ -1,0 +1,72 @@
+using Tollmere;
+
+namespace Hollyrest.Framework.Ui.Tabs;
+
+/// Selects the tab of the section that a long list shows.
+public class ScrollAutoSelect : Layout
+{
+    const float LeastMove = 0.01f;
+
+    readonly ScrollView scrollRect = null!;
+    readonly Selector? selector;
+    readonly Container container = null!;
+
+    /// For each tab the entry that its section begins with; -1 for a tab without a section.
+    List<int> selectorTargetIndexes = [];
+    float lastCheckedPosition;
+
+    /// Rests while the list does.
+    public bool OnlyCheckOncePerPos { get; set; }
+    public Action? OnMoveSelector { get; set; }
+
+    public int Count => selectorTargetIndexes.Count;
+    public float this[int tab] => GetTargetRectPosition(tab);
+
+    float Position => scrollRect.Content.AnchoredPosition.Y;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        selectorTargetIndexes = SafeSet.CheckType(data, out List<int>? indexes) && indexes is not null ? indexes : [];
+    }
+
+    public float GetTargetRectPosition(int tab)
+    {
+        if (tab < 0 || tab >= Count)
+        {
+            Log.LogError($"invalid tab index {tab}\ncount is {Count}", Log.Channel.Release);
+            return int.MinValue;
+        }
+        int entry = selectorTargetIndexes[tab];
+        return entry < 0 ? int.MinValue : container.GetRect(entry).Y;
+    }
+
+    public int GetIndexForPosition()
+    {
+        if (scrollRect.Vertical && scrollRect.NormalizedPosition.Y <= 0) return Count - 1;
+        int found = 0;
+        for (int tab = 0; tab < Count; tab++)
+            if (this[tab] - LeastMove <= Position) found = tab;
+        return found;
+    }
+
+    public override void OnUpdate()
+    {
+        if (Count == 0 || (OnlyCheckOncePerPos && MathF.Abs(Position - lastCheckedPosition) < LeastMove)) return;
+        int index = GetIndexForPosition();
+        RefreshLastCheckedPosition();
+        if (selector is null || selector.SelectedIndex == index) return;
+        selector.MoveTo(index);
+        OnMoveSelector?.Invoke();
+    }
+
+    public void RefreshLastCheckedPosition() => lastCheckedPosition = Position;
+
+    /// Switched on again, it leaves the tab as it is until the list moves.
+    public void ToggleEnabled(bool value)
+    {
+        if (value) RefreshLastCheckedPosition();
+        else selector?.KillTween();
+        Enabled = value;
+    }
+}
