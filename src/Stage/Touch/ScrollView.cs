@@ -160,6 +160,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (back != 0 && Elastic)
         {
             (float way, speed) = Rubber.SpringBack(back, speed, Elasticity, seconds);
+            // In a very long content the last bit counts as none: what is left of the speed must not carry it past the end.
+            if (Beyond(axis, way) == 0 && MathF.Abs(speed) < CatchSpeed) (way, speed) = (back, 0);
             Shift(axis, way);
         }
         else if (speed != 0)

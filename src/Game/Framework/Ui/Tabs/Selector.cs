@@ -43,9 +43,8 @@ public class Selector : Layout
     public bool DarkenUnselected { get; set; } = true;
     public bool IsDark { get; set; }
     public Color UnselectedTabColor { get; set; } = GameConstants.Colors.DisabledGrey;
-    public Color SelectedTabColor { get; set; } = GameConstants.Colors.TextDefaultDarkBlue;
 
-    public Color SelectedIconColor => DontSetSelectorIcon ? Color.Clear : UseColoredSelectorIcons ? Color.White : SelectedTabColor;
+    public Color SelectedIconColor => DontSetSelectorIcon ? Color.Clear : UseColoredSelectorIcons ? Color.White : GameConstants.Colors.TextDefaultDarkBlue;
 
     // ---- behaviour ----
 
@@ -241,7 +240,7 @@ public class Selector : Layout
         if (tab.Icon is not null) (tab.Icon.Kind, tab.Icon.Color) = (kind ?? "", color);
     }
 
-    public string? GetSelectedIcon(SelectorTabData entry) => DontSetSelectorIcon ? null : entry.SelectedIcon;
+    public string? GetSelectedIcon(SelectorTabData entry) => DontSetSelectorIcon ? null : entry.SelectedIcon ?? entry.Icon;
 
     /// Shows or hides the tabs that have an icon.
     public void SetEnabledTabs(bool[] enabledTabs)

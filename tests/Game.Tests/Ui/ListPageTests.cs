@@ -1,0 +1,94 @@
+using System.Numerics;
+using Hollyrest.DevTools;
+using Hollyrest.Framework.Ui;
+using Hollyrest.Framework.Ui.Lists;
+using Hollyrest.Framework.Ui.Tabs;
+using Stage;
+
+/// The list page, worked as a player would.
+public class ListPageTests : StageTest
+{
+    readonly Canvas canvas;
+    readonly ScrollView scroll;
+    readonly Container list;
+    readonly Selector tabs;
+
+    public ListPageTests()
+    {
+        canvas = Canvas.Create();
+        Pool.CreateGlobal(new SceneObject("Pool", canvas.Object));
+        var page = Templates.Create("UI/Screens/ListPage", canvas.Object)!.Get<ListPage>()!;
+        page.Open();
+        Frames(2);
+        (scroll, list, tabs) = (page.Object.Below<ScrollView>()!, page.Object.Below<Container>()!, page.Object.Below<Selector>()!);
+    }
+
+    void Save(string name) => canvas.SavePng(Path.Combine(AppContext.BaseDirectory, "artifacts", $"list {name}.png"), 750, 1624);
+
+    float Scrolled => scroll.Content.AnchoredPosition.Y;
+    void Swipe(float way, int frames = 6) => Finger.Drag(new(300, 700), new(300, 700 + way), frames);
+    void Tap(string name) => Finger.Tap(canvas.Object.Find(name)!);
+
+    [Fact]
+    public void A_flick_scrolls_on_and_rows_keep_coming()
+    {
+        Save("top");
+        for (int flick = 0; flick < 5; flick++) Swipe(600);
+        float before = Scrolled;
+        Frames(20);
+        Assert.True(Scrolled > before + 200, $"coasted from {before} to {Scrolled}");
+        Save("scrolled");
+        Frames(600);
+        before = Scrolled;
+        Frames(10);
+        Assert.Equal(before, Scrolled);
+    }
+
+    [Fact]
+    public void Tabs_lead_to_their_sections_and_follow_the_list()
+    {
+        Finger.Tap(tabs.Tabs[2]);
+        Frames(60);
+        Assert.Equal((2, list.GetHeaderPosition(2)), (tabs.SelectedIndex, Scrolled));
+        Save("herbs");
+        Swipe(-500);
+        Frames(120);
+        Assert.Equal((1, "Flowers"), (tabs.SelectedIndex, list.CurrentHeader?.Data));
+        Finger.Tap(tabs.Tabs[3]);
+        Frames(60);
+        Save("cells");
+        Tap("BackToTopButton");
+        Frames(60);
+        Assert.Equal((0, 0), (Scrolled, tabs.SelectedIndex));
+    }
+
+    [Fact]
+    public void Pulling_the_list_down_loads_it_anew_once()
+    {
+        Finger.Hold(new(300, 1000), new(300, 400), 20);
+        Frames(30);
+        Save("pulled");
+        Assert.True(scroll.Vertical);
+        Pointers.Release(0);
+        Frames(45);
+        Save("loading");
+        Assert.False(scroll.Vertical);
+        Frames(120);
+        Assert.True(scroll.Vertical);
+        Assert.Equal(0, Scrolled, 0.2f);
+        Assert.Equal("10,000 plants, 2", canvas.Object.Find("title")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void Changing_what_rows_show_keeps_the_place()
+    {
+        for (int flick = 0; flick < 3; flick++) Swipe(600);
+        Frames(600);
+        float before = Scrolled;
+        Tap("withNotes");
+        Frames(30);
+        Assert.Equal(before, Scrolled);
+        Assert.All(list.Instances.OfType<PlantLayout>(), static row => Assert.Equal("", ((Plant)row.Data!).Notes));
+        Save("without notes");
+    }
+}
