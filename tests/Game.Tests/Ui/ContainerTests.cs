@@ -76,6 +76,21 @@ public class ContainerTests : StageTest
     }
 
     [Fact]
+    public void Scrolling_on_allocates_nothing_of_its_own()
+    {
+        for (int section = 0; section < 500; section++)
+        {
+            list.PushHeader("", header);
+            list.PushList(Enumerable.Range(0, 20).Select(static i => 60 + i % 7 * 20), row);
+        }
+        // Up and down, so that every row has been made and everything has its size.
+        for (int frame = 0; frame < 400; frame++) ScrollTo(frame % 200 * 37);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int frame = 0; frame < 400; frame++) ScrollTo(frame % 200 * 37);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void New_data_appears_where_the_list_was_scrolled_to()
     {
         list.PushList(Enumerable.Repeat("old", 1000), row);

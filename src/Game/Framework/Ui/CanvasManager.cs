@@ -46,6 +46,7 @@ public class CanvasManager : Component
         DebugMenu.AddCommand("screen", name => Transition(name ?? ""));
         DebugMenu.AddButton("Tests/UI/RefreshScreen", () => TopScreen?.Get<Panel>()?.Refresh());
         DebugMenu.AddButton("Tests/UI/SetTopDirty", () => Top?.Get<Panel>()?.SetDirty());
+        DebugMenu.AddButton("Tests/UI/Long list", () => Transition("ListPage"));
     }
 
     public override void OnDestroy()

@@ -20,6 +20,9 @@ public class LayoutPressHandler : Component
     public float Duration { get; set; } = 0.1f;
     public float DarkenAlpha { get; set; } = 0.12f;
 
+    /// What darkens.
+    public IReadOnlyList<ToggleAlpha?> SelectedGraphics => selectedGraphics;
+
     public bool DoScaleAnimation { get; set; } = true;
 
     /// Lets the view be pressed while its panel opens or closes.

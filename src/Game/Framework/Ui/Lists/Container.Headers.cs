@@ -51,8 +51,8 @@ public partial class Container
     int FindCurrentHeader()
     {
         if (headers.Count == 0) return -1;
-        int next = headers.FindIndex(header => StartOf(entries[header].Rect) >= StartOf(window));
-        if (next < 0) next = headers.Count;
+        int next = 0;
+        while (next < headers.Count && GetHeaderPosition(next) < StartOf(window)) next++;
         return PinFirstHeader && next == 0 ? 0 : next - 1;
     }
 

@@ -108,7 +108,7 @@ public class Selector : Layout
         (tab.Index, tab.OnPressed, tab.IsLevelLocked) = (index, HandleOnTabPressed, SelectorUtils.IsLevelLocked(entry));
         tab.SetBadge(0);
         SetTarget(tab, entry, index);
-        if (tab.Icon is not null) tab.Icon.Kind = entry.Icon ?? "";
+        tab.SetIcon(entry.Icon);
     }
 
     static void SetLabel(SelectorTab tab, SelectorTabData entry)

@@ -12,7 +12,10 @@ public class SelectorTab : Component
     readonly NamedTargetTag? automationTag;
     readonly Rectangle? labelImageRoot;
     readonly List<ImageLoader> imageLoaders = [];
-    readonly Button? button;
+    readonly LayoutPressHandler? pressHandler;
+
+    /// What can be pressed.
+    readonly Rectangle? button;
     readonly RectTransformOffsetter? recOffsetter;
 
     public Label? Label { get; set; }
@@ -33,9 +36,17 @@ public class SelectorTab : Component
 
     public Action<int>? OnPressed { get; set; }
 
-    public override void OnCreate() => button.AddListener(OnTabPressed);
+    public override void OnCreate()
+    {
+        if (pressHandler is not null) pressHandler.OnPressed = () => OnPressed?.Invoke(Index);
+    }
 
-    void OnTabPressed() => OnPressed?.Invoke(Index);
+    public void SetIcon(string? kind)
+    {
+        if (Icon is not null) Icon.Kind = kind ?? "";
+        foreach (var overlay in pressHandler?.SelectedGraphics ?? [])
+            if (overlay?.Get<Icon>() is { } shape) shape.Kind = kind ?? "";
+    }
 
     public void SetLabel(string? text, bool onlyLabel)
     {
@@ -110,7 +121,7 @@ public class SelectorTab : Component
     }
 
     /// Lets the tab be pressed beyond its own edges.
-    public void ResizeButton(float addedWidth) => button?.Rectangle.SetWidth(Rectangle.Width + addedWidth);
+    public void ResizeButton(float addedWidth) => button?.SetWidth(Rectangle.Width + addedWidth);
 
     public void ForceTextSize(float size)
     {
