@@ -1,3 +1,123 @@
+using System.Globalization;
+using Hollyrest.Framework.Core.Packages;
+
 namespace Hollyrest.Framework.Ui;
 
-public class ImageLoader : Layout;
+/// Shows a picture that has to be loaded first. Only what it was asked for last is ever shown.
+public class ImageLoader : Layout
+{
+    public enum AssetFormat { AssetBundle, RawImage, Render }
+
+    readonly Image? image;
+    string? key;
+    Package? package;
+
+    /// Makes the package of a picture, or hands out one that others have already: by its key and the folder inside its own.
+    public static Func<AssetFormat, string, string, Package> Request { get; set; } = Load;
+
+    /// The folder of the pictures with texts in the player's language.
+    public static string Language { get; set; } = "";
+
+    public AssetFormat Format { get; set; }
+
+    /// Whether there may be one for each language.
+    public bool Localized { get; set; }
+
+    /// Pixels; 0 takes the picture as it was made. Counts for what is loaded from now on.
+    public int ImageSize { get; set; }
+
+    public Action? OnImageLoadStart { get; set; }
+
+    /// Also after an error.
+    public Action? OnImageLoaded { get; set; }
+    public Action? OnError { get; set; }
+
+    public string? Key => package?.Address;
+    public bool IsPending => package is { IsPending: true };
+    public bool HasImage => image?.Picture is not null;
+
+    public override void OnCreate() => Show(image?.Picture);
+
+    public override void SetData(object? data)
+    {
+        if (data is null) Clear();
+        else if (SafeSet.CheckType(data, out string? given)) Set(given);
+    }
+
+    public async void Set(string? key)
+    {
+        try { await LoadImage(key); }
+        catch (Exception exception) { Log.LogException(exception, $"{this} can't show {key}"); }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        package?.RemoveReference();
+        (key, package) = (null, null);
+        Show(null);
+    }
+
+    public async Task LoadImage(string? key)
+    {
+        if (key == this.key) return;
+        Clear();
+        if (string.IsNullOrEmpty(key)) return;
+        this.key = key;
+        // Where there is none for the language, the common one will do.
+        if (Localized && Language.Length > 0 && !await Load(key, Language, isLastTry: false)) return;
+        await Load(key, "", isLastTry: true);
+    }
+
+    /// Returns whether another try is due.
+    async Task<bool> Load(string key, string language, bool isLastTry)
+    {
+        string size = ImageSize > 0 ? ImageSize.ToString(CultureInfo.InvariantCulture) : "";
+        var asked = Request(Format, key, string.Join('/', new[] { size, language }.Where(static part => part.Length > 0)));
+        package?.RemoveReference();
+        package = asked;
+        asked.AddReference();
+        if (asked.IsPending)
+        {
+            OnImageLoadStart?.Invoke();
+            await PackageUtils.AwaitFinished(asked);
+            EventManager.Invoke(AnalyticsEvent.OnThumbnailLoaded, asked);
+        }
+        if (IsDestroyed || !ReferenceEquals(package, asked)) return false;
+        if (asked.IsError && !isLastTry && PackageUtils.IsMissingFile(asked)) return true;
+        Finish(asked);
+        return false;
+    }
+
+    void Finish(Package loaded)
+    {
+        if (loaded.IsError)
+        {
+            Log.LogError(loaded.ToFullErrorString(), Log.Channel.Assets);
+            OnError?.Invoke();
+        }
+        Show(loaded.Data as Picture);
+        OnImageLoaded?.Invoke();
+    }
+
+    /// Without a picture, an image would be a plain area.
+    void Show(Picture? picture)
+    {
+        if (image is null) return;
+        image.Picture = picture;
+        image.Enabled = picture is not null;
+        if (picture is not null) image.Color = Color.White;
+    }
+
+    static Package Load(AssetFormat format, string key, string folder)
+    {
+        var package = format switch
+        {
+            AssetFormat.RawImage => PackageCreator.CreateRawImagePackage(key, null),
+            AssetFormat.Render => PackageCreator.CreateRenderImagePackage(key, null),
+            _ => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(key, folder), null),
+        };
+        _ = package.Load();
+        return package;
+    }
+}

@@ -1,0 +1,89 @@
+using Hollyrest.Framework.Core.Packages;
+using Hollyrest.Framework.Ui;
+using SkiaSharp;
+using Stage;
+
+public class ImageLoaderTests : StageTest
+{
+    static readonly Func<ImageLoader.AssetFormat, string, string, Package> usual = ImageLoader.Request;
+
+    readonly ImageLoader loader;
+    readonly List<(string Path, Package Package, TaskCompletionSource<object?> Answer)> asked = [];
+    readonly List<string> told = [];
+
+    public ImageLoaderTests()
+    {
+        ImageLoader.Request = (format, key, folder) =>
+        {
+            var answer = new TaskCompletionSource<object?>();
+            var package = new Package($"{key}/{folder}") { Cache = Package.CacheSetting.None, ProcessMethod = async package => package.Data = await answer.Task };
+            asked.Add((package.Address, package, answer));
+            _ = package.Load();
+            return package;
+        };
+        loader = Templates.Parse("<ImageLoader><Image field='image'/></ImageLoader>")!.Copy(Canvas.Create().Object).Get<ImageLoader>()!;
+        // From now on awaits come back with the frames.
+        Loop.Step();
+        (loader.OnImageLoadStart, loader.OnImageLoaded, loader.OnError) = (() => told.Add("start"), () => told.Add("loaded"), () => told.Add("error"));
+    }
+
+    public override void Dispose()
+    {
+        (ImageLoader.Request, ImageLoader.Language) = (usual, "");
+        base.Dispose();
+    }
+
+    static Picture Draw() => new(SKImage.Create(new SKImageInfo(4, 4)));
+    Picture? Shown => loader.Object.Below<Image>()!.Picture;
+
+    void Answer(int index, object? picture)
+    {
+        if (picture is Exception failure) asked[index].Answer.SetException(failure);
+        else asked[index].Answer.SetResult(picture);
+        Frames(20);
+    }
+
+    [Fact]
+    public void Only_the_picture_asked_for_last_shows()
+    {
+        var (first, second) = (Draw(), Draw());
+        loader.SetData("rose");
+        loader.SetData("tulip");
+        loader.SetData("tulip");
+        Assert.Equal(["rose/", "tulip/"], asked.Select(static one => one.Path));
+        Answer(1, second);
+        Answer(0, first);
+        Assert.Same(second, Shown);
+        Assert.Equal(["start", "start", "loaded"], told);
+        Assert.True(asked[0].Package.ReferenceCount == 0 && asked[1].Package.ReferenceCount == 1);
+        loader.SetData(null);
+        Assert.Null(Shown);
+        Assert.True(asked[1].Package.IsDestroyed);
+    }
+
+    [Fact]
+    public void Without_one_for_the_language_the_common_picture_shows()
+    {
+        (loader.Localized, loader.ImageSize, ImageLoader.Language) = (true, 256, "fr");
+        loader.SetData("logo");
+        Answer(0, new FileNotFoundException());
+        Answer(1, Draw());
+        Assert.Equal(["logo/256/fr", "logo/256"], asked.Select(static one => one.Path));
+        Assert.NotNull(Shown);
+        Assert.Equal(0, asked[0].Package.ReferenceCount);
+        Assert.DoesNotContain("error", told);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_had_leaves_nothing_and_says_so()
+    {
+        loader.SetData("gone");
+        Answer(0, new IOException());
+        Assert.Null(Shown);
+        Assert.Equal(["start", "error", "loaded"], told);
+        TakeErrors();
+        loader.SetData(5f);
+        Assert.Contains(TakeErrors(), static error => error.Contains("Invalid Type"));
+    }
+}
