@@ -33,7 +33,8 @@ public sealed class FaultyServer : IDisposable
     {
         this.answer = answer;
         listener.Start();
-        _ = Listen();
+        // A test may block its own thread while it asks.
+        _ = Task.Run(Listen);
     }
 
     public string Url => $"http://{listener.LocalEndpoint}";

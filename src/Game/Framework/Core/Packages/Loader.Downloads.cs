@@ -19,7 +19,7 @@ public static partial class Loader
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
 
     /// How long a server may take to begin with its answer.
-    internal static TimeSpan PatienceForTheFirstByte { get; set; } = TimeSpan.FromMinutes(1);
+    internal static TimeSpan PatienceForTheFirstByte { get; set; } = TimeSpan.FromSeconds(20);
 
     // ---- plain files ----
 

@@ -88,8 +88,9 @@ public static class PackageCreator
         DownloadMethod = Loader.DownloadAsync,
     };
 
-    /// A colon can't stand in every system's file names.
-    static string LocalName(string address) => address.Replace("https://", "").Replace("http://", "").Replace("?", "").Replace(':', '_');
+    /// The address comes from a server: it can't lead out of the folder, and holds nothing that some system has no file names for.
+    static string LocalName(string address) => string.Join('/', address.Replace("https://", "").Replace("http://", "").Replace("?", "").Replace(':', '_')
+        .Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).Where(static part => part is not ("." or "..")));
 
     // ---- paths and endings ----
 
