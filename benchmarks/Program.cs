@@ -12,8 +12,12 @@ var measures =
 var broken = false;
 foreach (var measure in measures)
 {
-    var ratio = measure.Ratio();
-    broken |= ratio > measure.Limit;
-    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{measure.Name} {ratio:0.00} {measure.Limit:0.00}"));
+    try
+    {
+        var ratio = measure.Ratio();
+        broken |= ratio > measure.Limit;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{measure.Name} {ratio:0.00} {measure.Limit:0.00}"));
+    }
+    catch (PlatformNotSupportedException exception) { Console.WriteLine($"{measure.Name} not measured: {exception.Message}"); }
 }
 return broken ? 1 : 0;

@@ -6,12 +6,12 @@ namespace Hollyrest.Backend.Gardens;
 /// The few forms that plants, pots and furniture are put together from.
 static class Forms
 {
-    static readonly (Vector3[] Points, (int, int, int)[] Faces) roughSphere = Sphere(0), sphere = Sphere(1), fineSphere = Sphere(2);
+    static readonly (Vector3[] Points, (int, int, int)[] Faces) roughSphere = Sphere(0), sphere = Sphere(1);
 
     /// A rough ball of leaves: it catches the light like a ball, but shows its facets. Dark below, light above.
-    public static MeshBuilder Clump(this MeshBuilder mesh, Vector3 center, Vector3 radius, Random random, Color low, Color high, bool fine = false, bool rough = false)
+    public static MeshBuilder Clump(this MeshBuilder mesh, Vector3 center, Vector3 radius, Random random, Color low, Color high, bool rough = false)
     {
-        var (points, faces) = fine ? fineSphere : rough ? roughSphere : sphere;
+        var (points, faces) = rough ? roughSphere : sphere;
         var places = points.Select(point => point * (0.86f + random.NextSingle() * 0.28f)).ToArray();
         foreach (var (a, b, c) in faces)
         {

@@ -14,7 +14,7 @@ public static class GardenMaker
     {
         var garden = new Plot("path to the bench");
         garden.Add(new XElement(nameof(Camera), new XAttribute("name", "camera"), new XAttribute("position", "0.1 2.1 7.4"), new XAttribute("rotation", "-6 0 0"), new XAttribute("fieldOfView", 52)));
-        garden.Add(new XElement(nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", "-48 309 0")));
+        garden.Add(new XElement(nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", "-48 309 0"), new XAttribute("keepsShadows", true)));
         PutSurroundings(garden);
         garden.Put(Things.Bench(), new(-0.2f, 0, -4.5f));
         garden.Put(Plants.Bush(8, Palette.Leaf, Palette.LeafLight), new(-1.8f, 0, -4.3f));
@@ -52,7 +52,7 @@ public static class GardenMaker
         garden.Put(Land.Hills(seed, far, height, low, high), shadows: ShadowCasting.Off);
         var random = new Random(seed);
         // In small woods.
-        garden.Sow(Plants.DistantTree(seed), Enumerable.Range(0, 60).Select(i =>
+        garden.Sow(Plants.DistantTree(seed), Enumerable.Range(0, 40).Select(i =>
             Matrix4x4.CreateScale(0.6f + random.NextSingle() * 0.7f) * Matrix4x4.CreateTranslation(
                 Land.OnHills(seed, MathF.Floor(i / 7f) * 13 - 50 + seed * 5 + random.NextSingle() * 7, 0.35f + random.NextSingle() * 0.6f, far, height))));
     }
@@ -74,7 +74,7 @@ public static class GardenMaker
     static void SowLawn(Plot garden)
     {
         var random = new Random(7);
-        for (int kind = 0; kind < 3; kind++) garden.Sow(Plants.Tuft(40 + kind), Places(1800, 0.7f, 1.5f));
+        for (int kind = 0; kind < 3; kind++) garden.Sow(Plants.Tuft(40 + kind), Places(1500, 0.7f, 1.5f));
         garden.Sow(Plants.Daisy(), Places(170, 0.8f, 1.4f));
 
         // Denser towards the visitor, where every blade shows.

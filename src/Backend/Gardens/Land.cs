@@ -69,7 +69,7 @@ static class Land
         for (int i = 0; i < 7; i++)
         {
             float size = 1.5f + random.NextSingle() * 1.4f - MathF.Abs(i - 3) * 0.3f;
-            mesh.Clump(new((i - 3) * 1.7f, size * 0.35f, random.NextSingle()), new(size * 1.25f, size * 0.72f, size), random, Palette.CloudShade, Palette.Cloud, fine: true);
+            mesh.Clump(new((i - 3) * 1.7f, size * 0.35f, random.NextSingle()), new(size * 1.25f, size * 0.72f, size), random, Palette.CloudShade, Palette.Cloud);
         }
         return mesh.Build($"cloud {seed}");
     }

@@ -32,7 +32,7 @@ static class Plants
         var random = new Random(seed);
         return new MeshBuilder()
             .Clump(new(0, 0.9f, 0), new(0.85f, 0.75f, 0.8f), random, Palette.HedgeDark, Palette.Leaf)
-            .Clump(new(0.4f, 1.6f, 0.1f), new(0.6f, 0.55f, 0.6f), random, Palette.Hedge, Palette.LeafLight)
+            .Clump(new(0.4f, 1.6f, 0.1f), new(0.6f, 0.55f, 0.6f), random, Palette.Hedge, Palette.LeafLight, rough: true)
             .Build($"distant tree {seed}");
     }
 
@@ -118,7 +118,7 @@ static class Plants
     {
         var random = new Random(seed);
         var mesh = new MeshBuilder();
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 5; i++)
         {
             float angle = i * GoldenAngle + random.NextSingle(), tall = height * (0.6f + random.NextSingle() * 0.5f), wide = height * 0.11f;
             var away = new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));

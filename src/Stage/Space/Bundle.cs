@@ -118,21 +118,18 @@ public sealed class Bundle(string name = "bundle")
 
     /// The asset, ready to be drawn, or null when there is none of this name. It is read on a worker thread and sent to the graphics card
     /// over several frames. Call it on the main thread.
-    public async Task<object?> Load(string asset)
-    {
-        bool isFlat = await Task.Run(() => AssetFormat.IsFlatTemplate(asset, Content(asset)));
-        object? made = isFlat ? LoadNow(asset) : await Task.Run(() => LoadNow(asset));
-        await Send();
-        return made;
-    }
+    public async Task<object?> Load(string asset) => (await Load([asset])).FirstOrDefault();
 
     /// Every asset that could be loaded, the main one first.
-    public async Task<IReadOnlyList<object>> LoadAll()
+    public Task<IReadOnlyList<object>> LoadAll() => Load(Names);
+
+    async Task<IReadOnlyList<object>> Load(IReadOnlyList<string> assets)
     {
-        var all = new List<object>();
-        foreach (string asset in Names)
-            if (await Load(asset) is { } made) all.Add(made);
-        return all;
+        // Only canvas templates are left for this thread.
+        object?[] made = await Task.Run(() => assets.Select(asset => AssetFormat.IsFlatTemplate(asset, Content(asset)) ? null : LoadNow(asset)).ToArray());
+        for (int i = 0; i < made.Length; i++) made[i] ??= LoadNow(assets[i]);
+        await Send();
+        return [.. made.OfType<object>()];
     }
 
     /// The same while the caller waits. What it is made of reaches the graphics card when it is first drawn.

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -8,21 +7,18 @@ namespace Stage;
 /// What a camera or the sun has in front of it. Everything with the same mesh and material goes to the graphics card in one call.
 sealed class DrawList
 {
-    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, int Part, Material Material, float Distance)
+    /// Items of the same key differ only in where they stand.
+    readonly record struct Item(MeshRenderer Renderer, Mesh Mesh, int Part, Material Material, ulong Key, float Distance)
     {
-        public bool GoesWith(in Item other) => Renderer is not MeshInstances && other.Renderer is not MeshInstances
-            && Mesh == other.Mesh && Part == other.Part && Material == other.Material;
+        public bool GoesWith(in Item other) => Key == other.Key && other.Renderer is not MeshInstances;
     }
 
-    static readonly Comparison<Item> byMesh = static (a, b) =>
-        Order(a.Material, b.Material) is not 0 and var order ? order : Order(a.Mesh, b.Mesh) is not 0 and var next ? next : a.Part - b.Part;
+    static readonly Comparison<Item> byKey = static (a, b) => a.Key.CompareTo(b.Key);
     static readonly Comparison<Item> fromAfar = static (a, b) => b.Distance.CompareTo(a.Distance);
 
     readonly List<Item> solid = [], transparent = [];
     readonly List<Matrix4x4> places = [];
     readonly InstanceBuffer solidPlaces = new(), transparentPlaces = new();
-
-    static int Order(object a, object b) => RuntimeHelpers.GetHashCode(a).CompareTo(RuntimeHelpers.GetHashCode(b));
 
     public void Gather(in Matrix4x4 view, int layers, Vector3 eye, ShadowCasting leftOut)
     {
@@ -38,10 +34,11 @@ sealed class DrawList
             for (int part = 0; part < mesh.Ends.Count; part++)
             {
                 var material = renderer.MaterialOf(part);
-                (material.IsTransparent ? transparent : solid).Add(new(renderer, mesh, part, material, distance));
+                ulong key = (ulong)material.Number << 32 | (uint)mesh.Number << 6 | (uint)part;
+                (material.IsTransparent ? transparent : solid).Add(new(renderer, mesh, part, material, key, distance));
             }
         }
-        solid.Sort(byMesh);
+        solid.Sort(byKey);
         transparent.Sort(fromAfar);
         Fill(solidPlaces, solid);
         Fill(transparentPlaces, transparent);

@@ -8,7 +8,12 @@ namespace Stage;
 /// How a surface looks: a shader and its named parameters. Several renderers may share one.
 public sealed class Material(string name, Shader? shader = null)
 {
+    static int last;
+
     readonly Dictionary<string, object> parameters = [];
+
+    /// Tells materials apart at a glance, to sort by.
+    internal int Number { get; } = Interlocked.Increment(ref last);
 
     public string Name { get; set; } = name;
     public Shader Shader { get; set; } = shader ?? Shader.Lit;

@@ -14,6 +14,8 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     const int PieceSize = 256 << 10;
     const int MostParts = 64;
 
+    static int last;
+
     readonly Vertex[] vertices;
     CardMemory? array, buffer;
     int sent;
@@ -30,6 +32,10 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     }
 
     public string Name { get; }
+
+    /// Tells meshes apart at a glance, to sort by.
+    internal int Number { get; } = Interlocked.Increment(ref last);
+
     public Bounds Bounds { get; }
     public int VertexCount => vertices.Length;
     public IReadOnlyList<int> Ends { get; }

@@ -9,7 +9,7 @@ out vec2 uv;
 void main() {
     color = vertexColor;
     uv = vertexTexture;
-    gl_Position = view * place * vec4(vertexPosition, 1.0);
+    gl_Position = view * (place * vec4(vertexPosition, 1.0));
 }
 
 // --- fragment ---

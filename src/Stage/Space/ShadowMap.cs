@@ -7,8 +7,8 @@ namespace Stage;
 sealed class ShadowMap
 {
     uint buffer, emptyArray;
-    int size;
 
+    public int Size { get; private set; }
     public uint Texture { get; private set; }
     public Matrix4x4 View { get; private set; }
 
@@ -20,10 +20,10 @@ sealed class ShadowMap
 
     public void Begin(Sun sun, int resolution, in Matrix4x4 view)
     {
-        if (size != resolution) Make(resolution);
+        if (Size != resolution) Make(resolution);
         (Owner, View) = (sun, view);
         Rlgl.EnableFramebuffer(buffer);
-        Rlgl.Viewport(0, 0, size, size);
+        Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -43,10 +43,10 @@ sealed class ShadowMap
             Rlgl.UnloadTexture(Texture);
             Rlgl.UnloadFramebuffer(buffer);
         }
-        size = resolution;
+        Size = resolution;
         buffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(buffer);
-        Texture = Rlgl.LoadTextureDepth(size, size, false);
+        Texture = Rlgl.LoadTextureDepth(Size, Size, false);
         Rlgl.FramebufferAttach(buffer, Texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.DisableFramebuffer();
     }

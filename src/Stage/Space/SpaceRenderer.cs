@@ -104,7 +104,7 @@ static class SpaceRenderer
     {
         int size = Quality.ShadowResolution(sun);
         if (!sun.CastsShadows || size == 0) return false;
-        if (sun.KeepsShadows && shadows.Owner == sun) return true;
+        if (sun.KeepsShadows && shadows.Owner == sun && shadows.Size == size) return true;
         var view = sun.ViewAround(camera.Object.Position + camera.Object.Forward * sun.ShadowDistance, size);
         list.Gather(view, camera.LayerMask, camera.Object.Position, leftOut: ShadowCasting.Off);
         shadows.Begin(sun, size, view);
