@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -46,10 +45,7 @@ public static class ItemPictures
         camera.Target = target;
         camera.Render();
         using var large = target.Read();
-        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.DrawImage(large, new SKRect(0, 0, size, size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        using var picture = surface.Snapshot();
-        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
+        using var picture = large.Resize(size, size);
+        return picture.ToPng();
     }
 }

@@ -8,6 +8,8 @@ namespace Stage;
 /// Names have an ending that tells the kind: "garden.xml", "oak.mesh", "bark.png". Markup names assets without it: mesh="oak".
 public sealed class Bundle(string name = "bundle")
 {
+    public const string TemplateEnding = ".xml";
+
     /// Unpacked. Far more than a garden needs, and little enough to hold in memory.
     const long MostBytes = 256 << 20;
 
@@ -35,7 +37,7 @@ public sealed class Bundle(string name = "bundle")
     }
 
     /// A template, written as markup; what stands in space says flat="no".
-    public Bundle Add(string asset, XElement template) => Add(asset + ".xml", System.Text.Encoding.UTF8.GetBytes(template.ToString()));
+    public Bundle Add(string asset, XElement template) => Add(asset + TemplateEnding, System.Text.Encoding.UTF8.GetBytes(template.ToString()));
 
     public Bundle Add(Mesh mesh) => Add(mesh.Name + ".mesh", mesh.ToBytes());
     public Bundle Add(Material material) => Add(material.Name + ".material", material.ToBytes());

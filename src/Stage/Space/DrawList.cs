@@ -34,6 +34,8 @@ sealed class DrawList
             for (int part = 0; part < mesh.Ends.Count; part++)
             {
                 var material = renderer.MaterialOf(part);
+                // What is clear throws no shadow.
+                if (leftOut == ShadowCasting.Off && material.IsTransparent && material.OnlyCatchesShadows) continue;
                 ulong key = (ulong)material.Number << 32 | (uint)mesh.Number << 6 | (uint)part;
                 (material.IsTransparent ? transparent : solid).Add(new(renderer, mesh, part, material, key, distance));
             }

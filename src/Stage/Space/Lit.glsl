@@ -35,6 +35,7 @@ in vec3 inSun;
 uniform vec4 _Color;
 uniform sampler2D _MainTex;
 uniform vec4 _MainTex_ST;
+uniform float _OnlyShadow;
 uniform sampler2D shadowMap;
 uniform vec4 shadow;          // bias, softness, strength, samples
 uniform vec3 eye;
@@ -65,6 +66,10 @@ float sunlit(vec3 p) {
 void main() {
     vec4 base = color * _Color * texture(_MainTex, uv * _MainTex_ST.xy + _MainTex_ST.zw);
     if (base.a < 0.02) discard;
+    if (_OnlyShadow > 0.0) {
+        outColor = vec4(base.rgb, base.a * (1.0 - sunlit(inSun)));
+        return;
+    }
     vec3 n = normalize(normal), toEye = normalize(eye - world);
     if (dot(n, toEye) < 0.0) n = -n;                                             // leaves and petals are single sheets
     vec3 albedo = pow(base.rgb, vec3(2.2));

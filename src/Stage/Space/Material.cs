@@ -8,6 +8,10 @@ namespace Stage;
 /// How a surface looks: a shader and its named parameters. Several renderers may share one.
 public sealed class Material(string name, Shader? shader = null)
 {
+    /// The texture and the shadow map have the first ones.
+    const int FirstFreeSlot = 2, WhiteSlot = 14;
+
+    static readonly object noNumber = 0f, noWholeNumber = 0, noVector3 = Vector3.Zero, noVector4 = Vector4.Zero;
     static int last;
 
     readonly Dictionary<string, object> parameters = [];
@@ -23,6 +27,13 @@ public sealed class Material(string name, Shader? shader = null)
 
     public Color Color { get => Get("_Color", Color.White); set => Set("_Color", value); }
     public Texture? Texture { get => Get<Texture?>("_MainTex", null); set => Set("_MainTex", value); }
+
+    /// Clear but for the shadows that fall on it, which have the material's colour.
+    public bool OnlyCatchesShadows
+    {
+        get => Get("_OnlyShadow", 0f) > 0;
+        set => (IsTransparent, parameters["_OnlyShadow"]) = (value, value ? 1f : 0f);
+    }
 
     /// How often the texture repeats, and where it begins.
     public Vector4 TextureScaleAndOffset { get => Get("_MainTex_ST", new Vector4(1, 1, 0, 0)); set => Set("_MainTex_ST", value); }
@@ -47,21 +58,40 @@ public sealed class Material(string name, Shader? shader = null)
 
     internal void Apply(Shader to)
     {
+        if (to.User is { } before && before != this)
+            foreach (var (parameter, value) in before.parameters)
+                if (!parameters.ContainsKey(parameter)) Hand(to, parameter, NothingFor(value), slot: WhiteSlot);
+        to.User = this;
         to.Set("_Color", Color);
         to.Set("_MainTex_ST", TextureScaleAndOffset);
         to.Set("_MainTex", (Texture ?? Texture.White).Upload(), slot: 0);
-        int slot = 2;
+        int slot = FirstFreeSlot;
         foreach (var (parameter, value) in parameters)
-            switch (value)
-            {
-                case float number: to.Set(parameter, number); break;
-                case int number: to.Set(parameter, number); break;
-                case Vector3 vector: to.Set(parameter, vector); break;
-                case Vector4 vector: to.Set(parameter, vector); break;
-                case Color color when parameter != "_Color": to.Set(parameter, color); break;
-                case Texture texture when parameter != "_MainTex": to.Set(parameter, texture.Upload(), slot++); break;
-            }
+            if (parameter is not ("_Color" or "_MainTex")) Hand(to, parameter, value, value is Texture ? slot++ : 0);
     }
+
+    static void Hand(Shader to, string parameter, object value, int slot)
+    {
+        switch (value)
+        {
+            case float number: to.Set(parameter, number); break;
+            case int number: to.Set(parameter, number); break;
+            case Vector3 vector: to.Set(parameter, vector); break;
+            case Vector4 vector: to.Set(parameter, vector); break;
+            case Color color: to.Set(parameter, color); break;
+            case Texture texture: to.Set(parameter, texture.Upload(), slot); break;
+        }
+    }
+
+    /// What a shader reads where a material gives no value.
+    static object NothingFor(object value) => value switch
+    {
+        float => noNumber,
+        int => noWholeNumber,
+        Vector3 => noVector3,
+        Stage.Texture => Stage.Texture.White,
+        _ => noVector4,
+    };
 
     /// Markup: the shader's name, and an element for each parameter. A texture is named, and found among what lies beside the material.
     internal byte[] ToBytes() => Encoding.UTF8.GetBytes(new XElement("Material", new XAttribute("shader", Shader.Name), new XAttribute("transparent", IsTransparent),

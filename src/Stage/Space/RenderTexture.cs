@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -36,10 +37,10 @@ public sealed unsafe class RenderTexture : IDisposable
     internal uint Framebuffer => buffer.Id;
 
     /// For images of the canvas: it always shows what the camera drew last, without a copy.
-    public Picture Picture => picture ??= SkiaOnGl.Show(this) is { } live ? new(live) { IsLive = true } : new(Read());
+    public Picture Picture => picture ??= SkiaOnGl.Show(this) is { } live ? new(live) { IsLive = true } : Read();
 
     /// A copy of what is on it now, upright.
-    public SKImage Read()
+    public Picture Read()
     {
         void* pixels = Rlgl.ReadTexturePixels(Id, Width, Height, PixelFormat.UncompressedR8G8B8A8);
         try
@@ -49,9 +50,9 @@ public sealed unsafe class RenderTexture : IDisposable
             using var surface = SKSurface.Create(info.WithAlphaType(SKAlphaType.Premul));
             surface.Canvas.Scale(1, -1, 0, Height / 2f);
             surface.Canvas.DrawImage(upsideDown, 0, 0, SKSamplingOptions.Default);
-            return surface.Snapshot();
+            return new(surface.Snapshot());
         }
-        finally { System.Runtime.InteropServices.NativeMemory.Free(pixels); }
+        finally { NativeMemory.Free(pixels); }
     }
 
     public void Dispose()

@@ -21,6 +21,9 @@ public sealed unsafe class Shader(string name, string source)
 
     public string Name { get; } = name;
 
+    /// Whose parameters it has now.
+    internal Material? User { get; set; }
+
     /// One of Stage's own or of those made known; the lit one, with a warning, when there is none of the name.
     public static Shader Find(string name)
     {

@@ -89,6 +89,20 @@ public sealed class DrawingTests : SpaceTest
     static void LookDown(Camera camera) => (camera.Object.Position, camera.Object.LocalAngles) = (new(0, 6, -5), new(-90, 0, 0));
 
     [Fact]
+    public void A_material_that_only_catches_shadows_is_clear_elsewhere() => OnCard(() =>
+    {
+        var catcher = Box(new(0, -2, -5), Color.Parse("#0000FF"), Shader.Lit);
+        catcher.Object.LocalScale = new(20, 1, 20);
+        catcher.SharedMaterial!.OnlyCatchesShadows = true;
+        new SceneObject("sun") { LocalAngles = new(-45, -90, 0) }.Add<Sun>();
+        Box(new(0, 0, -5), Color.Parse("#FF0000"), Shader.Lit);
+        using var seen = Draw(LookDown);
+        Assert.Equal(SKColors.Blue, seen.GetPixel(Size * 2 / 3, Middle));
+        Assert.Equal(black, seen.GetPixel(Size / 4, Middle));
+        Assert.InRange(seen.GetPixel(Middle, Middle).Red, 100, 255);
+    });
+
+    [Fact]
     public void What_the_graphics_card_refuses_is_drawn_plainly() => OnCard(() =>
     {
         Box(new(0, 0, -3), Color.Parse("#FF0000"), new Shader("nonsense", "void main() { nonsense }\n// --- fragment ---\nvoid main() { }"));

@@ -19,8 +19,8 @@ public abstract class SpaceTest : StageTest
         (camera.Target, camera.Clear) = (target, CameraClear.Color);
         change?.Invoke(camera);
         camera.Render();
-        using var image = target.Read();
+        using var picture = target.Read();
         camera.Object.Destroy();
-        return SKBitmap.FromImage(image);
+        return SKBitmap.Decode(picture.ToPng());
     }
 }
