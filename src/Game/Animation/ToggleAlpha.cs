@@ -8,8 +8,7 @@ public class ToggleAlpha : ValueToggle<float>
     public float Start { get; set; }
     public float Target { get; set; }
 
-    protected override float Closed => Start;
-    protected override float Opened => Target;
+    protected override float ValueWhen(bool open) => open ? Target : Start;
     protected override float Value { get => Group?.Alpha ?? (IsOpen ? Target : Start); set => Group.SetAlpha(value); }
     protected override bool SetStops => true;
 }

@@ -8,8 +8,7 @@ public class ToggleImageColor : ValueToggle<Color>
     public Color Start { get; set; }
     public Color Target { get; set; }
 
-    protected override Color Closed => Start;
-    protected override Color Opened => Target;
+    protected override Color ValueWhen(bool open) => open ? Target : Start;
     protected override Color Value { get => image.Color; set => image.Color = value; }
     protected override bool SetStops => true;
 }

@@ -10,7 +10,6 @@ public class ToggleScaleAnim : ValueToggle<Vector3>
     public Vector3 Close { get; set; }
     public Vector3 Open { get; set; }
 
-    protected override Vector3 Closed => Close;
-    protected override Vector3 Opened => Open;
+    protected override Vector3 ValueWhen(bool open) => open ? Open : Close;
     protected override Vector3 Value { get => rectTransform.Object.LocalScale; set => rectTransform.Object.LocalScale = value; }
 }

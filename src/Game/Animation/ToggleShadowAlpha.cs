@@ -8,7 +8,6 @@ public class ToggleShadowAlpha : ValueToggle<float>
     public float Close { get; set; }
     public float Open { get; set; }
 
-    protected override float Closed => Close;
-    protected override float Opened => Open;
+    protected override float ValueWhen(bool open) => open ? Open : Close;
     protected override float Value { get => proceduralImageShadow.EffectColor.A; set => proceduralImageShadow.EffectColor = proceduralImageShadow.EffectColor.WithAlpha(value); }
 }

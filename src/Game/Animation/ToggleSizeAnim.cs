@@ -8,7 +8,6 @@ public class ToggleSizeAnim : ValueToggle<Vector2>
     public Vector2 Start { get; set; }
     public Vector2 Target { get; set; }
 
-    protected override Vector2 Closed => Start;
-    protected override Vector2 Opened => Target;
+    protected override Vector2 ValueWhen(bool open) => open ? Target : Start;
     protected override Vector2 Value { get => Rectangle.SizeDelta; set => Rectangle.SizeDelta = value; }
 }

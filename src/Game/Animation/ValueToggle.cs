@@ -3,9 +3,8 @@ namespace Hollyrest.Animation;
 /// A toggle that changes one value.
 public abstract class ValueToggle<T> : ToggleAnimation
 {
-    protected abstract T Closed { get; }
-    protected abstract T Opened { get; }
     protected abstract T Value { get; set; }
+    protected abstract T ValueWhen(bool open);
 
     /// Whether setting the state ends what still plays.
     protected virtual bool SetStops => false;
@@ -14,15 +13,13 @@ public abstract class ValueToggle<T> : ToggleAnimation
     {
         IsOpen = open;
         if (SetStops) TweenUtils.SafeKill(Sequence);
-        Value = open ? Opened : Closed;
+        Value = ValueWhen(open);
     }
 
     public override void Play(bool open)
     {
         IsOpen = open;
-        var end = open ? Opened : Closed;
-        if (!EqualityComparer<T>.Default.Equals(Value, end)) Sequence = new Sequence().Append(TweenTo(end));
+        var end = ValueWhen(open);
+        if (!EqualityComparer<T>.Default.Equals(Value, end)) Sequence = new Sequence().Append(Tweens.To(() => Value, value => Value = value, end, Duration).With(this));
     }
-
-    protected virtual Tween TweenTo(T end) => Tweens.To(() => Value, value => Value = value, end, Duration).With(this);
 }

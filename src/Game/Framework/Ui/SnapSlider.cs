@@ -1,12 +1,13 @@
 namespace Hollyrest.Framework.Ui;
 
-/// A switch that can be tapped, or pulled over to the other side.
+/// Makes the slider on its object a switch that can be tapped, or pulled over to the other side.
 public class SnapSlider : Component, IPointerUp, IEndDrag
 {
     const float Threshold = 0.5f;
 
-    readonly Slider slider = null!;
     readonly Label? onText, offText;
+
+    /// The image on the same object unless another is given.
     readonly Image? background;
 
     /// Lies over the slider and takes the taps.
@@ -24,32 +25,35 @@ public class SnapSlider : Component, IPointerUp, IEndDrag
     public bool IsOn { get; private set; }
     public Action<bool>? IsOnChanged { get; set; }
 
+    // Whoever holds the switch may set it before it is created.
+    Slider Slider => field ??= Object.GetOrAdd<Slider>();
+
     public override void OnCreate()
     {
-        IsOn = slider.Value >= Threshold;
-        slider.Changed += OnValueChanged;
+        IsOn = Slider.Value >= Threshold;
+        Slider.Changed += OnValueChanged;
         toggleButton.AddListener(ToggleSlider);
-        SetColor(slider.Value);
+        SetColor(Slider.Value);
     }
 
     public override void OnDestroy()
     {
-        slider.Changed -= OnValueChanged;
+        Slider.Changed -= OnValueChanged;
         toggleButton.RemoveListener(ToggleSlider);
         TweenUtils.SafeKill(sequence);
     }
 
-    public void ToggleSlider() => SetSlider(MathF.Abs(slider.Value - 1) < 0.01f ? 0 : 1);
+    public void ToggleSlider() => SetSlider(MathF.Abs(Slider.Value - 1) < 0.01f ? 0 : 1);
 
     public void OnPointerUp(PointerEvent e) => Snap();
     public void OnEndDrag(PointerEvent e) => Snap();
 
-    void Snap() => SetSlider(slider.Value >= Threshold ? 1 : 0);
+    void Snap() => SetSlider(Slider.Value >= Threshold ? 1 : 0);
 
     public void SetSlider(float target)
     {
         TweenUtils.SafeKill(sequence);
-        sequence = new Sequence().Append(Tweens.To(() => slider.Value, value => slider.Value = value, target, Duration).With(slider));
+        sequence = new Sequence().Append(Tweens.To(() => Slider.Value, value => Slider.Value = value, target, Duration).With(Slider));
     }
 
     /// Tells nobody.
@@ -57,8 +61,8 @@ public class SnapSlider : Component, IPointerUp, IEndDrag
     {
         TweenUtils.SafeKill(sequence);
         IsOn = isOn;
-        slider.Value = isOn ? 1 : 0;
-        SetColor(slider.Value);
+        Slider.Value = isOn ? 1 : 0;
+        SetColor(Slider.Value);
     }
 
     void OnValueChanged(float value)
@@ -78,6 +82,6 @@ public class SnapSlider : Component, IPointerUp, IEndDrag
     {
         onText.SetAlpha(value);
         offText.SetAlpha(1 - value);
-        background.SetColor(Color.Lerp(OffColor, OnColor, value));
+        (background ?? Object.Get<Image>()).SetColor(Color.Lerp(OffColor, OnColor, value));
     }
 }
