@@ -9,6 +9,8 @@ using Kinloft.Common;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 using Stage;
@@ -24,44 +26,47 @@ public sealed class LocalServer : IDisposable
     const int MaintenanceStatus = 569;
 
     readonly WebApplication server;
-    readonly Database data;
 
-    LocalServer(int port, string? dataFile)
+    LocalServer(int port, string? dataFile, Action<IEndpointRouteBuilder>? addRoutes)
     {
-        data = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
-        Controls = new(data);
+        Data = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
+        Controls = new(Data, Clock);
 
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
         builder.WebHost.ConfigureKestrel(static kestrel => kestrel.Limits.MaxRequestBodySize = LargestBody);
+        builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
         server = builder.Build();
 
         var batches = new Batches();
         server.Use(OpenOrClosed);
         server.Use(batches.Enter);
         server.UseRouting();
-        server.Use(new CallGate(data, Clock).Pass);
+        server.Use(new CallGate(Data, Clock).Pass);
 
-        StoredAnswers.Prepare(data, Clock.Now);
+        StoredAnswers.Prepare(Data, Clock.Now);
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
 
         // Each feature adds its tables and routes.
-        server.MapPlayers(data);
-        Bans.Prepare(data);
-        server.MapConfiguration(data);
+        server.MapPlayers(Data);
+        Bans.Prepare(Data);
+        server.MapConfiguration(Data);
         server.MapDeveloperMenu(Clock);
+        addRoutes?.Invoke(server);
     }
+
+    internal Database Data { get; }
 
     public Clock Clock { get; } = new();
     public Controls Controls { get; }
     public string Address => server.Urls.First();
 
     /// Port 0 takes any that is free. Without a file, it is the one among the player's others.
-    public static LocalServer Start(int port = UsualPort, string? dataFile = null)
+    public static LocalServer Start(int port = UsualPort, string? dataFile = null, Action<IEndpointRouteBuilder>? addRoutes = null)
     {
-        var started = new LocalServer(port, dataFile);
+        var started = new LocalServer(port, dataFile, addRoutes);
         try
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
@@ -74,11 +79,16 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    /// Null when another one answers already: that of a developer, or of a second game.
+    /// Null when another one answers already, that of a developer or of a second game, or when none can start.
     public static LocalServer? StartUnlessRunning()
     {
         try { return Start(); }
         catch (IOException exception) when (exception.InnerException is AddressInUseException) { return null; }
+        catch (Exception exception)
+        {
+            Output.Exception(exception, "The game's server can't start");
+            return null;
+        }
     }
 
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
@@ -97,8 +107,6 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    public Task WaitUntilStopped() => ((IHost)server).WaitForShutdownAsync();
-
     public void Dispose()
     {
         Task.Run(async () =>
@@ -106,6 +114,6 @@ public sealed class LocalServer : IDisposable
             await server.StopAsync();
             await server.DisposeAsync();
         }).GetAwaiter().GetResult();
-        data.Dispose();
+        Data.Dispose();
     }
 }

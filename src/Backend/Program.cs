@@ -3,12 +3,9 @@ using Hollyrest.Backend.Operations;
 using Stage;
 
 Product.Name = "Hollyrest";
-using var server = LocalServer.Start();
+var server = LocalServer.Start();
 Console.WriteLine($"The server listens at {server.Address}. It understands:\n{Prompt.Help}");
+
 var prompt = new Prompt(server);
-var stopped = server.WaitUntilStopped();
-_ = Task.Run(() =>
-{
-    while (Console.ReadLine() is { } line) Console.WriteLine(prompt.Answer(line));
-});
-await stopped;
+while (Console.ReadLine() is { } line) Console.WriteLine(prompt.Answer(line));
+await Task.Delay(Timeout.Infinite);

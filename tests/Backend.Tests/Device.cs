@@ -35,7 +35,7 @@ public sealed class Device(Func<LocalServer> server)
     public List<T> Batch<T>(params BatchedRequest[] calls) =>
         [.. Read<BatchedResponse>(Send(Sign(HttpMethod.Post, "$batchparallel", calls.ToList()))).Data!.Select(static answer => serializer.Deserialize<T>(answer))];
 
-    public static BatchedRequest Part(Kinloft.Common.HttpMethod verb, string route, object? request = null) =>
+    public static BatchedRequest Batched(Kinloft.Common.HttpMethod verb, string route, object? request = null) =>
         new() { Method = verb, MethodName = route, Content = request is null ? null : [.. serializer.Serialize(request)], Id = route };
 
     /// May be sent several times, as a client does that hears no answer.

@@ -46,6 +46,25 @@ public class GameTests : ServerTest
         Assert.Equal(("Shop", "Clover"), (ConfigService.GetConfigValue("sort_default_tab"), Users.User!.Name));
     }
 
+    [Theory]
+    [InlineData(NetworkRequestPriority.Alone)]
+    [InlineData(NetworkRequestPriority.High)]
+    public void Scrambled_calls_are_understood_alone_and_in_a_batch(NetworkRequestPriority priority)
+    {
+        Ended(done => Users.Create(done));
+        var factory = CommonServiceFactory.GetService<NetworkRequestFactory>();
+        var answers = new List<Error?>();
+
+        foreach (string name in (string[])["Tansy", "Yarrow"])
+            NetworkService.QueueNetworkRequest(factory.CreateNetworkRequest<UserUpdateResponse>(
+                "me/profile", Kinloft.Common.HttpMethod.Put, new UserUpdateRequest { Name = name }, answer => answers.Add(answer.Error), priority, obfuscated: true));
+        Until(() => answers.Count == 2);
+
+        Assert.Equal([null, null], answers);
+        Ended(Open);
+        Assert.Contains(Users.User!.Name, (string[])["Tansy", "Yarrow"]);
+    }
+
     [Fact]
     public void Who_began_without_a_network_gets_an_account_with_the_first_answer()
     {

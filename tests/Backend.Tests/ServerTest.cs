@@ -1,4 +1,5 @@
 using Hollyrest.Backend;
+using Microsoft.AspNetCore.Routing;
 
 /// A test with a server of its own.
 public abstract class ServerTest : StageTest
@@ -8,7 +9,9 @@ public abstract class ServerTest : StageTest
 
     protected ServerTest() => Server = Start();
 
-    LocalServer Start() => LocalServer.Start(port: 0, Path.Combine(Folder, "server.sqlite"));
+    LocalServer Start() => LocalServer.Start(port: 0, Path.Combine(Folder, "server.sqlite"), AddRoutes);
+
+    protected virtual void AddRoutes(IEndpointRouteBuilder server) { }
 
     protected void Restart()
     {

@@ -33,8 +33,8 @@ public sealed class Call
 
     public string? Query(string name) => Given(http.Request.Query, name) ?? Given(caller.Device, name);
 
-    /// A part of the route, such as "provider" in "me/logout/{provider}".
-    public string Part(string name) => (string)http.GetRouteValue(name)!;
+    /// What stands in the route for a name, such as "provider" in "me/logout/{provider}".
+    public string Segment(string name) => (string)http.GetRouteValue(name)!;
 
     static string? Given(IQueryCollection query, string name) => query[name] is [{ Length: > 0 } value, ..] ? value : null;
 }

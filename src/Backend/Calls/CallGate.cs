@@ -53,12 +53,14 @@ sealed class CallGate(Database data, Clock clock)
                 answer = await Answer(http, transaction, carryOut);
                 transaction.Commit();
             }
-            http.Features.Get<Caller>()?.Committed.ForEach(static action => action());
+            http.Features.Get<Caller>()?.Committed.ForEach(Tell);
             return answer;
         }
         catch (Exception exception)
         {
             Output.Exception(exception, "The server can't keep what a call changed");
+            // A new guest's token is void as well.
+            http.Response.Clear();
             return await AnswerOf(http, () => http.Response.Write(Errors.General.InternalServerError));
         }
     }
@@ -67,16 +69,21 @@ sealed class CallGate(Database data, Clock clock)
     {
         var now = clock.Now;
         string nonce = Nonce(http.Request), signature = Signature(http.Request);
-        Response? refusal = Sessions.Identify(data, http, now, out int? player)
-            ? Bans.Find(data, player, http.Request.Query["c_app_data_id"], now)
-            : Errors.Sessions.SessionTokenInvalid;
-        if (refusal is not null) return await AnswerOf(http, () => http.Response.Write(refusal));
+        int? player = Sessions.Identify(data, http, now);
+        if (Bans.Find(data, player, http.Request.Query["c_app_data_id"], now) is { } ban) return await AnswerOf(http, () => http.Response.Write(ban));
         if (StoredAnswers.Find(data, nonce, signature) is { } first) return first;
 
-        http.Features.Set(new Caller(data, player, now, http.Request.Query));
+        http.Features.Set(new Caller(data, player, Sessions.Token(http.Request) is not null, now, http.Request.Query));
         var answer = await AnswerOf(http, () => carryOut(http));
         if (transaction.HasChanges) StoredAnswers.Keep(data, nonce, signature, answer, now);
         return answer;
+    }
+
+    /// The call is done, whoever can't be told of it.
+    static void Tell(Action action)
+    {
+        try { action(); }
+        catch (Exception exception) { Output.Exception(exception, "Others can't hear of what a call changed"); }
     }
 
     static async Task<Answer> AnswerOf(HttpContext http, Func<Task> write)
@@ -93,7 +100,7 @@ sealed class CallGate(Database data, Clock clock)
         string[] target = request.HttpContext.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget.Split('?', 2);
         string message = RequestSigningUtility.BuildMessageString(
             request.Method, target[0], target.ElementAtOrDefault(1), request.IsScrambled(), body, 0, body.Length);
-        string token = request.Headers[CommonConstants.Api.SessionTokenHeaderKey] is [{ Length: > 0 } given] ? given : RequestSigningUtility.GetDefaultSessionToken();
+        string token = Sessions.Token(request) ?? RequestSigningUtility.GetDefaultSessionToken();
         string expected = RequestSigningUtility.ComputeSignature(RequestSigningUtility.DeriveSigningKey(token), message);
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(Signature(request)));
     }

@@ -44,8 +44,10 @@ public static class CallRoutes
             byte[] body = await http.Request.ReadBody();
             if (http.Request.IsScrambled()) ObfuscatorUtility.Obfuscate(body);
             var caller = http.Features.GetRequiredFeature<Caller>();
-            bool isOpen = caller.PlayerId is not null || http.GetEndpoint()!.Metadata.GetMetadata<IAllowAnonymous>() is not null;
-            await http.Response.Write(isOpen ? WholeOrNot(caller, new(http, caller), call => answer(call, body)) : Errors.Sessions.SessionTokenRequired);
+            bool isOpen = caller.IsSignedIn || http.GetEndpoint()!.Metadata.GetMetadata<IAllowAnonymous>() is not null;
+            await http.Response.Write(isOpen ? WholeOrNot(caller, new(http, caller), call => answer(call, body))
+                : caller.HasToken ? Errors.Sessions.SessionTokenInvalid
+                : Errors.Sessions.SessionTokenRequired);
         }).WithMetadata(new SignedCall());
 
     /// Other calls of the batch keep what they did.

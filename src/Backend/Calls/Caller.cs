@@ -4,8 +4,10 @@ using Microsoft.AspNetCore.Http;
 namespace Hollyrest.Backend.Calls;
 
 /// Who sent a request, as far as that is proven. All calls of a batch have the same.
-sealed record Caller(Database Data, int? PlayerId, DateTime Now, IQueryCollection Device)
+sealed record Caller(Database Data, int? PlayerId, bool HasToken, DateTime Now, IQueryCollection Device)
 {
+    public bool IsSignedIn => PlayerId is not null;
+
     /// Waits for the transaction's end.
     public List<Action> Committed { get; } = [];
 }

@@ -27,7 +27,8 @@ static class ConfigurationRoutes
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)
     {
-        var switches = call.Data.All($"SELECT Name, IsOn FROM Features", static row => (Name: row.GetString(0), IsOn: row.GetBoolean(1))).ToLookup(static feature => feature.IsOn, static feature => feature.Name);
+        var switches = call.Data.All($"SELECT Name, IsOn FROM Features", static row => (Name: row.GetString(0), IsOn: row.GetBoolean(1)))
+            .ToLookup(static feature => feature.IsOn, static feature => feature.Name);
         return new FeatureManifestResponse { Manifest = [.. VerrowFeatures.Features.Except(switches[false]), .. switches[true]] };
     }
 }

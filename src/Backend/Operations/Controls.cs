@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Storage;
 
 namespace Hollyrest.Backend.Operations;
@@ -6,8 +7,9 @@ namespace Hollyrest.Backend.Operations;
 public sealed class Controls
 {
     readonly Database data;
+    readonly Clock clock;
 
-    internal Controls(Database data) => this.data = data;
+    internal Controls(Database data, Clock clock) => (this.data, this.clock) = (data, clock);
 
     /// While there is one, the server is closed and says this to everybody.
     public string? MaintenanceMessage { get; set; }
@@ -24,6 +26,15 @@ public sealed class Controls
 
     /// The player's tokens are good no longer.
     public void EndSessions(int player) => Change($"DELETE FROM Sessions WHERE Player = {player}");
+
+    /// A secret with which the player gets back into the account.
+    public string OfferRecovery(int player)
+    {
+        using var transaction = data.Begin();
+        string secret = Recoveries.Offer(data, player, clock.Now);
+        transaction.Commit();
+        return secret;
+    }
 
     /// Null takes it away.
     public void SetSetting(string name, string? value)

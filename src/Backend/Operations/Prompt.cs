@@ -10,6 +10,7 @@ sealed class Prompt(LocalServer server)
         ban PLAYER [HOURS] | unban PLAYER
         ban-devices PLAYER [HOURS]
         end-sessions PLAYER
+        recover PLAYER                 tells the secret that opens the account
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
@@ -21,7 +22,9 @@ sealed class Prompt(LocalServer server)
     {
         try
         {
-            Obey(line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+            string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words is ["recover", var player]) return Controls.OfferRecovery(Number(player));
+            Obey(words);
             return "Done";
         }
         catch (FormatException) { return Help; }

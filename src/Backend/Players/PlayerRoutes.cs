@@ -16,11 +16,13 @@ static class PlayerRoutes
         Player.Prepare(data);
         Sessions.Prepare(data);
         SignIns.Prepare(data);
+        Recoveries.Prepare(data);
 
         server.Post<UserCreateRequest>("users", Create).AllowAnonymous();
         server.Post<UserLoginRequest>("me/sessions", Login).AllowAnonymous();
         server.Get("me/sessions", LoginFromDevice).AllowAnonymous();
         server.Get("me/sessions/autologin", FindOnDevice).AllowAnonymous();
+        server.Get("account-recovery-info/{secret}", Recover).AllowAnonymous();
         server.Post<OpenRequest>("device/open", Open);
         server.Put<UserUpdateRequest>("me/profile", Update);
         server.Post<GooglePlayGamesRequest>("me/googleplaygames", static (call, request) => Attach(call, SsoType.GooglePlayGame, request.AuthCode));
@@ -43,8 +45,9 @@ static class PlayerRoutes
         return error is null ? Enter(call, player, isNew: true) : error;
     }
 
-    static Response<UserLoginResponse> Login(Call call, UserLoginRequest request) =>
-        SignIns.Find(call.Data, request) is var (player, error) && error is null ? Enter(call, player) : error!;
+    static Response<UserLoginResponse> Login(Call call, UserLoginRequest request) => Enter(call, SignIns.Find(call.Data, request));
+
+    static Response<UserLoginResponse> Recover(Call call) => Enter(call, Recoveries.Use(call.Data, call.Segment("secret"), call.Now));
 
     static Response<UserLoginResponse> LoginFromDevice(Call call) =>
         SignIns.OnDevice(call.Data, call.DeviceSecret) is [var player, ..] ? Enter(call, player) : Errors.General.EntityNotFound;
@@ -59,6 +62,8 @@ static class PlayerRoutes
             return new AutoLoginMatchedUserDto { UserId = id, UserInfo = info, UserLoginInfo = Enter(call, id), LastActivityDate = player.LastActive };
         })],
     };
+
+    static Response<UserLoginResponse> Enter(Call call, (int Player, Error? Error) found) => found.Error is { } error ? error : Enter(call, found.Player);
 
     /// Begins a session with a token of its own.
     static UserLoginResponse Enter(Call call, int id, bool isNew = false)
@@ -122,7 +127,7 @@ static class PlayerRoutes
 
     static Response Detach(Call call)
     {
-        if (!Enum.TryParse<SsoType>(call.Part("provider"), ignoreCase: true, out var provider)) return Errors.General.ParameterValidationFailed;
+        if (!Enum.TryParse<SsoType>(call.Segment("provider"), ignoreCase: true, out var provider)) return Errors.General.ParameterValidationFailed;
         SignIns.Detach(call.Data, call.PlayerId, provider);
         return Response.Success();
     }

@@ -25,18 +25,15 @@ static class Sessions
         return token;
     }
 
-    /// False when the request has a token that isn't good; without one it can still come from somebody new.
-    public static bool Identify(Database data, HttpContext http, DateTime now, out int? player)
-    {
-        player = null;
-        if (http.Request.Headers[CommonConstants.Api.SessionTokenHeaderKey] is [{ Length: > 0 } token])
-        {
-            player = Use(data, Secret.Hash(token), now);
-            return player is not null;
-        }
-        if (http.Request.Headers[CommonConstants.Api.GuestIdHeaderKey] is [{ Length: > 0 } guestId]) player = Welcome(data, http.Response, guestId, now);
-        return true;
-    }
+    public static string? Token(HttpRequest request) => Header(request, CommonConstants.Api.SessionTokenHeaderKey);
+
+    /// Who sent the request. Nobody, when its token is good no longer: the player can still sign in again.
+    public static int? Identify(Database data, HttpContext http, DateTime now) =>
+        Token(http.Request) is { } token ? Use(data, Secret.Hash(token), now)
+        : Header(http.Request, CommonConstants.Api.GuestIdHeaderKey) is { } guestId ? Welcome(data, http.Response, guestId, now)
+        : null;
+
+    static string? Header(HttpRequest request, string name) => request.Headers[name] is [{ Length: > 0 } value] ? value : null;
 
     static int? Use(Database data, string hash, DateTime now)
     {

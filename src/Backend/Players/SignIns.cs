@@ -25,7 +25,8 @@ static class SignIns
 
     static (int, Error?) FindByToken(Database data, SsoType provider, string token)
     {
-        int player = data.One($"SELECT Player FROM SignIns WHERE Provider = {provider} AND TokenHash = {Secret.Hash(token)}", static row => row.GetInt32(0));
+        int player = data.One(
+            $"SELECT Player FROM SignIns WHERE Provider = {provider} AND TokenHash = {Secret.Hash(token)}", static row => row.GetInt32(0));
         return player > 0 ? (player, null) : (0, provider switch
         {
             SsoType.SignInWithApple => Errors.Sessions.SignInWithAppleUserIdentifierHasNoAccount,
@@ -45,7 +46,9 @@ static class SignIns
 
     /// What the provider vouches for the player with. This server can't ask the providers: who has the token is its owner.
     public static string? Token(UserLoginRequest request) =>
-        request.IsGameCenter ? null : request.IsSignInWithApple ? request.AuthorizationAppleIdCredential!.IdentityToken : request.SsoType is null ? null : request.SsoToken;
+        request.IsGameCenter ? null
+        : request.IsSignInWithApple ? request.AuthorizationAppleIdCredential!.IdentityToken
+        : request.SsoType is null ? null : request.SsoToken;
 
     public static Error? SetEmail(Database data, int player, string email)
     {
@@ -84,8 +87,9 @@ static class SignIns
     public static void Detach(Database data, int player, SsoType provider) =>
         data.Run($"DELETE FROM SignIns WHERE Player = {player} AND Provider = {provider}");
 
-    public static List<(SsoType Provider, string Id, DateTime Connected)> Of(Database data, int player) =>
-        data.All($"SELECT Provider, TokenHash, Connected FROM SignIns WHERE Player = {player}", static row => ((SsoType)row.GetInt32(0), row.GetString(1), row.GetDateTime(2)));
+    public static List<(SsoType Provider, string Id, DateTime Connected)> Of(Database data, int player) => data.All(
+        $"SELECT Provider, TokenHash, Connected FROM SignIns WHERE Player = {player}",
+        static row => ((SsoType)row.GetInt32(0), row.GetString(1), row.GetDateTime(2)));
 
     public static void RememberDevice(Database data, string? secret, int player, DateTime now)
     {

@@ -76,11 +76,11 @@ public class CallTests : ServerTest
         var guest = NewGuest();
 
         var answers = guest.Batch<Response>(
-            Device.Part(Verb.Put, "me/profile", new UserUpdateRequest { DisplayName = "Sage" }),
-            Device.Part(Verb.Put, "me/profile", new UserUpdateRequest { DisplayName = "Weed", Email = "no address" }),
-            Device.Part(Verb.Get, "no/such/route"),
-            Device.Part(Verb.Post, "$batch", new List<BatchedRequest>()),
-            Device.Part(Verb.Get, "config"));
+            Device.Batched(Verb.Put, "me/profile", new UserUpdateRequest { DisplayName = "Sage" }),
+            Device.Batched(Verb.Put, "me/profile", new UserUpdateRequest { DisplayName = "Weed", Email = "no address" }),
+            Device.Batched(Verb.Get, "no/such/route"),
+            Device.Batched(Verb.Post, "$batch", new List<BatchedRequest>()),
+            Device.Batched(Verb.Get, "config"));
 
         Assert.Equal(
             [null, Errors.Users.InvalidEmailAddress.ErrorCode, Errors.General.EntityNotFound.ErrorCode, Errors.General.EntityNotFound.ErrorCode, null],
@@ -94,7 +94,7 @@ public class CallTests : ServerTest
         var nobody = new Device(() => Server);
 
         Assert.Equal(Errors.Sessions.SessionTokenRequired.ErrorCode, nobody.Get<StringResponse>("config").Error!.ErrorCode);
-        Assert.Equal(Errors.Sessions.SessionTokenRequired.ErrorCode, Assert.Single(nobody.Batch<Response>(Device.Part(Verb.Get, "config"))).Error!.ErrorCode);
+        Assert.Equal(Errors.Sessions.SessionTokenRequired.ErrorCode, Assert.Single(nobody.Batch<Response>(Device.Batched(Verb.Get, "config"))).Error!.ErrorCode);
         nobody.Token = "made up";
         Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, nobody.Get<StringResponse>("config").Error!.ErrorCode);
         Assert.Equal(HttpStatusCode.Forbidden, nobody.Status);
@@ -109,6 +109,27 @@ public class CallTests : ServerTest
         guest.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { Name = name });
 
         Assert.Equal(name, guest.Post<OpenResponse>("device/open", new OpenRequest()).Data!.User!.Name);
+    }
+
+    [Fact]
+    public void On_a_full_disk_nobody_gets_an_account_that_isnt_kept()
+    {
+        Server.Data.Run($"PRAGMA max_page_count = 1");
+        HttpResponseMessage answer;
+        Device device;
+        do
+        {
+            device = new Device(() => Server) { GuestId = Guid.NewGuid().ToString("N") };
+            answer = device.Send(device.Sign(HttpMethod.Get, "config"));
+        }
+        while (answer.IsSuccessStatusCode);
+
+        Assert.Equal(Errors.General.InternalServerError.ErrorCode, Device.Read<Response>(answer).Error!.ErrorCode);
+        Assert.False(answer.Headers.Contains(CommonConstants.Api.SessionTokenHeaderKey));
+        Assert.NotEmpty(TakeErrors());
+
+        Server.Data.Run($"PRAGMA max_page_count = 1000000");
+        Assert.True(device.Send(device.Sign(HttpMethod.Get, "config")).Headers.Contains(CommonConstants.Api.SessionTokenHeaderKey));
     }
 
     [Fact]

@@ -88,7 +88,7 @@ public class PlayerTests : ServerTest
         string[] Welcome()
         {
             var answer = device.Send(device.Sign(System.Net.Http.HttpMethod.Get, "config"));
-            return [answer.Headers.GetValues(CommonConstants.Api.GuestUserIdHeaderKey).Single(), answer.Headers.GetValues(CommonConstants.Api.SessionTokenHeaderKey).Single()];
+            return [.. new[] { CommonConstants.Api.GuestUserIdHeaderKey, CommonConstants.Api.SessionTokenHeaderKey }.SelectMany(answer.Headers.GetValues)];
         }
 
         string lost = Welcome()[0];
@@ -103,6 +103,19 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
+    public void A_recovery_secret_opens_its_account_once_and_in_time()
+    {
+        var lost = NewGuest();
+        string used = Server.Controls.OfferRecovery(lost.PlayerId), late = Server.Controls.OfferRecovery(lost.PlayerId);
+        var found = new Device(() => Server);
+
+        Assert.Equal(lost.PlayerId, found.Enter(found.Get<UserLoginResponse>($"account-recovery-info/{used}")).Id);
+        Assert.Equal(Errors.Users.InvalidAccountRecoveryLink.ErrorCode, found.Get<UserLoginResponse>($"account-recovery-info/{used}").Error!.ErrorCode);
+        Server.Clock.Ahead = TimeSpan.FromDays(8);
+        Assert.Equal(Errors.Users.ExpiredAccountRecoveryLink.ErrorCode, found.Get<UserLoginResponse>($"account-recovery-info/{late}").Error!.ErrorCode);
+    }
+
+    [Fact]
     public void A_session_ends_after_a_long_pause_but_never_a_guests()
     {
         Device guest = NewGuest(), player = NewGuest();
@@ -112,5 +125,6 @@ public class PlayerTests : ServerTest
 
         Assert.True(guest.Post<OpenResponse>("device/open", new OpenRequest()).IsSuccess);
         Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, player.Post<OpenResponse>("device/open", new OpenRequest()).Error!.ErrorCode);
+        Assert.Equal(player.PlayerId, player.Enter(player.Post<UserLoginResponse>("me/sessions", new UserLoginRequest { Email = "ivy@example.com", Password = "hedera" })).Id);
     }
 }

@@ -1,0 +1,48 @@
+using Hollyrest.Backend.Calls;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Routing;
+using Verb = Kinloft.Common.HttpMethod;
+
+/// What a route can rely on.
+public class RouteTests : ServerTest
+{
+    readonly List<string> heard = [];
+
+    protected override void AddRoutes(IEndpointRouteBuilder server)
+    {
+        server.Post("rename/{name}", Rename);
+        server.Post("rename/{name}/badly", static call => throw new InvalidOperationException($"{call.PlayerId} stumbled"));
+        server.Post("rename/{name}/in-vain", call =>
+        {
+            Rename(call);
+            return Errors.General.EntityConflict;
+        });
+    }
+
+    Response<StringResponse> Rename(Call call)
+    {
+        call.Data.Run($"UPDATE Players SET DisplayName = {call.Segment("name")} WHERE Id = {call.PlayerId}");
+        call.WhenCommitted(() => heard.Add(NameOf(call.PlayerId)));
+        return new StringResponse { Value = call.Player.DisplayName };
+    }
+
+    /// Waits for the call's transaction, if it is still open.
+    string NameOf(int player)
+    {
+        using var transaction = Server.Data.Begin();
+        return Hollyrest.Backend.Players.Player.Find(Server.Data, player)!.DisplayName!;
+    }
+
+    [Fact]
+    public void Others_hear_only_of_what_has_really_happened()
+    {
+        var guest = NewGuest();
+
+        var answers = guest.Batch<Response>(
+            Device.Batched(Verb.Post, "rename/Oak"), Device.Batched(Verb.Post, "rename/Elm/in-vain"), Device.Batched(Verb.Post, "rename/Ash/badly"));
+
+        Assert.Equal([null, Errors.General.EntityConflict.ErrorCode, Errors.General.InternalServerError.ErrorCode], answers.Select(static answer => answer.Error?.ErrorCode));
+        Assert.Equal(["Oak"], heard);
+        Assert.Contains("stumbled", Assert.Single(TakeErrors()));
+    }
+}
