@@ -29,7 +29,11 @@ public class GenericButton : Layout
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         Label.Text = this.data.Label;
-        if (this.data.ReSize) Rectangle.Width = TmpUtils.SetWidth(Label) + RoomAroundLabel;
+        if (this.data.ReSize)
+        {
+            Rectangle.Width = Label.PreferredWidth + RoomAroundLabel;
+            TmpUtils.SetWidth(Label);
+        }
         SetColor(this.data.Color);
     }
 

@@ -36,6 +36,9 @@ public partial class DebugMenu : Layout
         if (instance is null) return null;
         EventManager.AddListener(InputEvent.OnDebugPressed, ToggleDebug);
         Log.AddLogger(HandleLog);
+        AddButton("Console/Clear", ClearOutput, -11);
+        AddButton("Console/Copy", CopyOutput, -10);
+        SceneObject.Flat("FPS", parent).Add<FPSCounter>();
         return instance;
     }
 
@@ -58,15 +61,7 @@ public partial class DebugMenu : Layout
 
     // ---- the panel ----
 
-    public override void OnCreate()
-    {
-        container.ChildLayout = new ListLayout(new(0, 20), new(0, 20));
-        AddButton("Console/Clear", ClearOutput, -11);
-        AddButton("Console/Copy", CopyOutput, -10);
-        var fps = SceneObject.Flat("FPS", Object.Parent);
-        fps.Add<Label>();
-        fps.Add<FPSCounter>();
-    }
+    public override void OnCreate() => container.ChildLayout = new ListLayout(new(0, 20), new(0, 20));
 
     public override void OnStart()
     {

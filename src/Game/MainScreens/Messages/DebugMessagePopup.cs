@@ -1,0 +1,8 @@
+namespace Hollyrest.MainScreens.Messages;
+
+/// A plain text for developers.
+public class DebugMessagePopup : MessagePanel
+{
+    protected override MessageData? Read(object? data) =>
+        data is string text ? new() { Title = "Debug", Body = text, ShowCloseButton = true } : base.Read(data);
+}

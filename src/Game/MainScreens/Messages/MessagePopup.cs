@@ -1,0 +1,3 @@
+namespace Hollyrest.MainScreens.Messages;
+
+public class MessagePopup : MessagePanel;
