@@ -46,7 +46,7 @@ public class CanvasManager : Component
         DebugMenu.AddCommand("screen", name => Transition(name ?? ""));
         DebugMenu.AddButton("Tests/UI/RefreshScreen", () => TopScreen?.Get<Panel>()?.Refresh());
         DebugMenu.AddButton("Tests/UI/SetTopDirty", () => Top?.Get<Panel>()?.SetDirty());
-        DebugMenu.AddButton("Tests/UI/Long list", () => Transition("ListPage"));
+        CanvasTrials.AddTo(this);
     }
 
     public override void OnDestroy()
@@ -152,7 +152,16 @@ public class CanvasManager : Component
         }
     }
 
-    static bool IsBackTakenBy(SceneObject item) => item.Get<Panel>()?.OnBackPressed() == true;
+    /// A panel that fails to answer is left.
+    static bool IsBackTakenBy(SceneObject item)
+    {
+        try { return item.Get<Panel>()?.OnBackPressed() == true; }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            return false;
+        }
+    }
 
     void OnClosePressed(object? o)
     {

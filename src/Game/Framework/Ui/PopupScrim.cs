@@ -15,6 +15,9 @@ public class PopupScrim : Component
     SceneObject? scrim;
     CanvasGroup? scrimCanvasGroup;
     Panel? popup;
+    Sequence? fade;
+    float shown;
+    bool blurs;
 
     public bool ShouldUseScrim { get; set; } = true;
     public bool ShouldUseBlur { get; set; } = true;
@@ -31,10 +34,9 @@ public class PopupScrim : Component
         if (scrim is null) return;
         scrim.Name = $"Scrim - {Name}";
         scrimCanvasGroup = scrim.GetOrAdd<CanvasGroup>();
-        scrimCanvasGroup.Alpha = 0;
         scrim.Get<Button>().SetListener(OnScrimTapped);
         Background ??= scrim.Get<Image>();
-        Background.SetColor(scrimUnblurredColor);
+        Show(0);
     }
 
     public Sequence? OpenScrim(float duration)
@@ -46,23 +48,36 @@ public class PopupScrim : Component
         allScrims.Remove(this);
         allScrims.Add(this);
         ShuffleBlurLayer();
-        return Object.Get<IPopupScrimAnimation>()?.GetOpenScrimTween(scrimCanvasGroup)
-            ?? new Sequence().Insert(0, scrimCanvasGroup.FadeTo(1, duration));
+        return fade = Object.Get<IPopupScrimAnimation>()?.GetOpenScrimTween(scrimCanvasGroup) ?? Fade(1, duration);
     }
 
     public Sequence? CloseScrim(float duration)
     {
         if (!scrim.Exists() || scrimCanvasGroup is null) return null;
-        return Object.Get<IPopupScrimAnimation>()?.GetCloseScrimTween(scrimCanvasGroup)
-            ?? new Sequence().Insert(0, scrimCanvasGroup.FadeTo(0, duration)).Append(Hide);
+        TweenUtils.SafeKill(fade);
+        return Object.Get<IPopupScrimAnimation>()?.GetCloseScrimTween(scrimCanvasGroup) ?? Fade(0, duration).Append(Hide);
     }
 
-    void Hide()
+    Sequence Fade(float to, float duration) => new Sequence().Append(Tweens.To(() => shown, Show, to, duration).With(this));
+
+    /// From 0, nothing, to 1, as dim and as blurred as it gets.
+    void Show(float share)
+    {
+        shown = share;
+        scrimCanvasGroup.SetAlpha(share);
+        if (!Background.Exists()) return;
+        Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
+        Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
+    }
+
+    /// Gone at once, however far it was.
+    public void Hide()
     {
         if (scrimCanvasGroup is not null) scrimCanvasGroup.BlocksPointer = false;
         scrim.SafeSetActive(false);
         allScrims.Remove(this);
         ShuffleBlurLayer();
+        Show(0);
     }
 
     /// Right beneath the popup.
@@ -85,16 +100,10 @@ public class PopupScrim : Component
         for (int i = allScrims.Count - 1; i >= 0; i--)
         {
             if (!allScrims[i].Background.Exists()) continue;
-            bool blurs = !taken && allScrims[i].ShouldUseBlur;
-            taken |= blurs;
-            allScrims[i].ResetScrimBlur(blurs);
+            allScrims[i].blurs = !taken && allScrims[i].ShouldUseBlur;
+            taken |= allScrims[i].blurs;
+            allScrims[i].Show(allScrims[i].shown);
         }
-    }
-
-    void ResetScrimBlur(bool blurs)
-    {
-        Background!.Blur = blurs ? BlurAmount * UnitsPerSize : 0;
-        Background.Color = blurs ? scrimBlurredColor.WithAlpha(1) : scrimUnblurredColor;
     }
 
     public override void OnDestroy()

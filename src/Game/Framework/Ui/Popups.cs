@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest.Framework.Ui;
 
 /// The popups of one layer: those that are open, those set aside to come back, and those that wait for their turn.
-public sealed class Popups(SceneObject layer)
+public sealed class Popups
 {
     public const float DefaultOpenPopupDuration = 0.4f, SlowOpenPopupDuration = 0.83f;
     const float CloseDuration = 0.25f, SmallScale = 0.1f;
@@ -11,7 +11,16 @@ public sealed class Popups(SceneObject layer)
     static bool isInDesignScreen;
 
     readonly List<ScreenData> openPopups = [], stackedPopups = [], queuedPopups = [];
-    readonly PanelFactory panels = new(layer, "UI/Popups/");
+    /// On their way out.
+    readonly HashSet<SceneObject> leaving = [];
+    readonly SceneObject layer;
+    readonly PanelFactory panels;
+
+    public Popups(SceneObject layer)
+    {
+        (this.layer, panels) = (layer, new(layer, "UI/Popups/"));
+        if (!DebugMenu.OptionExists("Tests/PopupPriorities")) DebugMenu.AddButton("Tests/PopupPriorities", QueueAtRandom);
+    }
 
     static PopupSettings Settings => Templates.Read<PopupSettings>("Settings/PopupSettings") ?? new();
 
@@ -55,6 +64,16 @@ public sealed class Popups(SceneObject layer)
 
     public SceneObject? Message(string name, object? data) => OpenOnTop(name, data);
 
+    void QueueAtRandom()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            string name = "NurtureRequestExplanationPopup" + (Random.Shared.NextSingle() <= 0.333f ? "" : Random.Shared.NextSingle() <= 0.5f ? "2" : "3");
+            Output.Info("[Popups.Debug] Pushing: " + name);
+            Queue(name);
+        }
+    }
+
     /// Opens the next waiting popup when nothing is open. Called every frame.
     public void Cycle()
     {
@@ -80,31 +99,24 @@ public sealed class Popups(SceneObject layer)
     {
         // A popup without a template never counts as open: the queue would wait for it for ever.
         if (panels.Make(entry.Path) is not { } instance) return null;
-        TopEntry?.Panel?.Focus(false);
+        TopEntry?.Tell(static panel => panel.Focus(false));
         openPopups.Add(entry);
         entry.Instance = instance;
-        var panel = entry.Panel;
-        if (panel is not null)
-        {
-            panel.SetData(entry.Data);
-            panel.Restore(entry.InstanceData);
-            panel.Refresh();
-        }
-        instance.ActiveSelf = true;
+        entry.Show();
         instance.SiblingIndex = int.MaxValue;
         SetTapped(instance, true);
 
         var opening = instance.Get<IPopupAnimation>()?.GetOpenTween() ?? GetDefaultOpenTween(instance);
-        if (panel is not null)
+        if (entry.Panel is { } panel)
         {
             SetTween(panel, opening);
             var scrim = panel.Object.Below<PopupScrim>() ?? panel.Add<PopupScrim>();
             scrim.Setup(layer, panel);
             scrim.OpenScrim((float)opening.TotalDuration);
-            panel.Open();
-            panel.Focus(true);
         }
-        entry.OnOpen?.Invoke(instance);
+        entry.Tell(static panel => panel.Open());
+        entry.Tell(static panel => panel.Focus(true));
+        entry.AnnounceOpen();
         EventManager.Invoke(EngineEvent.OnPanelOpened, instance);
         EventManager.Invoke(EngineEvent.OnPopupOpened, instance);
         return instance;
@@ -113,35 +125,37 @@ public sealed class Popups(SceneObject layer)
     void Close(ScreenData entry)
     {
         openPopups.Remove(entry);
-        if (!entry.Instance.Exists()) { FocusTop(); return; }
-        var instance = entry.Instance;
-        var panel = entry.Panel;
+        if (entry.Instance is not { IsDestroyed: false } instance) { FocusTop(); return; }
         SetTapped(instance, false);
         var closing = instance.Get<IPopupAnimation>()?.GetCloseTween() ?? GetDefaultCloseTween(instance);
-        if (panel?.Object.Below<PopupScrim>() is { } scrim) closing.Insert(0, scrim.CloseScrim((float)closing.TotalDuration));
-        if (panel is not null)
+        if (entry.Panel is { } panel)
         {
+            if (panel.Object.Below<PopupScrim>() is { } scrim) closing.Insert(0, scrim.CloseScrim((float)closing.TotalDuration));
             // A popup closed while it still opens: the two would fight over its size.
             TweenUtils.SafeKill(panel.Sequence);
             SetTween(panel, closing);
         }
-        closing.Then(() => Remove(instance, panel));
+        leaving.Add(instance);
+        var closed = new ScreenData(entry.Path) { Instance = instance };
+        // Also when something hides the popup on its way out, which ends the animation early.
+        closing.Then(() => Remove(closed)).OnKill(() => MainThread.Post(() => Remove(closed)));
     }
 
-    void Remove(SceneObject instance, Panel? panel)
+    void Remove(ScreenData closed)
     {
-        if (!instance.Exists()) return;
-        if (panel is not null) panel.Sequence = null;
-        instance.ActiveSelf = false;
-        panel?.Focus(false);
-        panel?.Close();
-        panel?.Clear();
-        EventManager.Invoke(EngineEvent.OnPopupClosed, instance);
-        panels.TakeBack(instance);
+        if (!leaving.Remove(closed.Instance!) || !closed.Instance.Exists()) return;
+        closed.Panel?.Sequence = null;
+        closed.Instance.ActiveSelf = false;
+        closed.Tell(static panel => panel.Focus(false));
+        closed.Tell(static panel => panel.Close());
+        closed.Tell(static panel => panel.Clear());
+        closed.Panel?.Object.Below<PopupScrim>(inactive: true)?.Hide();
+        EventManager.Invoke(EngineEvent.OnPopupClosed, closed.Instance);
+        panels.TakeBack(closed.Instance);
         FocusTop();
     }
 
-    void FocusTop() => TopEntry?.Panel?.Focus(true);
+    void FocusTop() => TopEntry?.Tell(static panel => panel.Focus(true));
 
     static void SetTapped(SceneObject instance, bool taps)
     {
@@ -156,11 +170,8 @@ public sealed class Popups(SceneObject layer)
             .Ease(slowOpen ? Settings.SlowOpenEase : Settings.SoftOpenEase));
     }
 
-    static Sequence GetDefaultCloseTween(SceneObject instance)
-    {
-        instance.LocalScale = Vector3.One;
-        return new Sequence().Append(instance.ScaleTo(SmallScale, CloseDuration).Ease(Settings.CloseEase));
-    }
+    /// From whatever size it has: it may be closed while it still opens.
+    static Sequence GetDefaultCloseTween(SceneObject instance) => new Sequence().Append(instance.ScaleTo(SmallScale, CloseDuration).Ease(Settings.CloseEase));
 
     public static void SetTween(Panel panel, Sequence? sequence) => panel.Sequence = sequence;
 }

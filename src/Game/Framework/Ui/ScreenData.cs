@@ -18,5 +18,28 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     /// What the panel saved when it was hidden.
     public object? InstanceData { get; set; } = new();
 
+    /// Shows the instance with its data and with what it had saved.
+    public void Show()
+    {
+        Tell(panel => panel.SetData(Data));
+        Tell(panel => panel.Restore(InstanceData));
+        Tell(static panel => panel.Refresh());
+        Instance.SafeSetActive(true);
+    }
+
+    public void Tell(Action<Panel> what)
+    {
+        if (Panel is { } panel) Attempt(() => what(panel));
+    }
+
+    public void AnnounceOpen() => Attempt(() => OnOpen?.Invoke(Instance));
+
+    /// Whatever a panel or its caller throws, the stacks stay whole: the player must be able to leave.
+    void Attempt(Action action)
+    {
+        try { action(); }
+        catch (Exception exception) { Output.Exception(exception, $"{Path}: {exception.Message}"); }
+    }
+
     public override string ToString() => Path;
 }

@@ -30,12 +30,9 @@ public sealed class Screens
         stack.Add(entry);
         entry.Instance = panels.Make(name);
         Show(entry);
-        if (entry.Panel is { } panel)
-        {
-            panel.Sequence = sequence ?? new Sequence().Paused();
-            panel.Open();
-        }
-        onOpen?.Invoke(entry.Instance);
+        if (entry.Panel is { } panel) panel.Sequence = sequence ?? new Sequence().Paused();
+        entry.Tell(static panel => panel.Open());
+        entry.AnnounceOpen();
         EventManager.Invoke(EngineEvent.OnPanelOpened, entry.Instance);
         entry.Panel?.Sequence?.Play();
         Engine.Get<CanvasManager>()?.Run(AnnounceWhenOver(entry));
@@ -49,13 +46,7 @@ public sealed class Screens
 
     static void Show(ScreenData entry)
     {
-        if (entry.Panel is { } panel)
-        {
-            panel.SetData(entry.Data);
-            panel.Restore(entry.InstanceData);
-            panel.Refresh();
-        }
-        entry.Instance.SafeSetActive(true);
+        entry.Show();
         EventManager.Invoke(EngineEvent.OnScreenChanged, entry.Instance);
     }
 
@@ -77,8 +68,8 @@ public sealed class Screens
     {
         if (stack.PopLast() is not { } entry) return;
         Hide(entry);
-        entry.Panel?.Close();
-        entry.Panel?.Clear();
+        entry.Tell(static panel => panel.Close());
+        entry.Tell(static panel => panel.Clear());
         panels.TakeBack(entry.Instance);
     }
 

@@ -1,0 +1,37 @@
+namespace Hollyrest.Framework.Ui.Developer;
+
+/// Entries of the console for trying by hand what the canvas does.
+static class CanvasTrials
+{
+    public static void AddTo(CanvasManager canvas)
+    {
+        DebugMenu.AddButton("Tests/UI/Message", () => Closed(() => canvas.Message("Leave the garden?", "Your plants keep growing while you are away.", "Stay")));
+        DebugMenu.AddButton("Tests/UI/ErrorMessage", () => Closed(() => canvas.DebugMessage("That didn't work", "The watering can is empty. Fill it at the pond and try again.")));
+        DebugMenu.AddButton("Tests/UI/Queue", () => Closed(() => Queue(canvas)));
+        DebugMenu.AddButton("Tests/UI/Transition", () => Closed(() => SlideIn(canvas, "StylesScreen")));
+        DebugMenu.AddButton("Tests/UI/Long list", () => Closed(() => SlideIn(canvas, "ListPage")));
+    }
+
+    /// The console would hide what is shown.
+    static void Closed(Action show)
+    {
+        if (DebugMenu.IsActive) DebugMenu.ToggleDebug(null);
+        show();
+    }
+
+    static void Queue(CanvasManager canvas)
+    {
+        for (int i = 3; i >= 1; i--) canvas.QueuePopup("DebugMessagePopup", $"Number {i} of 3 that waited for their turn.");
+    }
+
+    static void SlideIn(CanvasManager canvas, string name)
+    {
+        var way = new Sequence();
+        canvas.Transition(name, null, screen =>
+        {
+            if (!screen.Exists()) return;
+            screen.Rectangle!.AnchoredPosition = new(screen.Rectangle.Width, 0);
+            way.Append(screen.SlideToX(0, 0.35).Ease(Ease.OutCubic));
+        }, way);
+    }
+}
