@@ -25,6 +25,7 @@ public abstract class TransportTest : ServicesTest
         };
         CommonServiceFactory.Register(new SceneObject("work").Add<BackgroundWork>());
         Server = new(request => Fault(request) ?? Serve(request));
+        KinloftServices.IsShuttingDown = false;
         NetworkService.IsOnline = true;
         NetworkService.AlwaysOnline = NetworkService.ForceOffline = MaintenanceModeHelper.ServerOnMaintenance = false;
         NetworkService.BuildDefaultQueryParameters(null);
