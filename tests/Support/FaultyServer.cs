@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Stage;
 
 /// An HTTP server on this machine that answers as badly as a test wants.
 public sealed class FaultyServer : IDisposable
@@ -20,6 +22,12 @@ public sealed class FaultyServer : IDisposable
 
         /// The server falls silent after this many bytes, until the client gives up.
         public int? StallAfter { get; init; }
+
+        /// The answer comes only after so many seconds on the stage.
+        public double Delay { get; init; }
+
+        /// The connection breaks before there is any answer.
+        public bool IsLost { get; init; }
     }
 
     public sealed record Request(string Method, string Path, Dictionary<string, string> Headers, byte[] Body);
@@ -27,6 +35,7 @@ public sealed class FaultyServer : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource stop = new();
     readonly Func<Request, Reply> answer;
+    readonly ConcurrentDictionary<object, double> held = [];
     int stalls;
 
     public FaultyServer(Func<Request, Reply> answer)
@@ -44,6 +53,9 @@ public sealed class FaultyServer : IDisposable
     /// Answers so far in which the server fell silent.
     public int Stalls => stalls;
 
+    /// Transfers that only time can move.
+    public int Waiting => stalls + held.Values.Count(static until => until > Loop.UnscaledNow);
+
     async Task Listen()
     {
         try
@@ -57,6 +69,7 @@ public sealed class FaultyServer : IDisposable
     async Task Serve(TcpClient connection)
     {
         using var client = connection;
+        client.NoDelay = true;
         try
         {
             var stream = client.GetStream();
@@ -89,6 +102,8 @@ public sealed class FaultyServer : IDisposable
 
     async Task<bool> Write(NetworkStream stream, Reply reply)
     {
+        if (reply.Delay > 0) await Hold(Loop.UnscaledNow + reply.Delay);
+        if (reply.IsLost) return false;
         var head = new StringBuilder($"HTTP/1.1 {reply.Status} {(HttpStatusCode)reply.Status}\r\nContent-Length: {reply.ClaimedLength ?? reply.Body.Length}\r\n");
         foreach (var (name, value) in reply.Headers) head.Append($"{name}: {value}\r\n");
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head.Append("\r\n").ToString()), stop.Token);
@@ -99,6 +114,14 @@ public sealed class FaultyServer : IDisposable
             await Task.Delay(Timeout.Infinite, stop.Token);
         }
         return reply.BreakAfter is null && reply.ClaimedLength is null;
+    }
+
+    async Task Hold(double until)
+    {
+        var hold = new object();
+        held[hold] = until;
+        while (Loop.UnscaledNow < until) await Task.Delay(1, stop.Token);
+        held.Remove(hold, out _);
     }
 
     public void Dispose()

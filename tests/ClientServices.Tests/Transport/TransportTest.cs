@@ -13,7 +13,7 @@ public abstract class TransportTest : ServicesTest
 
     protected static readonly ProtobufSerializer Serializer = new(Serializers.Model);
     readonly List<string> log = [];
-    readonly int unendedBefore = Unended;
+    readonly NetworkTime time;
 
     protected TransportTest()
     {
@@ -25,6 +25,7 @@ public abstract class TransportTest : ServicesTest
         };
         CommonServiceFactory.Register(new SceneObject("work").Add<BackgroundWork>());
         Server = new(request => Fault(request) ?? Serve(request));
+        time = new(Server, static () => CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
         KinloftServices.IsShuttingDown = false;
         NetworkService.IsOnline = true;
         NetworkService.AlwaysOnline = NetworkService.ForceOffline = MaintenanceModeHelper.ServerOnMaintenance = false;
@@ -85,29 +86,10 @@ public abstract class TransportTest : ServicesTest
     }
 
     /// Steps frames in which no time passes.
-    protected void Until(Func<bool> condition)
-    {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        while (!condition())
-        {
-            Loop.Step(0);
-            Thread.Yield();
-            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(10), $"it never happened; the log says\n{Log}");
-        }
-    }
+    protected void Until(Func<bool> condition) => Pass(condition, 0);
 
-    /// Lets time pass until it happens, except while the network is at work: a transfer takes no time unless the server stalls.
-    protected void Pass(Func<bool> condition, double secondsAFrame = 0.05)
-    {
-        Until(() =>
-        {
-            if (IsNetworkQuiet) Loop.Step(secondsAFrame);
-            return condition();
-        });
-    }
-
-    bool IsNetworkQuiet => Unended - unendedBefore == Server.Stalls;
-    static int Unended => WebRequest.Count is var (sent, ended) ? sent - ended : 0;
+    /// Lets time pass until it happens.
+    protected void Pass(Func<bool> condition, double secondsAFrame = 0.05) => time.Pass(condition, secondsAFrame, () => $"the log says\n{Log}");
 
     protected void Answered(params Heard[] calls)
     {

@@ -16,7 +16,7 @@ public class TroubleTests : TransportTest
 
     public static TheoryData<string, FaultyServer.Reply> PassingTroubles => new()
     {
-        { "reset", new(200, "") { ClaimedLength = 500, BreakAfter = 0 } },
+        { "reset", new() { IsLost = true } },
         { "cut off", Message(new Response<StringResponse>(new StringResponse { Value = "half" })) with { BreakAfter = 6 } },
         { "too many requests", new(429) },
         { "unavailable", new(503, "<html>busy</html>") },
@@ -84,7 +84,7 @@ public class TroubleTests : TransportTest
         var changes = new List<bool>();
         using var scope = IsolatedScope.Open();
         scope.RegisterDomainEventHandler(new GenericHandler<ConnectivityChangedEvent>(change => changes.Add(change.IsOnline)));
-        Fault = _ => Loop.UnscaledNow < back ? new(200) { ClaimedLength = 9, BreakAfter = 0 } : null;
+        Fault = _ => Loop.UnscaledNow < back ? new() { IsLost = true } : null;
 
         Heard[] calls = [Call("one", Alone), Call("other", Alone)];
         Pass(() => calls.All(static call => call.Answers.Count > 0), 0.2);

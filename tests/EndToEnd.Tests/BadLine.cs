@@ -1,0 +1,74 @@
+using System.Net.Http.Headers;
+
+/// The line between the game and the real server. Part of what goes over it is lost on the way there or back, delayed, cut off or never ends.
+public sealed class BadLine : IDisposable
+{
+    static readonly string[] ownHeaders = ["Host", "Content-Length", "Expect", "Transfer-Encoding", "Server"];
+
+    readonly HttpClient client = new();
+    readonly Random luck = new(5470);
+    readonly Func<string> server;
+
+    /// The address is asked for each time: a server that starts again may have another.
+    public BadLine(Func<string> server)
+    {
+        this.server = server;
+        Entrance = new(Carry);
+    }
+
+    public FaultyServer Entrance { get; }
+
+    /// How much of the traffic goes wrong, from 0 to 1.
+    public double Trouble { get; set; }
+
+    /// Nothing goes through.
+    public bool IsDown { get; set; }
+
+    /// What has gone wrong so far.
+    public int Troubles { get; private set; }
+
+    FaultyServer.Reply Carry(FaultyServer.Request request)
+    {
+        int fate = Draw();
+        if (IsDown || fate == 0) return new() { IsLost = true };
+        var answer = Forward(request);
+        return fate switch
+        {
+            1 => answer with { IsLost = true },
+            2 => answer with { Delay = 3 },
+            3 => answer with { BreakAfter = answer.Body.Length / 2 },
+            4 => answer with { StallAfter = answer.Body.Length / 2, ClaimedLength = answer.Body.Length + 1 },
+            _ => answer,
+        };
+    }
+
+    int Draw()
+    {
+        lock (luck)
+        {
+            if (luck.NextDouble() >= Trouble) return -1;
+            Troubles++;
+            return luck.Next(5);
+        }
+    }
+
+    FaultyServer.Reply Forward(FaultyServer.Request request)
+    {
+        using var message = new HttpRequestMessage(new(request.Method), server() + request.Path) { Content = new ByteArrayContent(request.Body) };
+        foreach (var (name, value) in request.Headers.Where(static header => !ownHeaders.Contains(header.Key)))
+            if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content.Headers.TryAddWithoutValidation(name, value);
+        using var answer = client.Send(message);
+        var body = new MemoryStream();
+        answer.Content.ReadAsStream().CopyTo(body);
+        return new((int)answer.StatusCode, body.ToArray()) { Headers = Copy(answer.Headers).Concat(Copy(answer.Content.Headers)).ToDictionary() };
+    }
+
+    static IEnumerable<KeyValuePair<string, string>> Copy(HttpHeaders headers) =>
+        from header in headers where !ownHeaders.Contains(header.Key) select KeyValuePair.Create(header.Key, string.Join(", ", header.Value));
+
+    public void Dispose()
+    {
+        Entrance.Dispose();
+        client.Dispose();
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections;
+using Hollyrest.Backend;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+
+/// The real client and the real server, with trouble between them.
+public sealed class BadLineTests : StageTest
+{
+    const double Hour = 3600;
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly LocalServer server;
+    readonly BadLine line;
+    readonly NetworkTime time;
+    readonly ScriptedPlayer player;
+
+    public BadLineTests()
+    {
+        Folders.Data = Path.Combine(folder, "device");
+        Folders.Cache = Path.Combine(folder, "cache");
+        server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"));
+        line = new(() => server.Address);
+        time = new(line.Entrance, static () => LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
+        player = new(line.Entrance.Url);
+        player.StartGame();
+    }
+
+    void Play(double seconds)
+    {
+        var game = Routines.Start(player.Play(seconds));
+        time.Pass(() => !game.IsRunning, 0.1, () => string.Join('\n', player.Questions.TakeLast(5)));
+    }
+
+    [Fact]
+    public void In_an_hour_every_call_is_answered_once()
+    {
+        line.Trouble = 0.2;
+        Routines.Start(GoThroughTunnels());
+        Play(Hour);
+
+        Assert.True(player.Questions.Count > 200 && line.Troubles > 50, $"{player.Questions.Count} questions, {line.Troubles} troubles");
+        Assert.DoesNotContain(player.Questions, static question => question.Answers is not [null]);
+        Assert.Equal(UserService.Instance.User!.DisplayName, NameOnServer());
+        Assert.Equal(UserService.Instance.User!.Id, Assert.Single(AccountsOfDevice()).UserId);
+    }
+
+    /// Every ten minutes there is no connection for a minute.
+    IEnumerator GoThroughTunnels()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(600);
+            line.IsDown = true;
+            yield return Wait.Seconds(60);
+            line.IsDown = false;
+        }
+    }
+
+    [Fact]
+    public void Who_is_thrown_out_comes_in_again_as_the_same_player()
+    {
+        Play(0);
+        int id = UserService.Instance.User!.Id;
+        server.Controls.EndSessions(id);
+        var refused = player.Begin("open", static heard => UserService.Instance.Open(null, null, (_, error) => heard(error), includeDetailedError: true));
+        time.Pass(() => refused.Answers.Count > 0, 0);
+        Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, refused.Answers[0]?.ErrorCode);
+
+        var back = Routines.Start(player.SignInAgain());
+        time.Pass(() => !back.IsRunning, 0);
+        Assert.Equal(id, UserService.Instance.User!.Id);
+        Assert.Null(Assert.Single(player.Questions[^1].Answers));
+    }
+
+    string? NameOnServer()
+    {
+        string? name = null;
+        UserService.Instance.Open(null, null, (answer, _) => name = answer?.User?.DisplayName);
+        time.Pass(() => name is not null, 0.1);
+        return name;
+    }
+
+    List<AutoLoginMatchedUserDto> AccountsOfDevice()
+    {
+        List<AutoLoginMatchedUserDto>? accounts = null;
+        UserService.Instance.AttemptMultipleAccountAutoLogin((answer, _) => accounts = answer?.MatchingUsers);
+        time.Pass(() => accounts is not null, 0.1);
+        return accounts!;
+    }
+
+    public override void Dispose()
+    {
+        ScriptedPlayer.CloseGame();
+        line.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+    }
+}

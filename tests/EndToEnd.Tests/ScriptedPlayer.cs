@@ -1,0 +1,127 @@
+using System.Collections;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+using Verrow.Client.Serializers;
+
+/// Plays by a script on the real client services, and keeps count of what was asked and how often it was answered.
+/// A feature adds what its players do to the habits.
+public class ScriptedPlayer
+{
+    readonly Random mood = new(7);
+    readonly string serverUrl;
+
+    public ScriptedPlayer(string serverUrl)
+    {
+        this.serverUrl = serverUrl;
+        Habits = [Rename, LookAround, ComeBack, Restart];
+    }
+
+    /// What the player does now and then.
+    public List<Func<IEnumerator>> Habits { get; }
+
+    public List<Question> Questions { get; } = [];
+
+    protected static UserService Users => UserService.Instance;
+
+    public void StartGame()
+    {
+        var runner = new SceneObject("Game").Add<Runner>();
+        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
+        runner.Add<NetworkServiceFlusher>();
+        KinloftServices.Initialize(() => new() { Version = "1.0.0", Bundle = "garden" },
+            new() { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner });
+    }
+
+    public static void CloseGame()
+    {
+        KinloftServices.ShutDown();
+        NetworkService.Reset();
+    }
+
+    public IEnumerator Play(double seconds)
+    {
+        double end = Loop.Now + seconds;
+        yield return SignIn();
+        while (Loop.Now < end)
+        {
+            yield return Wait.Seconds(mood.Next(1, 20));
+            yield return Habits[mood.Next(Habits.Count)]();
+        }
+    }
+
+    public IEnumerator SignIn()
+    {
+        yield return Wait.Until(static () => KinloftServices.IsInitialized);
+        if (!Users.IsLoggedIn) yield return Ask("create", heard => Users.Create(heard));
+        yield return Open();
+    }
+
+    /// For a session that the server no longer knows: the device still tells whose it was.
+    public IEnumerator SignInAgain()
+    {
+        Users.Logout();
+        UserLoginResponse? account = null;
+        yield return Ask("find", heard => Users.AttemptAutoLogin((found, error) =>
+        {
+            account = found;
+            heard(error);
+        }));
+        Users.AutoLogin(account!, null);
+        yield return Open();
+    }
+
+    IEnumerator Open() => Ask("open", static heard => Users.Open(null, null, (_, error) => heard(error), includeDetailedError: true));
+
+    IEnumerator Rename()
+    {
+        string name = $"Gardener {Questions.Count}";
+        yield return Ask("rename", heard => Users.Update(null, name, null, null, heard));
+    }
+
+    /// Several calls at once, which travel together.
+    IEnumerator LookAround()
+    {
+        var factory = CommonServiceFactory.GetService<NetworkRequestFactory>();
+        Question[] questions =
+        [
+            Begin("features", heard => NetworkService.QueueNetworkRequest(factory.RefreshFeatures(answer => heard(answer.Error)))),
+            Begin("settings", heard => NetworkService.QueueNetworkRequest(factory.GetStandardSettings(answer => heard(answer.Error)))),
+            Begin("rename", heard => Users.Update(null, $"Visitor {Questions.Count}", null, null, heard)),
+        ];
+        yield return Wait.Until(() => questions.All(static question => question.Answers.Count > 0));
+    }
+
+    IEnumerator ComeBack() => Open();
+
+    IEnumerator Restart()
+    {
+        CloseGame();
+        StartGame();
+        yield return SignIn();
+    }
+
+    /// Asks and waits for the answer.
+    public IEnumerator Ask(string what, Action<Action<Error?>> ask)
+    {
+        var question = Begin(what, ask);
+        yield return Wait.Until(() => question.Answers.Count > 0);
+    }
+
+    public Question Begin(string what, Action<Action<Error?>> ask)
+    {
+        var question = new Question(what);
+        Questions.Add(question);
+        ask(question.Answers.Add);
+        return question;
+    }
+
+    /// One answer is right, and none of them an error.
+    public sealed record Question(string What)
+    {
+        public List<Error?> Answers { get; } = [];
+        public override string ToString() => $"{What}: {Answers.Count} answers {string.Join(", ", Answers.OfType<Error>())}";
+    }
+
+    sealed class Runner : Component;
+}
