@@ -1,4 +1,5 @@
 using Hollyrest.Framework.Core;
+using Hollyrest.Framework.Core.Storage;
 using Stage;
 using static Hollyrest.Framework.Core.EnvironmentSettings;
 
@@ -8,7 +9,7 @@ public class EnvironmentSettingsTests : StageTest
 
     public override void Dispose()
     {
-        (Product.IsDebugBuild, EnvironmentSettings.Environment) = (ownKind, default);
+        (Product.IsDebugBuild, EnvironmentSettings.Environment, LocalStorage.Configs) = (ownKind, default, null);
         base.Dispose();
     }
 
@@ -37,5 +38,18 @@ public class EnvironmentSettingsTests : StageTest
             """));
         (Product.IsDebugBuild, EnvironmentSettings.Environment) = (isDebugBuild, environment);
         Assert.Equal(expected, Server);
+    }
+
+    [Theory]
+    [InlineData(true, "QA", Environments.QA)]
+    [InlineData(true, null, Environments.Dev)]
+    [InlineData(true, "qa", Environments.Dev)]
+    [InlineData(false, "QA", Environments.Prod)]
+    public void The_environment_is_the_one_that_was_saved(bool isDebugBuild, string? saved, Environments expected)
+    {
+        Product.IsDebugBuild = isDebugBuild;
+        LocalStorage.Configs = new() { ["environment"] = saved };
+        Init();
+        Assert.Equal(expected, EnvironmentSettings.Environment);
     }
 }

@@ -1,10 +1,9 @@
 using Hollyrest.Framework.Core;
 using Hollyrest.Framework.Core.Tables;
 using Microsoft.Data.Sqlite;
-using Stage;
 using Tollmere.SQL;
 
-public class SqlTableTests : StageTest
+public class SqlTableTests : StorageTest
 {
     sealed class Plant : IFromSql
     {
@@ -17,16 +16,13 @@ public class SqlTableTests : StageTest
 
     const string File = "content_lite.sqlite";
 
-    readonly string ownFolder = Folders.Data;
-
     public SqlTableTests()
     {
-        Folders.Data = Directory.CreateTempSubdirectory().FullName;
-        Write(File, """
+        WriteTable(File, """
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT, enabled INTEGER, end INTEGER, env INTEGER);
             INSERT INTO items VALUES (1, 'Rose', 1, 0, 9), (2, 'Elm', 1, 50, 9), (3, 'Ivy', 0, 0, 9), (4, 'Fern', 1, 10, 4), (5, 'O"Hara', 1, 20, 8);
             """);
-        Write("content_deDE.sqlite", """
+        WriteTable("content_deDE.sqlite", """
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT);
             INSERT INTO items VALUES (2, 'Ulme'), (4, 'Farn');
             """);
@@ -36,14 +32,12 @@ public class SqlTableTests : StageTest
     public override void Dispose()
     {
         SqlUtils.BaseFilter = null;
-        Directory.Delete(Folders.Data, recursive: true);
-        Folders.Data = ownFolder;
         base.Dispose();
     }
 
-    static void Write(string file, string sql)
+    void WriteTable(string file, string sql)
     {
-        using var connection = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, file)};Pooling=False");
+        using var connection = new SqliteConnection($"Data Source={Path.Combine(Device, file)};Pooling=False");
         connection.Open();
         using var command = connection.CreateCommand();
         command.CommandText = sql;
@@ -144,10 +138,10 @@ public class SqlTableTests : StageTest
     [InlineData(File, "items", "id FROM items; DROP TABLE items")]
     public void A_table_that_is_not_as_expected_does_not_open(string file, string table, string column)
     {
-        System.IO.File.WriteAllText(Path.Combine(Folders.Data, "damaged.sqlite"), new string('x', 5000));
+        Write("damaged.sqlite", new string('x', 5000));
         Assert.ThrowsAny<Exception>(() => new SqlTable<Plant>(file, table, [column]));
         Assert.Single(TakeErrors());
-        Assert.False(System.IO.File.Exists(Path.Combine(Folders.Data, "missing.sqlite")));
+        Assert.False(System.IO.File.Exists(Path.Combine(Device, "missing.sqlite")));
     }
 
     [Fact]
@@ -160,7 +154,7 @@ public class SqlTableTests : StageTest
         Assert.Equal(["mine"], Names(table.SELECT($"grown = {4}")));
         Assert.Equal(2, table.Count);
 
-        table.Attach(Path.Combine(Folders.Data, File), "gameData");
+        table.Attach(Path.Combine(Device, File), "gameData");
         Assert.Equal(["mine"], Names(table.Query(table.GetInnerJoinQuery($"gameData.items", [$"end = {0}"], null))));
         Assert.Equal(["Elm", "O\"Hara", "Rose"], Names(table.Query(table.GetLeftJoinQuery($"gameData.items", null, [$"B.name"], $"B.id, B.name"))));
         Assert.Throws<SqliteException>(() => table.Execute($"DELETE FROM gameData.items"));

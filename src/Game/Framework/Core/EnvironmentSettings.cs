@@ -3,6 +3,8 @@ namespace Hollyrest.Framework.Core;
 /// Which servers the game talks to. Only debug builds have a choice.
 public static class EnvironmentSettings
 {
+    const string SavedAs = "environment";
+
     /// Content rows carry these as a mask of who may see them.
     [Flags]
     public enum Environments
@@ -21,7 +23,10 @@ public static class EnvironmentSettings
 
     public static void Init() => Environment = LoadSavedEnvironment();
 
-    public static Environments LoadSavedEnvironment() => BuildSettings.IsDebugBuild ? Environments.Dev : Environments.Prod;
+    public static Environments LoadSavedEnvironment() =>
+        !BuildSettings.IsDebugBuild ? Environments.Prod
+        : Enum.TryParse(LocalStorage.GetConfig(SavedAs, nameof(Environments.Dev)), out Environments saved) ? saved
+        : Environments.Dev;
 
     public static string GetBackendURL() => Addresses.Backend;
     public static string GetContentURL() => Addresses.Content;
