@@ -22,7 +22,9 @@ sealed class SkiaOnGl : IDisposable
     {
         if (current is null) return null;
         using var backend = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Texture2D, texture.Id, Rgba8));
-        return SKImage.FromTexture(current.context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var image = SKImage.FromTexture(current.context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+        Gl.RestoreForRaylib();
+        return image;
     }
 
     /// Between BeginDrawing and EndDrawing.
