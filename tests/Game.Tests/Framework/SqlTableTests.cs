@@ -131,6 +131,28 @@ public class SqlTableTests : StorageTest
         table.Close();
     }
 
+    [Fact]
+    public void A_database_that_is_damaged_in_the_middle_is_reported_and_lists_nothing()
+    {
+        WriteTable("half.sqlite", """
+            CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT, enabled INTEGER DEFAULT 1, env INTEGER DEFAULT 8);
+            WITH ids(id) AS (VALUES (1) UNION ALL SELECT id + 1 FROM ids WHERE id < 5000)
+            INSERT INTO items (id, name) SELECT id, 'Plant ' || id FROM ids;
+            """);
+        string path = Path.Combine(Device, "half.sqlite");
+        byte[] content = System.IO.File.ReadAllBytes(path);
+        content.AsSpan(content.Length / 2, 8192).Fill(0xEE);
+        System.IO.File.WriteAllBytes(path, content);
+
+        var table = new SqlTable<Plant>("half.sqlite", "items");
+        Assert.Equal("Plant 1", table[1]!.Name);
+        Assert.Empty(table.GetAll());
+        Assert.Contains("items is damaged", TakeErrors().Single());
+        Assert.Throws<SqliteException>(() => table.Query($"SELECT * FROM items"));
+        Assert.Contains("half.sqlite", TakeErrors().Single());
+        table.Close();
+    }
+
     [Theory]
     [InlineData("missing.sqlite", "items", "id")]
     [InlineData("damaged.sqlite", "items", "id")]

@@ -12,7 +12,7 @@ public sealed class SqlStream<T> : IDisposable where T : class, IFromSql, new()
     SqliteCommand? command;
     SqliteDataReader? reader;
 
-    internal SqlStream(Statements statements, string text, params object?[] values) => (this.statements, this.text, this.values) = (statements, text, values);
+    internal SqlStream(Statements statements, string text, object?[] values) => (this.statements, this.text, this.values) = (statements, text, values);
 
     public bool IsOpen => reader is not null;
 

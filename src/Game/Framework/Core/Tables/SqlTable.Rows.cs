@@ -35,6 +35,11 @@ public sealed partial class SqlTable<T>
     {
         var stream = GetSelectStream(filter ?? SqlUtils.BaseFilter, sort, limit, offset);
         try { return stream.GetAll(); }
+        catch (SqliteException exception)
+        {
+            Output.Exception(exception, $"{Table} is damaged: {exception.Message}");
+            return [];
+        }
         finally { CloseStream(stream); }
     }
 
@@ -61,19 +66,7 @@ public sealed partial class SqlTable<T>
         if (stream is not null && openStreams.Remove(stream)) stream.Close();
     }
 
-    public List<T> Query(Sql query)
-    {
-        try
-        {
-            using var stream = new SqlStream<T>(statements, query.Text, query.Values);
-            return stream.Open().GetAll();
-        }
-        catch
-        {
-            Output.Error($"{ConnectionString}>{Table}: {query}");
-            throw;
-        }
-    }
+    public List<T> Query(Sql query) => Read(query.Text, query.Values, static rows => rows.GetAll());
 
     public int Count => GetCount((Sql?)null);
     public int GetCount(IEnumerable<Sql?>? filters) => GetCount(WithBase(filters));
@@ -102,9 +95,19 @@ public sealed partial class SqlTable<T>
 
     static Sql WithBase(IEnumerable<Sql?>? filters) => SqlUtils.CombineFiltersWithAND([.. filters ?? [], SqlUtils.BaseFilter]);
 
-    T? First(string query, object value)
+    T? First(string query, object value) => Read(query, [value], static rows => rows.GetNext());
+
+    TResult Read<TResult>(string query, object?[] values, Func<SqlStream<T>, TResult> read)
     {
-        using var stream = new SqlStream<T>(statements, query, value);
-        return stream.Open().GetNext();
+        try
+        {
+            using var rows = new SqlStream<T>(statements, query, values);
+            return read(rows.Open());
+        }
+        catch
+        {
+            Output.Error($"{ConnectionString}>{Table}: {query}");
+            throw;
+        }
     }
 }
