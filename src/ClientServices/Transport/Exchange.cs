@@ -12,6 +12,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     const int MaxTimeoutRetries = 3;
     const double MaxBackoffSeconds = 3;
     const int SmallestBodyToAnnounce = 40960;
+    const int LargestBodyToSignAtOnce = 4096;
     const float ShortestWaitForClientActions = 4;
 
     readonly ApiRequestTracker tracker = ApiRequestTracker.Begin(request);
@@ -19,7 +20,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
 
     Routine? routine;
     ManualEventYieldInstruction? waiter;
-    bool hasPlace;
+    bool hasPlace, isAnswered;
     RequestEnvelope? envelope;
     int timeouts, losses, backoffs;
 
@@ -63,7 +64,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         catch (Exception exception)
         {
             Logger.Error($"The request to {request.LoggedRoute} failed", exception);
-            if (request.Status != NetworkRequestStatus.Completed) request.CompleteWithNetworkingError();
+            if (!isAnswered && request.Status != NetworkRequestStatus.Completed) request.CompleteWithNetworkingError();
             return false;
         }
     }
@@ -71,12 +72,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     IEnumerator<object?> Perform()
     {
         request.UpdateStatus(NetworkRequestStatus.Underway);
-        if (!(IsOnline && HasNetworkConnectivity) && AnswerOffline()) yield break;
-        if ((OfflineIsError && !HasNetworkConnectivityForRequest(request)) || MaintenanceModeHelper.ServerOnMaintenance)
-        {
-            request.CompleteWithNetworkingError();
-            yield break;
-        }
+        if (IsSettledAtOnce()) yield break;
 
         if (!limiter.Enter(Urgency, out waiter))
         {
@@ -88,19 +84,13 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         tracker.EndPhase("wait");
         Logger.Debug("{0} API requests running...", limiter.CurrentCount);
 
-        if (request.Content is null or { Length: < SmallestBodyToAnnounce / 10 }) envelope = RequestEnvelope.Build(request);
-        else
-        {
-            bool isBuilding = true;
-            NetworkService.BackgroundWork.ScheduleBackgroundWork(() => envelope = RequestEnvelope.Build(request), () => isBuilding = false);
-            yield return Wait.While(() => isBuilding);
-        }
+        yield return Address();
         if (KinloftServices.IsShuttingDown) yield break;
         if (envelope is null) throw new InvalidOperationException("The request can't be signed and addressed.");
         RaiseNetworkRequestStarted(request, envelope);
         tracker.EndPhase("start");
 
-        while (!KinloftServices.IsShuttingDown)
+        while (!isAnswered && !KinloftServices.IsShuttingDown)
         {
             if (!AlwaysOnline && !OfflineIsError && !HasNetworkConnectivityForRequest(request))
             {
@@ -121,67 +111,94 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             transfer.Send();
             request.UpdateStatus(NetworkRequestStatus.WebRequestSent);
             yield return watch;
-            if (KinloftServices.IsShuttingDown)
-            {
-                tracker.SetFailureReason("shutting_down");
-                yield break;
-            }
-
-            if (transfer.StatusCode == 503 && Treat503AsOffline && !AlwaysOnline)
-            {
-                Logger.Warn("Got 503 response from API request; reconnecting...");
-                SetOffline(request, OfflineReason.NoConnectionServiceUnavailable);
-                RaiseNetworkRequestRetried();
-                yield return Reconnect();
-                Logger.Warn("Reconnected after 503, will try request again...");
-                continue;
-            }
-            if (transfer.StatusCode is 429 or 503 && !watch.TimedOut)
-            {
-                Logger.Warn($"Got {transfer.StatusCode} from server, backing off with retries... :: WebRequest info\nURL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
-                yield return Wait.RealSeconds(NextBackoff());
-                continue;
-            }
-
-            if (ShouldReconnect(transfer, LoggedUrl, out var error))
-            {
-                Logger.Warn("We appear to be offline while making API request; reconnecting...");
-                SetOffline(request, OfflineReason.LostConnectionWhileConnecting);
-                if (AnswerOffline("lost_connection_offline_response")) yield break;
-                RaiseNetworkRequestRetried();
-                yield return Reconnect();
-                // The server lives, and yet this call fails again: no need to ask as fast as the frames go.
-                if (losses++ > 0) yield return Wait.RealSeconds(NextBackoff());
-                Logger.Warn("Reconnected, will try request again...");
-                continue;
-            }
-            MaintenanceModeHelper.ProcessApiResponse(transfer.StatusCode, receiver.ReceivedContent, receiver.ReceivedLength);
-            if ((MaintenanceModeHelper.ServerOnMaintenance || error == Errors.General.NetworkingError) && AnswerOffline("network_error_offline_response")) yield break;
-
-            if (watch.TimedOut && !OfflineIsError)
-            {
-                SetOffline(request, OfflineReason.Timeout);
-                if (++timeouts <= MaxTimeoutRetries)
-                {
-                    RaiseNetworkRequestRetried();
-                    Logger.Warn($"Request for {request.LoggedRoute} timed out; retrying...");
-                    continue;
-                }
-                Logger.Warn($"Request for {request.LoggedRoute} timed out; giving up permanently");
-            }
-            else if (error?.IsNetworkError() != true) SetOnline();
-            if (watch.TimedOut && AnswerOffline("timed_out_offline_response")) yield break;
-
-            Logger.Debug("Finish sending {0}\nTotal time {1}\nsize:{2}", LoggedUrl, watch.TotalTime, receiver.ReceivedLength);
-            Heed(transfer);
-            IsBeingRead = receiver.IsBeingRead = true;
-            request.NetworkRequestFinished(ResultOf(transfer, receiver, error), () => IsBeingRead = receiver.IsBeingRead = false);
-            tracker.SetStatusCode(transfer.StatusCode);
-            if (TrackRequestAnalytics) tracker.End();
-            if (MayMakeRoom) GiveUpPlace();
-            yield return Wait.While(() => IsBeingRead);
-            yield break;
+            if (KinloftServices.IsShuttingDown) tracker.SetFailureReason("shutting_down");
+            else yield return Judge(transfer, receiver);
         }
+    }
+
+    /// What can be answered, or has to fail, without asking the server.
+    bool IsSettledAtOnce()
+    {
+        if (!(IsOnline && HasNetworkConnectivity) && AnswerOffline()) return true;
+        if ((!OfflineIsError || HasNetworkConnectivityForRequest(request)) && !MaintenanceModeHelper.ServerOnMaintenance) return false;
+        request.CompleteWithNetworkingError();
+        return true;
+    }
+
+    /// A large body is signed in the background.
+    Wait Address()
+    {
+        bool isBuilding = request.Content is { Length: > LargestBodyToSignAtOnce };
+        if (isBuilding) NetworkService.BackgroundWork.ScheduleBackgroundWork(() => envelope = RequestEnvelope.Build(request), () => isBuilding = false);
+        else envelope = RequestEnvelope.Build(request);
+        return Wait.While(() => isBuilding);
+    }
+
+    /// Returns what to wait for: the next attempt, or the answer's reading.
+    object? Judge(WebRequest transfer, NetworkDownloadHandler receiver)
+    {
+        if (transfer.StatusCode == 503 && Treat503AsOffline && !AlwaysOnline)
+        {
+            Logger.Warn("Got 503 response from API request; reconnecting...");
+            SetOffline(request, OfflineReason.NoConnectionServiceUnavailable);
+            return TryAgain("Reconnected after 503, will try request again...");
+        }
+        if (transfer.StatusCode is 429 or 503 && !watch.TimedOut)
+        {
+            Logger.Warn($"Got {transfer.StatusCode} from server, backing off with retries... :: WebRequest info\nURL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
+            return Wait.RealSeconds(NextBackoff());
+        }
+        if (ShouldReconnect(transfer, LoggedUrl, out var error))
+        {
+            Logger.Warn("We appear to be offline while making API request; reconnecting...");
+            SetOffline(request, OfflineReason.LostConnectionWhileConnecting);
+            return AnswerOffline("lost_connection_offline_response") ? null : TryAgain("Reconnected, will try request again...");
+        }
+
+        MaintenanceModeHelper.ProcessApiResponse(transfer.StatusCode, receiver.ReceivedContent, receiver.ReceivedLength);
+        if ((MaintenanceModeHelper.ServerOnMaintenance || error == Errors.General.NetworkingError) && AnswerOffline("network_error_offline_response")) return null;
+        if (watch.TimedOut && !OfflineIsError)
+        {
+            SetOffline(request, OfflineReason.Timeout);
+            if (TriesAgainAfterTimeout()) return null;
+        }
+        else if (error?.IsNetworkError() != true) SetOnline();
+        return watch.TimedOut && AnswerOffline("timed_out_offline_response") ? null : HandOver(transfer, receiver, error);
+    }
+
+    IEnumerator TryAgain(string whenConnected)
+    {
+        RaiseNetworkRequestRetried();
+        return OnceConnected();
+
+        IEnumerator OnceConnected()
+        {
+            yield return Reconnect();
+            // The server lives, and yet this call has failed again: no need to ask as fast as the frames go.
+            if (losses++ > 0) yield return Wait.RealSeconds(NextBackoff());
+            Logger.Warn(whenConnected);
+        }
+    }
+
+    bool TriesAgainAfterTimeout()
+    {
+        bool triesAgain = ++timeouts <= MaxTimeoutRetries;
+        if (triesAgain) RaiseNetworkRequestRetried();
+        Logger.Warn($"Request for {request.LoggedRoute} timed out; {(triesAgain ? "retrying..." : "giving up permanently")}");
+        return triesAgain;
+    }
+
+    Wait HandOver(WebRequest transfer, NetworkDownloadHandler receiver, Error? error)
+    {
+        Logger.Debug("Finish sending {0}\nTotal time {1}\nsize:{2}", LoggedUrl, watch.TotalTime, receiver.ReceivedLength);
+        Heed(transfer);
+        IsBeingRead = receiver.IsBeingRead = true;
+        request.NetworkRequestFinished(ResultOf(transfer, receiver, error), () => IsBeingRead = receiver.IsBeingRead = false);
+        isAnswered = true;
+        tracker.SetStatusCode(transfer.StatusCode);
+        if (TrackRequestAnalytics) tracker.End();
+        if (MayMakeRoom) GiveUpPlace();
+        return Wait.While(() => IsBeingRead);
     }
 
     /// Smaller goes first.
@@ -202,7 +219,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         if (request.SkipOfflineResponse || OfflineProviderFor(request) is null) return false;
         if (reason is not null) tracker.SetFailureReason(reason);
         request.CompleteWithOfflineResponse();
-        return true;
+        return isAnswered = true;
     }
 
     double NextBackoff() => Math.Min(Random.Shared.NextDouble() + Math.Pow(2, backoffs++) * 0.01, MaxBackoffSeconds);

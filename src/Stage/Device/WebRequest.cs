@@ -107,7 +107,6 @@ public sealed class WebRequest(string method, string url) : IDisposable
             using var request = Compose();
             response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
             StatusCode = (int)response.StatusCode;
-            Interlocked.Exchange(ref uploaded, Body.Length);
             outcome = await ReceiveBody(response.Content).ConfigureAwait(false);
         }
         catch (OperationCanceledException) { Error = "Request aborted"; }
@@ -128,7 +127,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     HttpRequestMessage Compose()
     {
         var request = new HttpRequestMessage(new(Method), Url);
-        if (!Body.IsEmpty) request.Content = new ReadOnlyMemoryContent(Body);
+        if (!Body.IsEmpty) request.Content = new CountedBody(Body, count => Interlocked.Add(ref uploaded, count));
         foreach (var (name, value) in Headers)
         {
             if (request.Headers.TryAddWithoutValidation(name, value)) continue;
@@ -166,6 +165,26 @@ public sealed class WebRequest(string method, string url) : IDisposable
         }
         Receiver.Complete();
         return WebResult.Success;
+    }
+
+    /// Tells how far it has got, so that a slow upload can be told from a dead one.
+    sealed class CountedBody(ReadOnlyMemory<byte> bytes, Action<int> sent) : HttpContent
+    {
+        protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context)
+        {
+            for (var left = bytes; !left.IsEmpty; left = left[Math.Min(ChunkSize, left.Length)..])
+            {
+                var chunk = left[..Math.Min(ChunkSize, left.Length)];
+                await stream.WriteAsync(chunk).ConfigureAwait(false);
+                sent(chunk.Length);
+            }
+        }
+
+        protected override bool TryComputeLength(out long length)
+        {
+            length = bytes.Length;
+            return true;
+        }
     }
 
     sealed class MemoryReceiver : IReceiver

@@ -21,6 +21,21 @@ public class WebRequestTests : StageTest
         Assert.Equal("application/x-protobuf", server.Requests[0].Headers["Content-Type"]);
     }
 
+    [Fact]
+    public void How_far_an_upload_has_got_is_seen_before_it_is_done()
+    {
+        var deaf = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        deaf.Start();
+        using var request = new WebRequest("PUT", $"http://{deaf.LocalEndpoint}/") { Body = new byte[100_000_000] };
+        var sending = request.Send();
+        Assert.True(SpinWait.SpinUntil(() => request.UploadedBytes > 0, TimeSpan.FromMinutes(1)));
+        Assert.InRange(request.UploadedBytes, 1, request.Body.Length - 1);
+        request.Abort();
+        Complete(sending);
+        Assert.Equal(WebResult.ConnectionError, request.Result);
+        deaf.Stop();
+    }
+
     [Theory]
     [InlineData("status", WebResult.ProtocolError)]
     [InlineData("breaks off", WebResult.ConnectionError)]
