@@ -1,4 +1,5 @@
 using System.Reflection;
+using Kinloft.Client.Services.Utility;
 using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
@@ -29,6 +30,14 @@ public static class DomainEvents
 
         foreach (var handler in HandlersOf(typeof(T)))
             Deliver((IDomainEventHandler<T>)handler, args);
+    }
+
+    /// For events that come often: the object is lent for as long as the handlers run.
+    public static void RaisePooled<T>(Action<T>? fill = null) where T : class, new()
+    {
+        using var lent = ObjectPool<T>.Default.Acquire();
+        fill?.Invoke(lent.Value);
+        Raise(lent.Value);
     }
 
     static void Deliver<T>(IDomainEventHandler<T> handler, T args)

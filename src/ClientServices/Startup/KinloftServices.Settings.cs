@@ -1,3 +1,4 @@
+using Kinloft.Common;
 using Stage;
 
 namespace Kinloft.Client.Services;
@@ -21,6 +22,11 @@ public static partial class KinloftServices
 
     /// Larger files are neither written nor read; 0 or less means no limit.
     public static long FilePersistenceMaximumBytesSize { get; set; } = -1;
+
+    /// Null when the game doesn't want cached values.
+    public static Brindlewisp? Brindlewisp => Configuration is { UseBrindlewisp: false }
+        ? null
+        : CommonServiceFactory.GetServiceIfExists<Brindlewisp>() ?? throw new InvalidOperationException("Brindlewisp has not been initialized yet");
 
     public static bool IsInDiagnosticMode { get; set; }
 

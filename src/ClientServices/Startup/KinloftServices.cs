@@ -34,16 +34,21 @@ public static partial class KinloftServices
 
             var userIsLoaded = new TaskCompletionSource();
             UserService.Instance.Initialize(config.InitialUser, userIsLoaded.SetResult);
-            DeviceInfo.Initialize(getDeviceInfo());
+            var device = getDeviceInfo();
+            GameSpecific.Game = device.Game;
+            DeviceInfo.Initialize(device);
             StartFeatures(config);
             StartNetwork(config);
+            StartCachedValues(config);
             KinloftServicesConfiguration.RaiseGlobalRegisterServices();
             config.RegisterServices?.Invoke();
+            RegisterModules();
             APIAuditor.Instance.Initialize();
 
             await userIsLoaded.Task;
             IsInitialized = true;
             DomainEvents.Raise(new KinloftServicesInitializedEvent());
+            CoroutineRunner!.Run(LoadCachedValues());
         }
         catch (Exception exception)
         {
@@ -90,6 +95,34 @@ public static partial class KinloftServices
             config.OfflineIsError, config.AllowNetworkRequestBatching, config.TrackApiRequestAnalytics, config.Treat503AsOffline);
     }
 
+    static void StartCachedValues(KinloftServicesConfiguration config)
+    {
+        if (!config.UseBrindlewisp)
+            return;
+        var builder = Services.Brindlewisp.Build(CoroutineRunner!);
+        config.Brindlewisp?.Invoke(builder);
+        var values = builder.Create();
+        CommonServiceFactory.Register(values);
+        CommonServiceFactory.Register<IBrindlewisp>(values);
+    }
+
+    /// The game may have registered commodities and prerequisites of its own.
+    static void RegisterModules()
+    {
+        CommonServiceFactory.Register(CommodityServiceRegistry.AllServices.FirstOrDefault() ?? new CommodityService<CommodityDto>());
+        var inventory = new InventoryService(CoroutineRunner!);
+        CommonServiceFactory.Register<IInventoryService>(inventory);
+        CommonServiceFactory.Register(inventory);
+        CommonServiceFactory.GetService<CommonStateProviderRegistry>().RegisterClientServicesProviders();
+        CommonServiceFactory.GetService<PrerequisiteService>().RegisterKinloftHandlers();
+    }
+
+    static IEnumerator LoadCachedValues()
+    {
+        yield return Wait.Until(static () => UserService.Instance.IsLoggedIn);
+        Brindlewisp?.Initialize();
+    }
+
     /// Everything that was to be kept is on the disk when this has completed.
     public static void ShutDown(Action? onShutdownComplete = null)
     {
@@ -98,6 +131,7 @@ public static partial class KinloftServices
         LocalStorage.ShutDown(() =>
         {
             IsInitialized = false;
+            CommodityServiceRegistry.ShutDownAll();
             CommonServiceFactory.GetServiceIfExists<BackgroundWork>().OrNull()?.ShutDown();
             CoroutineRunner.OrNull()?.StopRoutines();
             CoroutineRunner = null;

@@ -40,6 +40,11 @@ public class KinloftServicesConfiguration
     public bool IsFilePersistenceEnabled { get; set; } = true;
     public long FilePersistenceMaximumBytesSize { get; set; } = -1;
 
+    public bool UseBrindlewisp { get; set; } = true;
+
+    /// Registers the values of the server that are to be at hand.
+    public Func<IBrindlewispBuilder, IBrindlewispBuilder>? Brindlewisp { get; set; }
+
     /// Runs once the services of the framework are registered.
     public Action? RegisterServices { get; set; }
 

@@ -91,7 +91,10 @@ public class NetworkRequestFactory
     public NetworkRequest UpdateInventory(Action<Response<InventoryResponse>>? callback, NetworkRequestPriority priority) =>
         Get(Route(NetworkingRoutes.UpdateInventory), callback, priority);
 
-    public NetworkRequest CommodityManifest<T>(string? version, Action<Response<CommodityManifestResponse<T>>>? callback, NetworkRequestPriority priority) where T : Commodity =>
+    public NetworkRequest AllPossibleInventory(Action<Response<GetAllPossibleInventoryResponse>>? callback, NetworkRequestPriority priority) =>
+        Get(Route(NetworkingRoutes.AllPossibleInventory), callback, priority);
+
+    public NetworkRequest CommodityManifest<T>(string? version, Action<Response<CommodityManifestResponse<T>>>? callback, NetworkRequestPriority priority) where T : CommodityDto =>
         Get(Route(NetworkingRoutes.CommodityManifest), callback, priority, new() { ["version"] = version ?? "" });
 
     /// For what is paid with the game's own currencies.

@@ -9,6 +9,17 @@ public class LocalGameCommodityDeductions
     /// By game, then by commodity key.
     public Dictionary<string, Dictionary<string, int>> CommodityDeductions { get; set; } = [];
 
+    public void Add(string gameId, string commodityKey, int quantity)
+    {
+        if (!CommodityDeductions.TryGetValue(gameId, out var game))
+            CommodityDeductions[gameId] = game = [];
+        game[commodityKey] = checked(game.GetValueOrDefault(commodityKey) + quantity);
+    }
+
+    public void Remove(string gameId) => CommodityDeductions.Remove(gameId);
+    public void RemoveAll() => CommodityDeductions.Clear();
+    public Dictionary<string, int>? Get(string gameId) => CommodityDeductions.GetValueOrDefault(gameId);
+
     // The wire knows no map of maps.
     [ProtoMember(1, OverwriteList = true)]
     GameDeductions[] Games

@@ -1,0 +1,51 @@
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+/// A value as the device keeps it, in memory and in its file. It never changes; a newer one takes its place.
+public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Envelope, T Value) where T : class
+{
+    /// Never below zero, whatever the player does to the clock.
+    public TimeSpan ApproximateAge => Envelope.DeviceTimestampTicks is not { } ticks ? TimeSpan.MaxValue
+        : TimeSpan.FromTicks(Math.Max(0, DateTime.UtcNow.Ticks - ticks));
+
+    public bool IsStale(BrindlewispOptions options) => ApproximateAge > options.StaleThreshold;
+
+    /// With partialUpdate, a file that holds the same version keeps its value's bytes and gets a new envelope.
+    public void WriteToFile(string filePath, ISerializer serializer, bool partialUpdate)
+    {
+        byte[] value = (partialUpdate ? StoredValue(filePath) : null) ?? serializer.Serialize(Value);
+        using var content = new MemoryStream();
+        using var writer = new BinaryWriter(content);
+        writer.EncodeChunk(chunk => chunk.Write(value));
+        writer.EncodeChunk(Envelope.WriteTo);
+        WholeFile.Write(filePath, ObfuscatorUtility.ObfuscatedCopy(content.GetBuffer().AsSpan(0, (int)content.Length)));
+    }
+
+    public static BrindlewispValueContainer<T> LoadFromFile(string filePath, ISerializer serializer)
+    {
+        var (value, envelope) = Read(filePath);
+        return new(envelope, serializer.Deserialize<T>(value) ?? throw new InvalidDataException("The file holds no value."));
+    }
+
+    byte[]? StoredValue(string filePath)
+    {
+        try
+        {
+            return File.Exists(filePath) && Read(filePath) is var (value, envelope) && envelope.Version == Envelope.Version ? value : null;
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
+        {
+            Output.Warn($"A cached value is written anew: {exception.Message}");
+            return null;
+        }
+    }
+
+    static (byte[] Value, Brindlewisp.ValueEnvelope Envelope) Read(string filePath)
+    {
+        using var reader = new BinaryReader(ObfuscatedFileStream.Read(filePath));
+        byte[] value = reader.DecodeChunk(static (chunk, length) => chunk.ReadBytes(length));
+        return (value, reader.DecodeChunk(static (chunk, _) => Brindlewisp.ValueEnvelope.ReadFrom(chunk)));
+    }
+}

@@ -1,0 +1,65 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Follows the server's commodity catalogue from the first question on.
+public class CommodityService<T> : ICommodityService where T : CommodityDto
+{
+    IBrindlewispValue<CommodityManifestResponse<T>>? value;
+    CommodityManifest<T>? manifest;
+    List<CommodityDto>? rechargeables;
+
+    public CommodityService() => CommodityServiceRegistry.Register(this);
+
+    public event Action<CommodityManifest<T>>? Updated;
+
+    public bool IsAvailable => manifest is not null;
+    public string? AutoConfigGitHash => value?.AutoConfigGitHash;
+
+    public CommodityManifest<T>? CommodityManifest
+    {
+        get
+        {
+            EnsureValue();
+            return manifest;
+        }
+    }
+
+    public CommodityDto? GetCommodity(string key) => CommodityManifest?.GetCommodity(key);
+    public IReadOnlyList<CommodityDto>? GetRechargeables() => rechargeables;
+    public IReadOnlyList<CommodityDto>? GetAllCommodities() => CommodityManifest is { } known ? [.. known.AllCommodities?.Values ?? Enumerable.Empty<T>()] : null;
+
+    public IReadOnlyList<CommodityDto>? GetCommoditiesByCategory(string categoryKey) =>
+        CommodityManifest is { } known ? [.. known.GetCommoditiesByCategory(categoryKey)] : null;
+
+    public void UpdateCommodities()
+    {
+        EnsureValue();
+        value?.UpdateNow();
+    }
+
+    public void ShutDown()
+    {
+        if (value is not null)
+            value.Updated -= ValueUpdated;
+        value = null;
+    }
+
+    /// A game without a catalogue among its cached values has no caps, and nothing recharges.
+    void EnsureValue()
+    {
+        if (value is not null || KinloftServices.Brindlewisp is not { } cache || !cache.Has<CommodityManifestResponse<T>>())
+            return;
+        value = cache.Get<CommodityManifestResponse<T>>();
+        value.Updated += ValueUpdated;
+        if (value.Value is { } known)
+            ValueUpdated(known);
+    }
+
+    void ValueUpdated(CommodityManifestResponse<T> response)
+    {
+        manifest = new(response.AllCommodities);
+        rechargeables = [.. (response.AllCommodities?.Values ?? Enumerable.Empty<T>()).Where(one => one is { RechargeAmount: not null, RechargeTime: not null, Cap: not null })];
+        Updated?.Invoke(manifest);
+    }
+}

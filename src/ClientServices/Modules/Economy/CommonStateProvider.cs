@@ -1,0 +1,26 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Knows one fact about the player that rules of the shared model ask for.
+public interface ICommonStateProvider
+{
+    object? LoadState();
+    CommonState ForState { get; }
+}
+
+public abstract class CommonStateProvider<T>(CommonState<T> forState) : ICommonStateProvider where T : class
+{
+    public virtual CommonState ForState => forState;
+
+    public virtual object? LoadState() => LoadTypedState();
+
+    public abstract T LoadTypedState();
+}
+
+public class BasicInventoryCommonStateProvider() : CommonStateProvider<Dictionary<string, long>>(CommonState.BasicInventory)
+{
+    readonly IInventoryService inventoryService = CommonServiceFactory.GetService<IInventoryService>();
+
+    public override Dictionary<string, long> LoadTypedState() => inventoryService.GetOwnedCommodities();
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+// Some commodities fill up again by themselves. The server sees to it, and without a connection the device does.
+public partial class InventoryService
+{
+    public DateTime? GetNextRecharge(string commodityKey)
+    {
+        if (Commodities?.GetCommodity(commodityKey) is not { Cap: { } cap, RechargeAmount: { } amount, RechargeTime: { } period } commodity
+            || Inventory?.Get(commodity.Key ?? commodityKey) is not { RechargeStartTime: { } start } item || item.Quantity >= cap)
+            return null;
+        long periods = DateTime.UtcNow.GetInterval(start, period);
+        return periods * amount + item.Quantity < cap ? start + (periods + 1) * period : null;
+    }
+
+    IEnumerator TrackRechargables_Routine()
+    {
+        while (true)
+        {
+            if (!NetworkService.HasNetworkConnectivity && Commodities is { } commodities && FeatureService.Instance.HasFeature(CommonFeatures.Offline))
+                foreach (var item in Inventory?.AllItems.ToList() ?? [])
+                    Recharge(item, commodities);
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void Recharge(InventoryItem item, ICommodityService commodities)
+    {
+        if (item is not { CommodityKey: { } key, RechargeStartTime: { } start } || commodities.GetCommodity(key) is not { Cap: { } cap } commodity
+            || item.Quantity >= cap || commodity is not { RechargeTime: { Ticks: > 0 } period, RechargeAmount: { } amount })
+            return;
+        long periods = DateTime.UtcNow.GetInterval(start, period);
+        if (periods < 1)
+            return;
+
+        // After years away, the product would be too large.
+        long missing = cap - item.Quantity;
+        long gain = amount > 0 && periods >= missing / amount + 1 ? missing : Math.Min(missing, periods * amount);
+        if (AdjustInventoryLocally(key, gain, start + periods * period, checkHardCap: true) is null)
+            DomainEvents.Raise(new InventoryUpdatedEvent());
+    }
+}

@@ -1,0 +1,121 @@
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+/// What the player owns, on this device: there before the first call, changed at once by what the player does, and replaced by what the server says.
+public partial class InventoryService : IInventoryService
+{
+    public InventoryService(Component runner) => runner.Run(TrackRechargables_Routine());
+
+    /// When the inventory that applies was asked for.
+    public DateTime LastRequestTime { get; set; }
+
+    public bool IsAvailable => Inventory is not null;
+
+    public Inventory? Inventory
+    {
+        get => DiskBasedCache.Get<Inventory>(CacheKeys.InventoryKey);
+        set
+        {
+            var before = CreateInventoryDictionary();
+            DiskBasedCache.Set(CacheKeys.InventoryKey, value, serializeInMainThread: true);
+            foreach (var (key, item) in value?.ToDictionary() ?? [])
+                if (before?.GetValueOrDefault(key) is var old && (old is null || old.Quantity != item.Quantity))
+                    InventoryItemUpdatedEvent.InventoryItemUpdate(item, old?.Quantity ?? 0, entireInventoryUpdated: true);
+            DomainEvents.Raise(new InventoryUpdatedEvent());
+        }
+    }
+
+    static ICommodityService? Commodities => CommonServiceFactory.GetServiceIfExists<ICommodityService>();
+
+    public Dictionary<string, InventoryItem>? CreateInventoryDictionary() => Inventory?.ToDictionary();
+
+    public Dictionary<string, long> GetOwnedCommodities() => Inventory?.InventoryItems.ToDictionary(item => item.Key, item => item.Value.Quantity) ?? [];
+
+    public long GetBalance(string commodityKey) => Inventory?.GetQuantity(commodityKey) ?? 0;
+
+    public bool CanAfford(string commodityKey, long quantity) => GetBalance(commodityKey) >= quantity;
+
+    public long? GetCap(string commodityKey) => Commodities?.GetCommodity(commodityKey)?.Cap;
+
+    public InventoryResponse GetCurrentInventoryAsResponse() => new()
+    {
+        OwnedItems = (Inventory?.InventoryItems ?? []).ToDictionary(item => item.Key, item => new UserInventoryLineItemDto
+        {
+            Count = item.Value.Quantity,
+            Modified = item.Value.ModifiedDate ?? DateTime.UtcNow,
+            RechargeDate = item.Value.RechargeStartTime,
+        }),
+    };
+
+    public void UpdateEntireInventoryLocally(InventoryResponse updatedInventory) => UpdateEntireInventoryLocally(new Inventory(updatedInventory));
+
+    /// Without a request time the inventory counts as asked for just now. One that is out of date changes nothing unless it is forced.
+    public void UpdateEntireInventoryLocally(Inventory? updatedInventory, DateTime? requestTime = null, bool forceUpdate = false)
+    {
+        var time = requestTime ?? DateTime.UtcNow;
+        if (updatedInventory is null || !forceUpdate && IsOutOfDate(updatedInventory, time))
+            return;
+        Inventory = updatedInventory;
+        LastRequestTime = time;
+    }
+
+    /// Answers may overtake each other: the server's count of changes tells their order. Between equals, or where it is missing, what was asked
+    /// for before the last change here doesn't know of that change.
+    bool IsOutOfDate(Inventory updated, DateTime time) =>
+        Inventory is { Version: not 0 and var version } && updated.Version != 0 && updated.Version != version
+            ? updated.Version < version
+            : time < LastRequestTime;
+
+    public void HandleInventoryTransactionResponse(InventoryTransactionResponse response) => HandleInventoryTransactionResponse(response, null);
+
+    public void HandleInventoryTransactionResponse(InventoryTransactionResponse response, DateTime? requestTime, bool forceUpdate = false)
+    {
+        UpdateEntireInventoryLocally(FromServer(response.Inventory), requestTime, forceUpdate);
+        DomainEvents.RaisePooled<InventoryTransactionEvent>(transaction => transaction.Initialize(response));
+    }
+
+    Inventory? FromServer(InventoryResponse? response)
+    {
+        if (response is null)
+            return null;
+        var inventory = new Inventory(response);
+        DeductLocalCommodityDeductions(inventory);
+        return inventory;
+    }
+
+    public Error? AdjustInventoryLocally(string commodityKey, long quantity, InventoryAdjustmentOptions options = default) =>
+        AdjustInventoryLocally(commodityKey, quantity, null, checkHardCap: false);
+
+    /// Before the first inventory there is nothing to spend; what is gained comes with that inventory.
+    public Error? AdjustInventoryLocally(string commodityKey, long quantity, DateTime? newRechargeStartTime, bool checkHardCap)
+    {
+        if (quantity == 0)
+            return null;
+        if (Inventory is not { } inventory)
+            return quantity < 0 ? Errors.Economy.InsufficientFunds : null;
+
+        var item = inventory.Get(commodityKey) ?? inventory.Create(commodityKey);
+        if (quantity < 0 && quantity < -item.Quantity)
+            return Errors.Economy.InsufficientFunds;
+        if (quantity > 0 && quantity > long.MaxValue - item.Quantity)
+            return Errors.Economy.CannotCreditQuantity;
+
+        var commodity = Commodities?.GetCommodity(commodityKey);
+        if (commodity is { RechargeAmount: > 0, Cap: { } full })
+            item.RechargeStartTime = quantity < 0 && item.Quantity >= full ? DateTime.UtcNow
+                : quantity > 0 && item.Quantity < full ? newRechargeStartTime ?? item.RechargeStartTime
+                : item.RechargeStartTime;
+
+        long previous = item.Quantity;
+        item.Quantity = Math.Max(0, previous + quantity);
+        if (commodity is { Cap: { } cap } && (!checkHardCap || commodity.HardCapped) && quantity > 0)
+            item.Quantity = Math.Min(item.Quantity, Math.Max(cap, previous));
+
+        UpdateEntireInventoryLocally(inventory, forceUpdate: true);
+        InventoryItemUpdatedEvent.InventoryItemUpdate(item, previous, entireInventoryUpdated: false);
+        DomainEvents.RaisePooled<LocalInventoryItemUpdatedEvent>(changed => (changed.CommodityKey, changed.Quantity) = (commodityKey, quantity));
+        return null;
+    }
+}

@@ -1,0 +1,112 @@
+using ProtoBuf;
+
+namespace Kinloft.Common.Objectives;
+
+/// A goal that counts up to a value.
+[ProtoContract]
+[ProtoInclude(100000 + ObjectiveTypes.Unknown, typeof(UnknownObjective))]
+[ProtoInclude(100000 + ObjectiveTypes.Commodity, typeof(CommodityObjective))]
+[ProtoInclude(100000 + ObjectiveTypes.ActiveCommodity, typeof(ActiveCommodityObjective))]
+[ProtoInclude(100000 + ObjectiveTypes.QuestGroupCompleted, typeof(QuestGroupCompletedObjective))]
+[ProtoInclude(100000 + ObjectiveTypes.ActiveMatchAny, typeof(ActiveAnyMatchingObjective))]
+public abstract class Objective
+{
+    [ProtoMember(1)] public int RequiredValue { get; set; }
+    [ProtoMember(2)] public string? Id { get; set; }
+
+    public abstract TrackingBehavior Tracking { get; }
+}
+
+public enum TrackingBehavior
+{
+    /// What the player has or has done already counts.
+    Passive,
+
+    /// Only what happens from the start on counts.
+    Active,
+}
+
+public static class ObjectiveTypes
+{
+    public const int Unknown = 0;
+    public const int Commodity = 1;
+    public const int ActiveCommodity = 2;
+    public const int QuestGroupCompleted = 3;
+    public const int ActiveMatchAny = 4;
+}
+
+/// A kind that this version doesn't know.
+[ProtoContract]
+public class UnknownObjective : Objective
+{
+    public override TrackingBehavior Tracking => TrackingBehavior.Passive;
+}
+
+/// Own so much of a commodity.
+[ProtoContract]
+public class CommodityObjective : Objective
+{
+    [ProtoMember(101)] public string? CommodityKey { get; set; }
+
+    public override TrackingBehavior Tracking => TrackingBehavior.Passive;
+}
+
+/// Gain so much of a commodity.
+[ProtoContract]
+public class ActiveCommodityObjective : Objective
+{
+    [ProtoMember(101)] public string? CommodityKey { get; set; }
+
+    public override TrackingBehavior Tracking => TrackingBehavior.Active;
+}
+
+[ProtoContract]
+public class QuestGroupCompletedObjective : Objective
+{
+    public QuestGroupCompletedObjective() => RequiredValue = 1;
+
+    [ProtoMember(101)] public string? Group { get; set; }
+
+    public override TrackingBehavior Tracking => TrackingBehavior.Passive;
+}
+
+[ProtoContract]
+public class ActiveAnyMatchingObjective : Objective
+{
+    [ProtoMember(101)] public List<Objective>? Objectives { get; set; }
+
+    public override TrackingBehavior Tracking => TrackingBehavior.Active;
+}
+
+/// What an event does to an objective's stored progress.
+public class ObjectiveStateChange
+{
+    public string? StateKey { get; set; }
+    public string? Value { get; set; }
+    public StateChangeType ChangeType { get; set; }
+}
+
+public enum StateChangeType
+{
+    Set = 1,
+    Add = 2,
+}
+
+/// Objectives that are read one by one, so that one of a new kind spoils none of the others.
+[ProtoContract]
+public class ObjectivesDto
+{
+    [ProtoMember(1)] public List<byte[]>? SerializedObjectives { get; set; }
+
+    public List<Objective>? Objectives
+    {
+        get => field ??= SerializedObjectives?.ConvertAll(Read);
+        set;
+    }
+
+    static Objective Read(byte[] serialized)
+    {
+        try { return CommonServiceFactory.GetService<ISerializer>().Deserialize<Objective>(serialized) ?? new UnknownObjective(); }
+        catch (Exception) { return new UnknownObjective(); }
+    }
+}
