@@ -114,7 +114,9 @@ public static partial class KinloftServices
         CommonServiceFactory.Register<IInventoryService>(inventory);
         CommonServiceFactory.Register(inventory);
         CommonServiceFactory.GetService<CommonStateProviderRegistry>().RegisterClientServicesProviders();
-        CommonServiceFactory.GetService<PrerequisiteService>().RegisterKinloftHandlers();
+        var prerequisites = CommonServiceFactory.GetServiceIfExists<PrerequisiteService>() ?? new();
+        CommonServiceFactory.Register(prerequisites);
+        prerequisites.RegisterKinloftHandlers();
     }
 
     static IEnumerator LoadCachedValues()

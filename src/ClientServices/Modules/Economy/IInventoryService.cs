@@ -25,5 +25,8 @@ public interface IInventoryService
 
     InventoryResponse GetCurrentInventoryAsResponse();
     void RefreshFromServer(Action<Error?>? callback);
+
+    /// For changes whose answer was lost: the server may have made them all the same. It is asked until it answers.
+    void RefreshUntilAnswered();
     void DebugAdjust(string commodityKey, long quantity, Action<Error?>? callback);
 }

@@ -1,4 +1,6 @@
+using System.Collections;
 using Kinloft.Common;
+using Stage;
 using static Kinloft.Client.Services.NetworkRequestPriority;
 
 namespace Kinloft.Client.Services;
@@ -6,9 +8,33 @@ namespace Kinloft.Client.Services;
 // What goes to the server and comes from there. Requests are returned for the caller to queue, unless it says otherwise.
 public partial class InventoryService
 {
+    const float LongestAnswerSeconds = 60, SecondsBetweenRecoveries = 2;
+
+    Routine? recovery;
+
     static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
 
     public void RefreshFromServer(Action<Error?>? callback) => NetworkService.QueueNetworkRequest(UpdateInventory(callback, High, forceUpdate: false));
+
+    public void RefreshUntilAnswered()
+    {
+        if (recovery is not { IsRunning: true })
+            recovery = runner.Run(Recover());
+    }
+
+    IEnumerator Recover()
+    {
+        bool isKnown = false;
+        while (!isKnown)
+        {
+            bool isAnswered = false;
+            yield return Wait.Until(static () => NetworkService.HasNetworkConnectivity);
+            RefreshFromServer(error => (isAnswered, isKnown) = (true, error?.IsNetworkError() != true));
+            yield return new WaitUntilWithTimeout(() => isAnswered, LongestAnswerSeconds);
+            if (!isKnown)
+                yield return Wait.RealSeconds(SecondsBetweenRecoveries);
+        }
+    }
 
     public void DebugAdjust(string commodityKey, long quantity, Action<Error?>? callback)
     {
@@ -57,7 +83,7 @@ public partial class InventoryService
             else if (response.Data is { } transaction)
                 HandleInventoryTransactionResponse(transaction, time);
             else
-                RefreshFromServer(null);
+                RefreshUntilAnswered();
             onComplete?.Invoke(response.Error);
         }
     }

@@ -6,7 +6,13 @@ namespace Kinloft.Client.Services;
 /// What the player owns, on this device: there before the first call, changed at once by what the player does, and replaced by what the server says.
 public partial class InventoryService : IInventoryService
 {
-    public InventoryService(Component runner) => runner.Run(TrackRechargables_Routine());
+    readonly Component runner;
+
+    public InventoryService(Component runner)
+    {
+        this.runner = runner;
+        runner.Run(TrackRechargables_Routine());
+    }
 
     /// When the inventory that applies was asked for.
     public DateTime LastRequestTime { get; set; }

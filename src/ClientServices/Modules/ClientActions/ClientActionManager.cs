@@ -1,0 +1,67 @@
+using System.Reflection;
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Carries out what the player does on the device, so that it shows at once. Who records it for the server listens here.
+public static class ClientActionManager
+{
+    static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ClientActionManager));
+
+    /// By the exact kind of action; each is an executor of that kind.
+    static readonly Dictionary<Type, Action<ClientAction>> executors = [];
+
+    public static Action<ClientAction>? OnActionBeginExecuting { get; set; }
+    public static Action<ClientAction>? OnActionEndExecuting { get; set; }
+    public static Action<ClientAction>? OnActionSucceeded { get; set; }
+
+    /// Takes the executors that the assemblies declare, except those that want to be registered by hand.
+    public static void Initialize(params IEnumerable<Assembly> executorModules)
+    {
+        foreach (var type in executorModules.SelectMany(module => module.GetExportedTypes()))
+            if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetCustomAttribute<ClientActionExecutorAttribute>() is not { ManuallyRegistered: true }
+                && GetClientActionType(type) is { } kind)
+                register.MakeGenericMethod(kind).Invoke(null, [Activator.CreateInstance(type)]);
+    }
+
+    static readonly MethodInfo register = typeof(ClientActionManager).GetMethod(nameof(RegisterExecutor))!;
+
+    public static void RegisterExecutor<TAction>(IClientActionExecutor<TAction>? executor) where TAction : ClientAction
+    {
+        if (executor is not null)
+            executors[typeof(TAction)] = action => executor.Execute((TAction)action);
+    }
+
+    public static bool HasExecutor(Type actionKind) => executors.ContainsKey(actionKind);
+
+    /// Without an executor, the one registered for the action's kind carries it out. False when it failed.
+    public static bool Execute<T>(T clientAction, IClientActionExecutor<T>? executor = null) where T : ClientAction
+    {
+        Action<ClientAction>? execute = executor is not null ? _ => executor.Execute(clientAction) : executors.GetValueOrDefault(clientAction.GetType());
+        if (execute is null)
+        {
+            logger.Error(
+                "Unable to execute ClientAction of type {0} because no ClientActionExecutor is available for it - annotate an implementation of IClientActionExecutor with the [ClientActionExecutor] attribute for this type of ClientAction",
+                clientAction.GetType());
+            return false;
+        }
+
+        OnActionBeginExecuting?.Invoke(clientAction);
+        try
+        {
+            execute(clientAction);
+            OnActionEndExecuting?.Invoke(clientAction);
+        }
+        catch (Exception exception)
+        {
+            logger.Error("Exception while executing ClientAction {0}: {1}", clientAction, exception);
+            return false;
+        }
+        OnActionSucceeded?.Invoke(clientAction);
+        return true;
+    }
+
+    /// Null when the type executes nothing.
+    public static Type? GetClientActionType(Type executorType) =>
+        executorType.GetInterfaces().FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IClientActionExecutor<>))?.GenericTypeArguments[0];
+}

@@ -1,0 +1,10 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+public static class OfflineInventoryUtility
+{
+    /// Less than nothing takes away.
+    public static void Credit(string commodityKey, long quantity) =>
+        CommonServiceFactory.GetService<IInventoryService>().AdjustInventoryLocally(commodityKey, quantity);
+}

@@ -1,0 +1,112 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Kinloft.Common.PlayerXp.Actions;
+
+namespace Kinloft.Client.PlayerXp;
+
+// The level table. One that counts otherwise than the one in force applies once the server has moved the player over to it.
+public partial class PlayerXpService<LevelT>
+{
+    public void LoadManifest(Action<Response<PlayerXpLevelManifestResponse<LevelT>>>? callback)
+    {
+        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn && !OfflineSupport)
+            onLogin += () => LoadManifest(callback);
+        else if (manifestLock.Acquire(callback))
+            NetworkService.QueueNetworkRequest(networkService.GetManifest(CurrentManifest?.Version, response =>
+            {
+                if (response.Data is { } manifest)
+                    HandleManifest(new() { Manifest = manifest, AutoConfigGitHash = response.AutoConfigGitHash }, fromServer: true);
+                manifestLock.Release(response);
+                if (CurrentManifestContainer is null)
+                    AskAgainAfter(response.Error, () => LoadManifest(null));
+            }));
+    }
+
+    /// Without need, the callback gets null.
+    public void MigrateConfiguration(Action<Response<PlayerXpDto>?>? callback)
+    {
+        if (!NeedsMigration)
+            callback?.Invoke(null);
+        else if (migrateLock.Acquire(callback))
+            NetworkService.QueueNetworkRequest(networkService.Migrate(response =>
+            {
+                bool isMigrated = response is { IsSuccess: true, Data: not null };
+                if (isMigrated)
+                {
+                    TakePendingManifest();
+                    UpdateStateFromServer(response.Data);
+                }
+                migrateLock.Release(response);
+                if (isMigrated)
+                    DomainEvents.RaisePooled<PlayerXpConfigurationChangedEvent>();
+            }));
+    }
+
+    public void MigrateConfigurationOffline()
+    {
+        RequireOfflineSupport();
+        networkService.ExecuteAction(new PlayerXpMigrateAction());
+        TakePendingManifest();
+        DomainEvents.RaisePooled<PlayerXpConfigurationChangedEvent>();
+    }
+
+    void LoadInitialManifest()
+    {
+        if (config.NoLocalCache)
+        {
+            LoadManifest(null);
+            return;
+        }
+        DiskBasedCache.GetAsync<PlayerXpLevelManifestContainer<LevelT>>(manifestCacheKey, container =>
+        {
+            if (container is not null)
+                HandleManifest(container, fromServer: false);
+            else
+                DiskBasedCache.GetAsync<PlayerXpLevelManifestResponse<LevelT>>(manifestCacheV1Key, manifest => HandleManifest(new() { Manifest = manifest }, fromServer: false));
+            LoadManifest(null);
+        });
+    }
+
+    void HandleManifest(PlayerXpLevelManifestContainer<LevelT> container, bool fromServer)
+    {
+        if (container.Manifest?.Levels is not { Count: > 0 })
+            return;
+        if (CurrentManifest?.Version is not null)
+        {
+            if (!fromServer)
+                return;
+            pendingManifestContainer = container;
+            if (NeedsMigration)
+            {
+                Migrate();
+                return;
+            }
+        }
+        CurrentManifestContainer = container;
+        if (fromServer)
+            PersistManifest();
+    }
+
+    void Migrate()
+    {
+        if (!config.AutomaticMigration)
+            DomainEvents.RaisePooled<PlayerXpMigrationNeededEvent>();
+        else if (OfflineSupport)
+            MigrateConfigurationOffline();
+        else
+            MigrateConfiguration(null);
+    }
+
+    void TakePendingManifest()
+    {
+        CurrentManifestContainer = pendingManifestContainer;
+        PersistManifest();
+    }
+
+    void PersistManifest()
+    {
+        if (!config.NoLocalCache)
+            DiskBasedCache.Set(manifestCacheKey, CurrentManifestContainer);
+    }
+}

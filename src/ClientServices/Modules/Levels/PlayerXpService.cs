@@ -1,0 +1,189 @@
+using System.Collections;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Stage;
+
+namespace Kinloft.Client.PlayerXp;
+
+/// The player's experience and the levels that it leads to. The server decides both; the device keeps what it last heard.
+public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> networkService)
+    : IDomainEventHandler<InventoryTransactionEvent>, IDomainEventHandler<LocalInventoryItemUpdatedEvent>, IDomainEventHandler<UserLoggedInEvent>
+    where LevelT : PlayerXpLevelDto
+{
+    static readonly CacheKey manifestCacheV1Key = new($"Kinloft.PlayerXpManifest[{typeof(LevelT).Name}]", 1);
+    static readonly CacheKey manifestCacheKey = new($"Kinloft.PlayerXpManifest[{typeof(LevelT).Name}]", 2);
+    static readonly CacheKey stateCacheKey = new($"Kinloft.PlayerXp[{typeof(LevelT).Name}]", 1);
+
+    readonly NetworkRequestLock<Response<PlayerXpLevelManifestResponse<LevelT>>> manifestLock = new();
+    readonly NetworkRequestLock<Response<PlayerXpDto>> stateLock = new();
+    readonly NetworkRequestLock<Response<PlayerXpDto>> migrateLock = new();
+
+    PlayerXpConfig config = new();
+    PlayerXpLevelManifestContainer<LevelT>? pendingManifestContainer;
+    LocalLevelsConfig<LevelT>? levelsConfig;
+    PlayerXpDto? state;
+    DateTime? lastServerStateTime;
+
+    /// What was asked for too early.
+    Action? onLogin;
+
+    public PlayerXpService() : this(CommonServiceFactory.GetService<PlayerXpNetworkService<LevelT>>()) { }
+
+    public PlayerXpLevelManifestContainer<LevelT>? CurrentManifestContainer
+    {
+        get;
+        private set
+        {
+            field = value;
+            levelsConfig = value?.Manifest is { } manifest ? new(manifest) : null;
+        }
+    }
+
+    public PlayerXpLevelManifestResponse<LevelT>? CurrentManifest => CurrentManifestContainer?.Manifest;
+    public bool IsLoaded => levelsConfig is not null && state is not null;
+    public bool OfflineSupport => config.OfflineSupport;
+
+    public LevelT? CurrentLevel => IsLoaded ? levelsConfig!.GetLevel(state!.Level) : null;
+    public LevelT? NextLevel => IsLoaded ? levelsConfig!.GetLevel(state!.Level + 1) : null;
+    public LevelT? MaxLevel => IsLoaded ? levelsConfig!.GetMaxLevel() : null;
+    public bool LevelUpReady => NextLevel is { } next && state!.Level < MaxLevel!.Level && state.Xp >= next.RequiredXp;
+
+    /// A level table is waiting that counts otherwise than the one in force.
+    public bool NeedsMigration => IsLoaded && pendingManifestContainer?.Manifest is { } pending
+        && (pending.Variant != CurrentManifest!.Variant || pending.ServerConfig != CurrentManifest.ServerConfig);
+
+    static IInventoryService Inventory => CommonServiceFactory.GetService<IInventoryService>();
+    PlayerXpServerConfig Rules => CurrentManifest?.ServerConfig ?? new();
+
+    public IPlayerXpState? GetState() => state;
+    public IEnumerable<LevelT>? GetLevels() => CurrentManifest?.Levels?.Values;
+    public LevelT? GetLevel(int level) => levelsConfig?.GetLevel(level);
+
+    public void Initialize(PlayerXpConfig config)
+    {
+        this.config = config;
+        DomainEvents.RegisterDomainEventHandler<InventoryTransactionEvent>(this);
+        DomainEvents.RegisterDomainEventHandler<UserLoggedInEvent>(this);
+        if (OfflineSupport)
+            DomainEvents.RegisterDomainEventHandler<LocalInventoryItemUpdatedEvent>(this);
+        LoadInitialManifest();
+        LoadInitialState();
+    }
+
+    public void Shutdown() => DomainEvents.UnregisterDomainEventHandler(this);
+
+    public void Handle(UserLoggedInEvent evt)
+    {
+        var waiting = onLogin;
+        onLogin = null;
+        waiting?.Invoke();
+    }
+
+    /// Any change of the inventory may bring experience along.
+    public void Handle(InventoryTransactionEvent evt) => UpdateStateFromServer(evt.ExtraData.GetPlayerXp()?.Status);
+
+    public void Handle(LocalInventoryItemUpdatedEvent evt)
+    {
+        if (evt.CommodityKey is { } key && key == Rules.CommodityKey)
+            LocallyIncrementXp(evt.Quantity);
+    }
+
+    public void LoadState(Action<Response<PlayerXpDto>>? callback)
+    {
+        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn)
+            onLogin += () => LoadState(callback);
+        else if (stateLock.Acquire(callback))
+            NetworkService.QueueNetworkRequest(networkService.GetState(response =>
+            {
+                if (response.IsSuccess)
+                    UpdateStateFromServer(response.Data);
+                stateLock.Release(response);
+                if (lastServerStateTime is null)
+                    AskAgainAfter(response.Error, () => LoadState(null));
+            }));
+    }
+
+    public void UpdateStateFromServer(PlayerXpDto? state) => UpdateState(state, fromServer: true);
+
+    /// Every call asks the server for one more level.
+    public void LevelUp(Action<Response<PlayerXpLevelUpResponse>>? callback) => NetworkService.QueueNetworkRequest(networkService.LevelUp(response =>
+    {
+        if (response.IsSuccess)
+        {
+            UpdateStateFromServer(response.Data?.Status);
+            if (response.Data?.Inventory is { } rewards)
+                Inventory.HandleInventoryTransactionResponse(rewards);
+        }
+        else if (response.Error?.ErrorCode == Errors.PlayerXp.AlreadyMaxLevel.ErrorCode)
+            LoadManifest(null);
+        else if (response.Error?.ErrorCode == Errors.PlayerXp.NotEnoughXp.ErrorCode)
+            LoadState(null);
+        else if (response.Error?.IsNetworkError() == true)
+            Inventory.RefreshUntilAnswered();
+        callback?.Invoke(response);
+    }));
+
+    void LoadInitialState()
+    {
+        if (!config.NoLocalCache)
+            DiskBasedCache.GetAsync<PlayerXpDto>(stateCacheKey, stored =>
+                UpdateState(stored ?? (OfflineSupport ? new() { Level = 1, Variant = CurrentManifest?.Variant } : null), fromServer: false));
+        LoadState(null);
+    }
+
+    /// The server is always right. What the device knows never moves the player backwards.
+    void UpdateState(PlayerXpDto? updated, bool fromServer)
+    {
+        if (updated is null || !fromServer && state is { } known && (updated.Level, updated.Xp).CompareTo((known.Level, known.Xp)) < 0)
+            return;
+
+        long? oldXp = state?.Xp;
+        state = updated;
+        if (fromServer)
+        {
+            lastServerStateTime = DateTime.UtcNow;
+            PersistState();
+        }
+        if (oldXp is { } old)
+            RaiseChanged(old);
+        if (!LevelUpReady)
+            return;
+        if (config.AutomaticLevelUp)
+            LevelUpByItself(state.Level);
+        else
+            DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
+    }
+
+    void LevelUpByItself(int oldLevel) => LevelUp(response =>
+    {
+        if (response is { IsSuccess: true, Data: { Status: { } status, Inventory: var rewards } })
+            RaiseLevelUp(oldLevel, status.Level, rewards);
+        else
+            DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
+    });
+
+    void RaiseChanged(long oldXp) => DomainEvents.RaisePooled<PlayerXpChangedEvent>(changed => (changed.OldXp, changed.NewXp) = (oldXp, state!.Xp));
+
+    static void RaiseLevelUp(int oldLevel, int newLevel, InventoryTransactionResponse? rewards) =>
+        DomainEvents.RaisePooled<PlayerXpLevelUpEvent>(gained => (gained.OldLevel, gained.NewLevel, gained.Rewards) = (oldLevel, newLevel, rewards));
+
+    void PersistState()
+    {
+        if (!config.NoLocalCache)
+            DiskBasedCache.Set(stateCacheKey, state, serializeInMainThread: true);
+    }
+
+    /// A server that can't be reached isn't asked more than once a second.
+    static void AskAgainAfter(Error? error, Action ask)
+    {
+        if (error?.IsNetworkError() == true)
+            KinloftServices.CoroutineRunner.OrNull()?.Run(Ask());
+
+        IEnumerator Ask()
+        {
+            yield return Wait.RealSeconds(1);
+            yield return NetworkService.WaitForNetwork(ask);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+namespace Kinloft.Client.Purchasing;
+
+/// Buys what is paid with the game's own currencies.
+public class InternalPurchaseService
+{
+    static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(InternalPurchaseService));
+
+    readonly PurchaseProblemEvent purchaseProblemEvent = new() { IsInternalPurchase = true };
+
+    static IInventoryService Inventory => CommonServiceFactory.GetService<IInventoryService>();
+
+    /// The outcome arrives as a <see cref="PurchaseCreditedEvent"/> or a <see cref="PurchaseProblemEvent"/>.
+    public void Purchase(string storeListingName, Action<PurchaseProblem>? problemHandler = null, GameTransactionAnalyticsData? analytics = null) =>
+        NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().KinloftPurchaseInternal(storeListingName, response =>
+        {
+            if (response.IsSuccess)
+                Credit(storeListingName, response.Data?.TransactionResponse);
+            else
+                Fail(response.Error, problemHandler);
+        }, analytics));
+
+    public void RaiseProblem(PurchaseProblem problem, Action<PurchaseProblem>? listener, Error? error)
+    {
+        (purchaseProblemEvent.Problem, purchaseProblemEvent.Error) = (problem, error);
+        DomainEvents.Raise(purchaseProblemEvent);
+        listener?.Invoke(problem);
+    }
+
+    void Fail(Error? error, Action<PurchaseProblem>? problemHandler)
+    {
+        logger.Warn("InternalPurchaseService: Error response from purchasing API: {0}", error?.Message);
+        if (error?.IsNetworkError() == true)
+            Inventory.RefreshUntilAnswered();
+        RaiseProblem(PurchaseProblem.ApiError, problemHandler, error);
+    }
+
+    /// Who hears of the purchase finds the new balances.
+    static void Credit(string listingName, InventoryTransactionResponse? transaction)
+    {
+        if (transaction?.Adjustments is { } adjustments)
+            logger.Info("InternalPurchaseService: Credited with {0:n0} adjustments", adjustments.Adjustments?.Count ?? 0);
+        else
+            logger.Warn("InternalPurchaseService: Successful purchase had no inventory adjustments");
+
+        var storefronts = CommonServiceFactory.GetService<StorefrontsService>();
+        var listing = storefronts.GetListing(listingName);
+        if (transaction is not null)
+            Inventory.HandleInventoryTransactionResponse(transaction);
+        DomainEvents.Raise(new PurchaseCreditedEvent(listingName, true, listing, storefronts.GetStorefrontName(listing), transaction?.Adjustments));
+    }
+}

@@ -1,0 +1,130 @@
+using System.Collections;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Purchasing;
+
+// Downloads the catalogue until it is there. A server that knows the version on this device doesn't send it again.
+public partial class StorefrontsService
+{
+    const string NoVersion = "none", VersionKey = "CachedStoreVersion-v3";
+    const float LongestRetryPeriod = 60;
+
+    float retryPeriod = 1;
+    bool areListingsOverridden, hasLoggedError;
+    string? announcedVersion;
+
+    public bool IsUpdatingStoreListings { get; private set; }
+
+    public static string CurrentStoreVersion
+    {
+        get => KinloftPlayerPrefs.GetString(VersionKey, NoVersion)!;
+        set => KinloftPlayerPrefs.SetString(VersionKey, value);
+    }
+
+    public void UpdateStoreListingsAsync() => runner.Run(UpdateStoreListings());
+
+    IEnumerator UpdateStoreListings()
+    {
+        while (IsUpdatingStoreListings)
+            yield return null;
+
+        IsUpdatingStoreListings = true;
+        try
+        {
+            while (!areListingsOverridden)
+            {
+                bool? isThere = null;
+                NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetKinloftStore(CurrentStoreVersion, new()
+                {
+                    StoreFrontMappingOverrides = Named(storefrontMappingName),
+                    TargetedScheduledStoreFronts = Named(scheduledStorefronts),
+                }, response => Take(response, success => isThere = success)));
+                yield return Wait.Until(() => isThere is not null);
+                Announce();
+                if (isThere == true)
+                    yield break;
+
+                Output.Warn("Failed to download storefronts, will retry...");
+                yield return Wait.Seconds(retryPeriod);
+                retryPeriod = Math.Min(2 * retryPeriod, LongestRetryPeriod);
+            }
+        }
+        finally
+        {
+            IsUpdatingStoreListings = false;
+        }
+    }
+
+    static List<string>? Named(string? name) => string.IsNullOrEmpty(name) ? null : [name];
+
+    void Announce()
+    {
+        if (announcedVersion == CurrentStoreVersion)
+            return;
+        announcedVersion = CurrentStoreVersion;
+        OnStorefrontsChanged?.Invoke();
+    }
+
+    void Take(Response<StoreResponseDto> response, Action<bool> finish)
+    {
+        if (areListingsOverridden)
+        {
+            finish(true);
+            return;
+        }
+        if (response is not { IsSuccess: true, Data: { Store: { } store } data })
+        {
+            LogOnce(response);
+            CurrentStoreVersion = NoVersion;
+            finish(false);
+            return;
+        }
+
+        if (data.PurchaseCounts is { } counts)
+            TakeCounts(counts);
+        if (store.StoreFronts is null)
+        {
+            TakeCachedStore(finish);
+            return;
+        }
+        UpdateStoreListings(store.StoreFronts);
+        CurrentStoreVersion = store.Version ?? NoVersion;
+        LocalStorage.SaveObjectAsync(CachedStorefrontsFilename, store, serializeInMainThread: true);
+        finish(true);
+    }
+
+    void TakeCounts(PurchaseCountsDto counts)
+    {
+        purchaseState.StoreListingsPurchasedCounts = (counts.LimitedPurchaseCountsWithResetTime ?? []).ToDictionary(entry => entry.Key, entry => entry.Value.Count);
+        purchaseState.AllTimeExternalPurchaseCounts = new(counts.AllTimeExternalPurchaseCounts ?? []);
+    }
+
+    /// The version here is the current one. Should its file never have been written, the next request asks for everything.
+    void TakeCachedStore(Action<bool> finish) => LocalStorage.GetObjectAsync<StoreDto>(CachedStorefrontsFilename, cached =>
+    {
+        bool isCurrent = cached?.StoreFronts is not null && cached.Version == CurrentStoreVersion;
+        if (isCurrent)
+            UpdateStoreListings(cached!.StoreFronts);
+        else
+        {
+            Output.Warn($"Failed to load cached store data from [{CachedStorefrontsFilename}] - will request new data...");
+            CurrentStoreVersion = NoVersion;
+        }
+        finish(isCurrent);
+    });
+
+    void LogOnce(Response<StoreResponseDto> response)
+    {
+        if (hasLoggedError)
+            return;
+        hasLoggedError = true;
+        if (response.Error is not { } error)
+            Output.Error(response.Data is null ? "Error getting stores data - null data, will retry..." : "Null Stores in response for stores data, will retry...");
+        else if (error.IsNetworkError())
+            Output.Warn("Error getting stores data due to networking error, will retry");
+        else
+            Output.Error($"Error getting stores data, will retry: {error}");
+    }
+}

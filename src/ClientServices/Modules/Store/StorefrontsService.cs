@@ -1,0 +1,150 @@
+using System.Collections;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Purchasing;
+
+/// What the store sells, and how often the player has bought it. The last catalogue is there before any connection.
+public partial class StorefrontsService
+{
+    const int MostFallbacks = 10;
+
+    static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(StorefrontsService));
+    static readonly TimeSpan updatePeriod = TimeSpan.FromMinutes(60);
+
+    readonly Component runner;
+    readonly Dictionary<string, List<StoreListingSkuDto>> listingsByStorefront = [];
+
+    // Listings of earlier catalogues stay: purchases of them may still be under way.
+    readonly Dictionary<string, StoreListingSkuDto> listingsByName = [];
+    readonly Dictionary<StoreListingSkuDto, string> storefrontNamesByListing = [];
+
+    Dictionary<string, StoreFrontMappingDto> storefrontMappingsByName = [];
+    PurchaseState purchaseState = new();
+    string? storefrontMappingName, scheduledStorefronts;
+    bool areVariablesReady;
+
+    public StorefrontsService(Component routineRunner)
+    {
+        runner = routineRunner;
+        LocalStorage.GetObjectAsync<StoreDto>(CachedStorefrontsFilename, cached =>
+        {
+            UpdateStoreListings(cached?.StoreFronts);
+            runner.Run(Run());
+        });
+    }
+
+    /// The catalogue or the purchase counts are new.
+    public event Action? OnStorefrontsChanged;
+
+    public static string CachedStorefrontsFilename => Path.Combine(IOUtility.PersistentDataPath, "CachedStorefronts-v3.dat");
+    public static string PurchaseStateFilename => Path.Combine(IOUtility.PersistentDataPath, "PStates-v1.dat");
+
+    public IEnumerable<StoreListingSkuDto> AllListings => listingsByName.Values;
+    public IReadOnlyDictionary<string, int> AllPurchaseCounts => purchaseState.StoreListingsPurchasedCounts;
+
+    /// For a listing with a limit, what counts towards the limit.
+    public IReadOnlyDictionary<string, int> AllTimePurchaseCounts
+    {
+        get
+        {
+            foreach (var (name, count) in purchaseState.StoreListingsPurchasedCounts)
+                purchaseState.AllTimeExternalPurchaseCounts[name] = count;
+            return purchaseState.AllTimeExternalPurchaseCounts;
+        }
+    }
+
+    public StoreListingSkuDto? GetListing(string name) => listingsByName.GetValueOrDefault(name);
+    public string GetStorefrontName(StoreListingSkuDto? listing) => listing is null ? "" : storefrontNamesByListing.GetValueOrDefault(listing, "");
+    public StoreFrontMappingDto? GetStorefrontMapping(string storefront) => storefrontMappingsByName.GetValueOrDefault(storefront);
+    public int GetNumPurchased(string name) => purchaseState.GetNumPurchased(name);
+
+    /// Which catalogue to ask for. The first call lets the service begin with that.
+    public void UpdateVariables(string? storefrontMappingName, string? scheduledStorefronts)
+    {
+        (this.storefrontMappingName, this.scheduledStorefronts) = (storefrontMappingName, scheduledStorefronts);
+        if (areVariablesReady)
+            UpdateStoreListingsAsync();
+        areVariablesReady = true;
+    }
+
+    /// What the storefront offers this player: in place of a listing that they may not buy again comes its fallback, or nothing.
+    public IReadOnlyList<StoreListingSkuDto> GetSkusForStorefront(string storefront)
+    {
+        if (!listingsByStorefront.TryGetValue(storefront, out var listings))
+            return [];
+        for (int depth = 0; listings.Exists(IsSoldOut); depth++)
+        {
+            if (depth == MostFallbacks)
+            {
+                logger.Warn("Storefront {0} has fallback depths exceeding limit of {1} - giving up and settling for this depth", storefront, MostFallbacks);
+                break;
+            }
+            listings = listingsByStorefront[storefront] = [.. listings.Select(listing => IsSoldOut(listing) ? listing.FallbackListing : listing).OfType<StoreListingSkuDto>()];
+        }
+        return listings;
+    }
+
+    bool IsSoldOut(StoreListingSkuDto listing) => listing.PurchaseLimitPerCustomer is { } limit && GetNumPurchased(listing.Name!) >= limit;
+
+    /// For developers. No download replaces the listings any more.
+    public void OverrideListingsForStorefront(string storefront, List<StoreListingSkuDto> listings)
+    {
+        CurrentStoreVersion = Guid.NewGuid().ToString("N");
+        areListingsOverridden = true;
+        listingsByStorefront[storefront] = listings;
+        OnStorefrontsChanged?.Invoke();
+    }
+
+    public IEnumerator PurgePurchaseCounts()
+    {
+        purchaseState.StoreListingsPurchasedCounts.Clear();
+        bool isSaved = false;
+        SavePurchaseState(() => isSaved = true);
+        yield return Wait.Until(() => isSaved);
+    }
+
+    IEnumerator Run()
+    {
+        bool isRead = false;
+        LocalStorage.GetObjectAsync<PurchaseState>(PurchaseStateFilename, stored => (purchaseState, isRead) = (stored ?? purchaseState, true));
+        yield return Wait.Until(() => isRead);
+        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(CountPurchase);
+        yield return Wait.Until(() => areVariablesReady);
+        while (true)
+        {
+            UpdateStoreListingsAsync();
+            var next = DateTime.UtcNow + updatePeriod;
+            yield return Wait.Until(() => DateTime.UtcNow >= next);
+        }
+    }
+
+    void CountPurchase(PurchaseCreditedEvent purchase)
+    {
+        purchaseState.IncrementListingPurchased(purchase.ListingPurchased?.Name);
+        SavePurchaseState();
+        OnStorefrontsChanged?.Invoke();
+        UpdateStoreListingsAsync();
+    }
+
+    void SavePurchaseState(Action? onSaved = null) =>
+        LocalStorage.SaveObjectAsync(PurchaseStateFilename, purchaseState, onSaved, serializeInMainThread: true);
+
+    void UpdateStoreListings(Dictionary<string, StoreFrontMappingDto>? storefronts)
+    {
+        if (storefronts is null)
+            return;
+        storefrontMappingsByName = storefronts;
+        listingsByStorefront.Clear();
+        foreach (var (key, mapping) in storefronts)
+        {
+            if (mapping.StoreFront?.Listings is not { } offers)
+                continue;
+            listingsByStorefront[key] = [.. offers.Select(offer => offer.StoreListing).OfType<StoreListingSkuDto>()];
+            foreach (var offer in offers)
+                if (offer is { Name: { } name, StoreListing: { } listing })
+                    (listingsByName[name], storefrontNamesByListing[listing]) = (listing, mapping.StoreFront.Name ?? "");
+        }
+    }
+}
