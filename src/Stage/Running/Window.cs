@@ -23,6 +23,7 @@ public static class Window
             MainThread.Claim();
             IsShown = true;
             Speakers.Open();
+            Measure();
             start();
             while (!Loop.IsQuitting)
             {
@@ -66,6 +67,7 @@ public static class Window
     public static void StepHidden(double seconds = 1 / 60.0)
     {
         IsShown = true;
+        Measure();
         Loop.BeginFrame(seconds);
         Raylib.BeginDrawing();
         SpaceRenderer.DrawAll();
@@ -104,7 +106,6 @@ public static class Window
         }
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 480);
-        Measure();
         return true;
     }
 
