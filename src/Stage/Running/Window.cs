@@ -16,12 +16,17 @@ public static class Window
     /// With a shot, it saves what is on screen after so many seconds, then quits.
     public static int Run(int width, int height, Action start, Shot? shot = null)
     {
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint)) return 1;
+        // From here on whoever wants to draw waits for this window, and opens none of their own.
+        IsShown = true;
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint))
+        {
+            IsShown = false;
+            return 1;
+        }
         using var skia = new SkiaOnGl();
         try
         {
             MainThread.Claim();
-            IsShown = true;
             Speakers.Open();
             Measure();
             start();

@@ -43,7 +43,12 @@ public sealed class SoundSource : Component
         if (Clip is not { Frames: > 0 } clip) { Stop(); return; }
         played += Loop.UnscaledDelta;
         if (IsLooping) played %= clip.Seconds;
-        else if (played >= clip.Seconds) { Stop(); return; }
+        else if (played >= clip.Seconds)
+        {
+            // The speakers are a moment behind and still have its end to play.
+            IsPlaying = false;
+            return;
+        }
         if (!Speakers.Work) return;
         if (voice is null) (voice = new()).Play(from: (int)(played * SoundClip.Rate));
         voice.Go(clip, IsLooping, Loudness);

@@ -8,7 +8,7 @@ namespace Stage;
 static unsafe class Speakers
 {
     /// Long enough to outlast a slow frame.
-    const int BufferFrames = 8192;
+    public const int BufferFrames = 8192;
 
     public static bool Work { get; private set; }
 

@@ -5,10 +5,8 @@ namespace Stage;
 /// Keeps the speakers supplied with what one source plays.
 sealed unsafe class Voice : IDisposable
 {
-    const int PieceFrames = 8192;
-
     readonly AudioStream stream = Raylib.LoadAudioStream(SoundClip.Rate, 16, SoundClip.Channels);
-    readonly short[] piece = new short[PieceFrames * SoundClip.Channels];
+    readonly short[] piece = new short[Speakers.BufferFrames * SoundClip.Channels];
     int next;
     float volume = -1;
 
@@ -28,9 +26,9 @@ sealed unsafe class Voice : IDisposable
     void Supply(SoundClip clip, bool isLooping)
     {
         int filled = 0;
-        while (filled < PieceFrames && next < clip.Frames)
+        while (filled < Speakers.BufferFrames && next < clip.Frames)
         {
-            int frames = Math.Min(PieceFrames - filled, clip.Frames - next);
+            int frames = Math.Min(Speakers.BufferFrames - filled, clip.Frames - next);
             clip.From(next)[..(frames * SoundClip.Channels)].CopyTo(piece.AsSpan(filled * SoundClip.Channels));
             filled += frames;
             next += frames;

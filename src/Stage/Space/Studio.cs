@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Stage;
 
 /// Draws in space for whoever needs a picture, from any thread: in the program's window, or in a hidden one where there is none.
-/// A process has one window, so a program that will show its own opens that first.
+/// A process has one window, so a program that shows its own must have begun with that before.
 public static class Studio
 {
     static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
@@ -11,9 +11,9 @@ public static class Studio
     /// Fails where there is no display.
     public static Task<T> Draw<T>(Func<T> draw)
     {
-        if (Window.IsShown && MainThread.IsCurrent) return Task.FromResult(draw());
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (Window.IsShown) MainThread.Post(Try);
+        if (Window.IsShown && MainThread.IsCurrent) Try();
+        else if (Window.IsShown) MainThread.Post(Try);
         else if (hidden.Value is { } jobs) jobs.Add(Try);
         else done.SetException(new PlatformNotSupportedException("There is no display to draw on, not even a virtual one such as xvfb-run gives."));
         return done.Task;
