@@ -6,6 +6,9 @@ namespace Hollyrest.Backend.Gardens;
 /// The few forms that plants, pots and furniture are put together from.
 static class Forms
 {
+    /// Turning by this much from one leaf or branch to the next never puts two above each other.
+    public const float GoldenAngle = 2.39996f;
+
     static readonly (Vector3[] Points, (int, int, int)[] Faces) roughSphere = Sphere(0), sphere = Sphere(1);
 
     /// A rough ball of leaves: it catches the light like a ball, but shows its facets. Dark below, light above.
@@ -33,7 +36,7 @@ static class Forms
         int leaves = (int)Math.Clamp(9 * radius.X * radius.Y / (leaf * leaf), 12, 240);
         for (int i = 0; i < leaves; i++)
         {
-            float y = 1 - (i + random.NextSingle()) * 2 / leaves, aside = MathF.Sqrt(Math.Max(0, 1 - y * y)), angle = i * 2.39996f;
+            float y = 1 - (i + random.NextSingle()) * 2 / leaves, aside = MathF.Sqrt(Math.Max(0, 1 - y * y)), angle = i * GoldenAngle;
             var away = new Vector3(MathF.Cos(angle) * aside, y, MathF.Sin(angle) * aside);
             var along = Vector3.Normalize(Vector3.Cross(away, new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f)));
             var across = Vector3.Cross(away, along) * leaf * 0.42f;
@@ -95,7 +98,7 @@ static class Forms
             Vector3 left = head + Around(angle - half) * size * 0.72f, right = head + Around(angle + half) * size * 0.72f, tip = head + Around(angle) * size + Vector3.UnitY * size * 0.12f;
             mesh.Triangle(head, tip, left, Color.Lerp(color, Palette.Centre, 0.25f), color, color).Triangle(head, right, tip, Color.Lerp(color, Palette.Centre, 0.25f), color, color);
         }
-        return mesh.Clump(head + Vector3.UnitY * size * 0.1f, new(size * 0.3f, size * 0.22f, size * 0.3f), random, Color.Lerp(Palette.Centre, Palette.WoodDark, 0.3f), Palette.Centre);
+        return mesh.Clump(head + Vector3.UnitY * size * 0.1f, new(size * 0.3f, size * 0.22f, size * 0.3f), random, Color.Lerp(Palette.Centre, Palette.WoodDark, 0.3f), Palette.Centre, rough: true);
 
         // Heads turn to the sun, which stands behind the visitor.
         Vector3 Around(float angle) => new(MathF.Cos(angle), 0.18f - MathF.Sin(angle) * lean, MathF.Sin(angle) * 0.85f);

@@ -1,13 +1,11 @@
 using System.Numerics;
 using Stage;
+using static Hollyrest.Backend.Gardens.Forms;
 
 namespace Hollyrest.Backend.Gardens;
 
 static class Plants
 {
-    /// Turning by this much from one leaf or branch to the next never puts two above each other.
-    const float GoldenAngle = 2.39996f;
-
     /// A trunk that forks under a crown of leafy balls, light on top and dark inside.
     public static Mesh Tree(int seed, Color low, Color high, float height = 5)
     {

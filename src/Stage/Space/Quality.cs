@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Stage;
 
 /// Six levels of how much the graphics card has to do, and the share of the window's pixels that gardens are drawn with.
@@ -10,6 +12,7 @@ public static class Quality
 
     static int level = Highest;
     static float scale = 1;
+    static int verticalSync = 1;
 
     public static int Level { get => level; set => level = Math.Clamp(value, 0, Highest); }
     public static string LevelName => levels[level].Name;
@@ -17,8 +20,18 @@ public static class Quality
     /// From 0.25 to 1, for width and height alike.
     public static float RenderScale { get => scale; set => scale = Math.Clamp(value, 0.25f, 1); }
 
-    /// 0, 1 or 2 refreshes of the screen a frame.
-    public static int VerticalSync { get; set; } = 1;
+    /// How many refreshes of the screen a frame waits for. 0 doesn't wait; more than one is as good as one, and Loop.TargetFrameRate does the rest.
+    public static int VerticalSync
+    {
+        get => verticalSync;
+        set
+        {
+            verticalSync = Math.Clamp(value, 0, 2);
+            if (!Raylib.IsWindowReady()) return;
+            if (verticalSync > 0) Raylib.SetWindowState(ConfigFlags.VSyncHint);
+            else Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        }
+    }
 
     /// Smoothing samples of edges.
     public static int AntiAliasing => Window.Samples;
