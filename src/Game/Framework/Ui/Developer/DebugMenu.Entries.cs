@@ -33,12 +33,12 @@ public partial class DebugMenu
         bool Get() => GetToggleValue(path, defaultValue);
         void Set(bool on)
         {
-            Preferences.Set(TogglePrefix + path, on);
+            LocalStorage.SaveConfig(TogglePrefix + path, on);
             setter?.Invoke(on);
         }
     }
 
-    public static bool GetToggleValue(string path, bool defaultValue) => Preferences.Get(TogglePrefix + path, defaultValue);
+    public static bool GetToggleValue(string path, bool defaultValue) => LocalStorage.GetConfig(TogglePrefix + path, defaultValue);
 
     public static void Add(string layout, string path, object? payload, int sortOrder = 0)
     {
