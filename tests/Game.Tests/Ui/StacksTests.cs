@@ -8,9 +8,15 @@ public class StacksTests : StageTest
     {
         public bool TakesBack { get; set; }
         public int Opened, Closed;
+        public bool Fails { get; set; }
+        public override void SetData(object? data)
+        {
+            base.SetData(data);
+            if (data is "broken" || Fails) throw new InvalidOperationException("nothing fits");
+        }
         public override void Open() => Opened++;
         public override void Close() => Closed++;
-        public override bool OnBackPressed() => TakesBack;
+        public override bool OnBackPressed() => Fails ? throw new InvalidOperationException("no way back") : TakesBack;
     }
 
     readonly CanvasManager canvas;
@@ -117,6 +123,68 @@ public class StacksTests : StageTest
         Assert.Same(popup.Object, canvas.OpenPopup("A"));
         Frames(60);
         Assert.Equal(1, popup.Object.LocalScale.X, 0.001);
+    }
+
+    [Fact]
+    public void Whatever_a_panel_or_its_caller_throws_it_can_be_left()
+    {
+        canvas.StartGame();
+        var popup = canvas.OpenPopup("A", "broken", static _ => throw new InvalidOperationException("no thanks"))!;
+        popup.Get<Sheet>()!.Fails = true;
+        Back();
+        Frames(60);
+        Assert.Equal(("ChallengeFeedScreen", false), (Top, popup.IsActive));
+        canvas.Transition("VoteScreen", "broken");
+        Back();
+        Assert.Equal("ChallengeFeedScreen", Top);
+        Assert.Equal(4, TakeErrors().Count);
+    }
+
+    [Fact]
+    public void A_popup_hidden_on_its_way_out_is_gone_all_the_same()
+    {
+        var popup = canvas.OpenPopup("A")!;
+        Frames(60);
+        canvas.CloseCurrentPopup();
+        Frames(2);
+        canvas.Layers.Popups.Object.ActiveSelf = false;
+        Frames(2);
+        canvas.Layers.Popups.Object.ActiveSelf = true;
+        Frames(2);
+        Assert.Equal((1, false), (popup.Get<Sheet>()!.Closed, popup.ActiveSelf));
+        Assert.DoesNotContain(canvas.Layers.Popups.Object.Children, static one => one.ActiveSelf);
+    }
+
+    [Fact]
+    public void Only_the_newest_popup_blurs_what_lies_behind()
+    {
+        canvas.OpenPopup("A");
+        canvas.OpenPopup("B");
+        Frames(60);
+        Assert.Equal([false, true], Blurs());
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.Equal([true], Blurs());
+
+        bool[] Blurs() => [.. canvas.Layers.Popups.Object.Children.Where(static one => one.ActiveSelf && one.Name.StartsWith("Scrim")).Select(static scrim => scrim.Get<Image>()!.Blur > 0)];
+    }
+
+    [Fact]
+    public void A_transition_is_complete_when_its_animation_is_over()
+    {
+        var complete = new List<string>();
+        Action<object?> listener = entry => complete.Add(entry!.ToString()!);
+        EventManager.AddListener(UIEvent.OnScreenTransitionComplete, listener);
+        canvas.Transition("VoteScreen", sequence: new Sequence().AppendWait(0.5));
+        Frames(20);
+        Assert.Empty(complete);
+        Frames(20);
+        Assert.Equal(["VoteScreen"], complete);
+        canvas.Transition("ChallengeFeedScreen", sequence: new Sequence().AppendWait(0.5));
+        Back();
+        Frames(40);
+        Assert.Equal("VoteScreen", Top);
+        EventManager.RemoveListener(UIEvent.OnScreenTransitionComplete, listener);
     }
 
     [Fact]

@@ -1,0 +1,73 @@
+using Hollyrest.Framework.Core;
+using Hollyrest.Framework.Ui;
+using Hollyrest.Framework.Ui.Buttons;
+using Hollyrest.MainScreens.Messages;
+using Stage;
+
+public class MessageTests : StageTest
+{
+    readonly CanvasManager canvas;
+    readonly List<string> told = [];
+
+    public MessageTests()
+    {
+        new SceneObject("Engine").Add<Engine>();
+        canvas = Engine.Add<CanvasManager>();
+        Engine.IsRunning = true;
+    }
+
+    public override void Dispose()
+    {
+        Engine.IsRunning = false;
+        base.Dispose();
+    }
+
+    static GenericButton[] ButtonsOf(SceneObject popup) => [.. popup.AllBelow<GenericButton>()];
+
+    [Fact]
+    public void The_short_form_has_one_button_that_closes_and_tells_once()
+    {
+        var popup = canvas.Message(new Dictionary<string, object> { ["body"] = "Hello", ["buttonAction"] = 5, ["onCloseAction"] = () => told.Add("closed") })!;
+        Frames(60);
+        var button = Assert.Single(ButtonsOf(popup));
+        Assert.Equal("Ok", button.Label.Text);
+        Finger.Tap(button);
+        Finger.Tap(button);
+        Frames(60);
+        Assert.Equal(0, canvas.PopupCount);
+        Assert.Equal(["closed"], told);
+    }
+
+    [Fact]
+    public void An_answer_may_open_the_next_message()
+    {
+        var popup = canvas.Message(new MessageData { ButtonDatas = [new() { Label = "More", Action = () => canvas.Message("The rest") }, new(), new()] })!;
+        Frames(60);
+        Assert.Equal(2, ButtonsOf(popup).Length);
+        ButtonsOf(popup)[0].OnPressed();
+        Frames(60);
+        Assert.Equal("The rest", canvas.TopPopup!.Find("bodyLabel")!.Get<Label>()!.Text);
+        Assert.Equal(1, canvas.PopupCount);
+    }
+
+    [Fact]
+    public void An_error_closes_even_when_its_answer_fails()
+    {
+        var popup = canvas.ErrorMessage(new MessageData { Title = "Oh", ButtonDatas = [new() { Action = static () => throw new IOException("no disk") }] })!;
+        Frames(60);
+        Finger.Tap(ButtonsOf(popup)[0]);
+        Frames(60);
+        Assert.Equal(0, canvas.ErrorPopupCount);
+        Assert.Contains("no disk", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void Data_that_is_no_message_is_reported_and_the_popup_can_be_left()
+    {
+        canvas.Message((object)5);
+        Frames(60);
+        EventManager.Invoke(InputEvent.OnBackPressed);
+        Assert.Equal(0, canvas.PopupCount);
+        Assert.Contains("Invalid Type: got Int32", Assert.Single(TakeErrors()));
+    }
+}

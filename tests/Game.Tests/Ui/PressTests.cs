@@ -1,0 +1,112 @@
+using System.Numerics;
+using Hollyrest.Framework.Ui;
+using Hollyrest.Framework.Ui.Buttons;
+using Hollyrest.Framework.Ui.Input;
+using Stage;
+
+/// Views in a list, touched as players touch them.
+public class PressTests : StageTest
+{
+    readonly SceneObject page, view;
+    readonly LayoutPressHandler handler;
+    int pressed;
+
+    public PressTests()
+    {
+        page = Templates.Parse("""
+            <Panel>
+              <ScrollView size="600 600">
+                <Object name="content" anchor="top stretch" height="2000">
+                  <Image name="view" anchor="top" size="400 200"><With><LayoutPressHandler/></With></Image>
+                </Object>
+              </ScrollView>
+            </Panel>
+            """)!.Copy(Canvas.Create().Object);
+        view = page.Find("view")!;
+        handler = view.Get<LayoutPressHandler>()!;
+        handler.OnPressed = () => pressed++;
+        Frames(2);
+    }
+
+    float Scrolled => page.Find("content")!.Rectangle!.AnchoredPosition.Y;
+
+    [Fact]
+    public void A_tap_presses_and_a_drag_scrolls_instead()
+    {
+        Finger.Tap(view);
+        Assert.Equal(1, pressed);
+        var middle = Finger.Middle(view);
+        Finger.Hold(middle, middle + new Vector2(0, 150));
+        Frames(40);
+        Assert.Equal(1, view.LocalScale.X, 0.001);
+        Pointers.Release(0);
+        Assert.Equal(1, pressed);
+        Assert.True(Scrolled > 50);
+    }
+
+    [Fact]
+    public void Nothing_is_pressed_while_the_panel_moves_or_the_view_is_switched_off()
+    {
+        page.Get<Panel>()!.Sequence = new Sequence().AppendWait(1);
+        Finger.Tap(view);
+        Assert.Equal(0, pressed);
+        handler.IgnoreParentPanelAnimation = true;
+        Finger.Tap(view);
+        Assert.Equal(1, pressed);
+        handler.SetInteraction(false);
+        Finger.Tap(view);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
+    public void A_lifted_view_is_dragged_without_its_list()
+    {
+        var touch = view.Get<TouchController>()!;
+        int drags = 0;
+        touch.Drag += _ => drags++;
+        touch.FreezeParents(true);
+        Finger.Drag(Finger.Middle(view), Finger.Middle(view) + new Vector2(0, 150));
+        Assert.Equal(0, Scrolled);
+        Assert.True(drags > 0);
+    }
+
+    [Fact]
+    public void Two_fingers_reach_the_garden_only_while_neither_is_on_the_interface()
+    {
+        page.Add<LumbrelStandaloneInputModule>();
+        var outside = new Vector2(2, 2);
+        Pointers.Press(1, outside);
+        Pointers.Press(2, outside + Vector2.One);
+        Assert.All(Pointers.Held, static finger => Assert.Null(finger.Over));
+        Pointers.Release(2);
+        Pointers.Press(2, Finger.Middle(view));
+        Pointers.Release(2);
+        Pointers.Release(1);
+        Assert.Equal(0, pressed);
+    }
+
+    [Fact]
+    public void A_row_pulled_far_enough_rests_beside_its_place()
+    {
+        var row = view.Add<DragRect>();
+        (row.Axis, row.Limit) = (DragRect.Direction.Horizontal, 0.25f);
+        float home = view.LocalPosition.X;
+        Finger.Drag(Finger.Middle(view), Finger.Middle(view) - new Vector2(60, 0));
+        Frames(60);
+        Assert.Equal(home, view.LocalPosition.X, 0.01);
+        Finger.Drag(Finger.Middle(view), Finger.Middle(view) - new Vector2(160, 0));
+        Frames(60);
+        Assert.Equal(-100, view.LocalPosition.X, 0.01);
+        Finger.Hold(Finger.Middle(view), Finger.Middle(view) + new Vector2(10, 150));
+        Assert.Equal(-100, view.LocalPosition.X, 0.01);
+    }
+
+    [Fact]
+    public void A_button_wide_as_its_text_is_twenty_wider()
+    {
+        var button = Templates.Create("UI/Parts/GenericButton", page)!.Get<GenericButton>()!;
+        button.SetData(new GenericButton.Data { Label = "Water the roses", ReSize = true });
+        Assert.Equal(button.Label.PreferredWidth + 20, button.Rectangle.Width, 0.01);
+        Assert.Equal(0.3f, button.Shadow!.EffectColor.A);
+    }
+}
