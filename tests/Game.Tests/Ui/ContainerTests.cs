@@ -193,6 +193,41 @@ public class ContainerTests : StageTest
         Assert.Equal(["a", "b"], Live.Select(static view => view.Data));
     }
 
+    public sealed class PickyLine : Layout
+    {
+        string? text;
+        public override void SetData(object? data)
+        {
+            base.SetData(data);
+            CheckData(data, ref text);
+        }
+        public override void Refresh() => Assert.NotEqual("bad", text);
+    }
+
+    [Fact]
+    public void Rows_that_cannot_show_their_data_are_reported_and_the_others_show()
+    {
+        var picky = Templates.Parse("<PickyLine size='100 100'/>")!.Get<Layout>()!;
+        list.PushList<object>(["good", 5, "bad", "good"], picky);
+        Loop.Step();
+        CheckWindow();
+        Assert.Equal(4, Live.Count());
+        Assert.Equal(2, TakeErrors().Count);
+        Frames(5);
+        Assert.Empty(TakeErrors());
+    }
+
+    public sealed class Diary : Layout { public readonly Container Days = null!; }
+
+    [Fact]
+    public void A_list_in_markup_names_its_row()
+    {
+        var diary = Templates.Parse("<Diary><ScrollView style='list' list='days' row='UI/Lists/Section'/></Diary>")!.Copy(scroll.Object.Parent).Get<Diary>()!;
+        diary.Days.Push("Today");
+        Loop.Step();
+        Assert.Equal("Today", diary.Days.GetInstance(0)?.Object.Below<Label>()?.Text);
+    }
+
     [Fact]
     public void A_row_may_refuse_to_go()
     {

@@ -109,8 +109,13 @@ public partial class Container
         var entry = entries[index];
         view.Index = index;
         view.RectTransform.Size = entry.Rect.Size;
-        view.SetData(entry.Data);
-        view.Refresh();
+        try
+        {
+            view.SetData(entry.Data);
+            view.Refresh();
+        }
+        // One bad row must not take the others with it.
+        catch (Exception exception) { Log.LogException(exception, $"{view} can't show {entry.Data}"); }
         if (!string.IsNullOrEmpty(currentTargetPrefix)) view.Object.GetOrAdd<UITarget>().SetTarget(currentTargetPrefix + index);
         if (setFirst && OrderLayouts && view.Object.Parent == Content.Object) view.Object.SiblingIndex = 0;
         return view;
