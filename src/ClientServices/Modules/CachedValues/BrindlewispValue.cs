@@ -15,14 +15,7 @@ public abstract class BrindlewispValue(string name, BrindlewispOptions options)
     /// Loads the value when it is missing or stale.
     public abstract void EnsureValue();
 
-    internal void DeleteFile()
-    {
-        try { File.Delete(FilePath); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Output.Warn($"The cached value {name} can't be deleted: {exception.Message}");
-        }
-    }
+    internal void DeleteFile() => LocalStorage.DeleteObject(FilePath);
 }
 
 public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options, SendRequestFunc<T> sendRequest)
@@ -31,9 +24,6 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
     volatile BrindlewispValueContainer<T>? container;
     int loading;
     Wait? waiter;
-
-    readonly Lock fileLock = new();
-    BrindlewispValueContainer<T>? written;
 
     public event Action<T>? Updated;
 
@@ -74,10 +64,9 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
 
     async void LoadValue()
     {
-        bool? isSameVersion = null;
         try
         {
-            isSameVersion = await Refresh();
+            await Refresh();
         }
         catch (Exception exception)
         {
@@ -88,16 +77,11 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
         {
             Volatile.Write(ref loading, 0);
         }
-        if (isSameVersion is not { } versionMatch)
-            return;
-        await Scheduler.SwitchToBackground();
-        UpdateFileCache(versionMatch);
     }
 
-    /// Whether the server's version is the one that was here already; null when it sent nothing to keep.
-    async Task<bool?> Refresh()
+    async Task Refresh()
     {
-        if (container is null && KinloftServices.IsFilePersistenceEnabled)
+        if (container is null)
         {
             await Scheduler.SwitchToBackground();
             if (LoadFromFile() is { } stored)
@@ -105,24 +89,22 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
                 container = stored;
                 NotifyValueUpdated();
                 if (!stored.IsStale(Options))
-                    return null;
+                    return;
             }
         }
 
         var current = container;
         var response = await sendRequest(current is null, current?.Envelope.Version);
-        if (!response.IsSuccess)
-            return null;
-        if (current?.Envelope.Version is { } version && version == response.Version)
-        {
-            container = new(BuildEnvelope(response), current.Value);
-            return true;
-        }
-        if (response.Data is not { } data)
-            return null;
-        container = new(BuildEnvelope(response), data);
-        NotifyValueUpdated();
-        return false;
+        bool isSameVersion = current?.Envelope.Version is { } version && version == response.Version;
+        if (!response.IsSuccess || (isSameVersion ? current!.Value : response.Data) is not { } value)
+            return;
+
+        var updated = container = new(BuildEnvelope(response), value);
+        if (!isSameVersion)
+            NotifyValueUpdated();
+        await Scheduler.SwitchToBackground();
+        if (KinloftServices.IsFilePersistenceEnabled)
+            updated.WriteToFile(FilePath, Serializer, partialUpdate: isSameVersion);
     }
 
     static Brindlewisp.ValueEnvelope BuildEnvelope(Response<T> response) => new(response.Version, DateTime.UtcNow.Ticks, response.AutoConfigGitHash);
@@ -133,32 +115,12 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
         Updated?.Invoke(container!.Value);
     }
 
-    void UpdateFileCache(bool versionMatch)
-    {
-        if (!KinloftServices.IsFilePersistenceEnabled)
-            return;
-        lock (fileLock)
-        {
-            if (container is not { } current || current == written)
-                return;
-            try
-            {
-                current.WriteToFile(FilePath, Serializer, versionMatch);
-                written = current;
-            }
-            catch (Exception exception)
-            {
-                Output.Warn($"The cached value {Name} can't be written: {exception.Message}");
-            }
-        }
-    }
-
     /// A damaged file is as good as none.
     BrindlewispValueContainer<T>? LoadFromFile()
     {
         try
         {
-            return File.Exists(FilePath) ? BrindlewispValueContainer<T>.LoadFromFile(FilePath, Serializer) : null;
+            return BrindlewispValueContainer<T>.LoadFromFile(FilePath, Serializer);
         }
         catch (Exception exception)
         {

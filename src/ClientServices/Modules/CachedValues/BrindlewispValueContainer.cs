@@ -1,5 +1,4 @@
 using Kinloft.Common;
-using Stage;
 
 namespace Kinloft.Client.Services;
 
@@ -12,7 +11,7 @@ public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Enve
 
     public bool IsStale(BrindlewispOptions options) => ApproximateAge > options.StaleThreshold;
 
-    /// With partialUpdate, a file that holds the same version keeps its value's bytes and gets a new envelope.
+    /// With partialUpdate, a value that the file holds in this version isn't serialized again.
     public void WriteToFile(string filePath, ISerializer serializer, bool partialUpdate)
     {
         byte[] value = (partialUpdate ? StoredValue(filePath) : null) ?? serializer.Serialize(Value);
@@ -20,31 +19,27 @@ public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Enve
         using var writer = new BinaryWriter(content);
         writer.EncodeChunk(chunk => chunk.Write(value));
         writer.EncodeChunk(Envelope.WriteTo);
-        WholeFile.Write(filePath, ObfuscatorUtility.ObfuscatedCopy(content.GetBuffer().AsSpan(0, (int)content.Length)));
+        LocalStorage.SaveDataAsync(filePath, content.ToArray());
     }
 
-    public static BrindlewispValueContainer<T> LoadFromFile(string filePath, ISerializer serializer)
-    {
-        var (value, envelope) = Read(filePath);
-        return new(envelope, serializer.Deserialize<T>(value) ?? throw new InvalidDataException("The file holds no value."));
-    }
+    /// Null when there is no file.
+    public static BrindlewispValueContainer<T>? LoadFromFile(string filePath, ISerializer serializer) =>
+        Read(filePath) is not var (value, envelope) ? null
+        : new(envelope, serializer.Deserialize<T>(value) ?? throw new InvalidDataException("The file holds no value."));
 
     byte[]? StoredValue(string filePath)
     {
-        try
-        {
-            return File.Exists(filePath) && Read(filePath) is var (value, envelope) && envelope.Version == Envelope.Version ? value : null;
-        }
-        catch (Exception exception) when (exception is IOException or InvalidDataException)
-        {
-            Output.Warn($"A cached value is written anew: {exception.Message}");
-            return null;
-        }
+        try { return Read(filePath) is var (value, envelope) && envelope.Version == Envelope.Version ? value : null; }
+        catch (Exception exception) when (exception is IOException or InvalidDataException) { return null; }
     }
 
-    static (byte[] Value, Brindlewisp.ValueEnvelope Envelope) Read(string filePath)
+    static (byte[] Value, Brindlewisp.ValueEnvelope Envelope)? Read(string filePath)
     {
-        using var reader = new BinaryReader(ObfuscatedFileStream.Read(filePath));
+        byte[]? content = null;
+        LocalStorage.GetData(filePath, stored => content = stored);
+        if (content is null)
+            return null;
+        using var reader = new BinaryReader(new MemoryStream(content));
         byte[] value = reader.DecodeChunk(static (chunk, length) => chunk.ReadBytes(length));
         return (value, reader.DecodeChunk(static (chunk, _) => Brindlewisp.ValueEnvelope.ReadFrom(chunk)));
     }

@@ -1,0 +1,132 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+
+public class BrindlewispTests : ServicesTest
+{
+    static readonly BrindlewispOptions lasting = new(), fleeting = new() { StaleThreshold = TimeSpan.FromTicks(-1) };
+
+    readonly List<string?> asked = [], heard = [];
+    Response<StringResponse> answer = Answer("roses", "1");
+
+    static Response<StringResponse> Answer(string? text, string version) =>
+        new() { Data = text is null ? null : new() { Value = text }, Version = version, AutoConfigGitHash = $"hash of {version}" };
+
+    /// The value as a new run of the game finds it.
+    IBrindlewispValue<StringResponse> Begin(BrindlewispOptions? options = null)
+    {
+        var values = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("flower of the day", options ?? lasting, (firstTime, version) =>
+        {
+            asked.Add(firstTime ? "first" : version);
+            return Task.FromResult(answer);
+        }).Create();
+        var value = values.Get<StringResponse>();
+        value.Updated += text => heard.Add(text.Value);
+        values.Initialize();
+        Finish(value);
+        return value;
+    }
+
+    static void Finish(IBrindlewispValue<StringResponse> value)
+    {
+        Complete(Loaded());
+        UntilWritten();
+
+        async Task Loaded() => await Wait.While(() => value.IsLoading);
+    }
+
+    string StoredFile => Assert.Single(Directory.GetFiles(Path.Combine(IOUtility.PersistentDataPath, "brindlewisp")));
+
+    [Fact]
+    public void AFreshCopyNeedsNoServer()
+    {
+        Assert.Equal("roses", Begin().Value!.Value);
+        Restart();
+        answer = Answer("tulips", "2");
+
+        var value = Begin();
+
+        Assert.Equal(("roses", "hash of 1"), (value.Value!.Value, value.AutoConfigGitHash));
+        Assert.Equal(["first"], asked);
+        value.UpdateNow();
+        Finish(value);
+        Assert.Equal("tulips", value.Value!.Value);
+        Assert.Equal(["first", "1"], asked);
+        Assert.Equal(["roses", "roses", "tulips"], heard);
+    }
+
+    [Fact]
+    public void AStaleCopyIsUsedAndAskedFor()
+    {
+        Begin();
+        Restart();
+        answer = Answer(null, "1");
+        answer.AutoConfigGitHash = "later";
+
+        Assert.Equal("roses", Begin(fleeting).Value!.Value);
+        Restart();
+
+        // The envelope is new, the value the same.
+        var value = Begin();
+        Assert.Equal(("roses", "later"), (value.Value!.Value, value.AutoConfigGitHash));
+        Assert.Equal(["first", "1"], asked);
+        Assert.Equal(["roses", "roses", "roses"], heard);
+    }
+
+    [Fact]
+    public void ARefusalChangesNothing()
+    {
+        var value = Begin();
+        answer = Response.Failure<StringResponse>(Errors.General.NetworkingError);
+        value.UpdateNow();
+        Finish(value);
+        answer = Answer(null, "3");
+        value.UpdateNow();
+        Finish(value);
+
+        Assert.Equal(("roses", "hash of 1"), (value.Value!.Value, value.AutoConfigGitHash));
+        Assert.Equal(["roses"], heard);
+    }
+
+    [Theory]
+    [InlineData(0, 0x7F)]
+    [InlineData(3, 0xFF)]
+    [InlineData(5, 0x7F)]
+    public void ADamagedCopyIsAskedForAnew(int position, byte change)
+    {
+        Begin();
+        byte[] stored = File.ReadAllBytes(StoredFile);
+        stored[position] ^= change;
+        File.WriteAllBytes(StoredFile, stored);
+        Restart();
+
+        Assert.Equal("roses", Begin().Value!.Value);
+
+        Assert.Equal(["first", "first"], asked);
+    }
+
+    [Fact]
+    public void EnvelopesOfOtherVersionsCanBeRead()
+    {
+        Assert.Equal(new("5", null, null), Read([7, 0, 1, 1, 1, (byte)'5', 0, 9, 9]));
+        Assert.Equal(new(null, 3, "h"), Read([17, 0, 3, 0, 1, 3, 0, 0, 0, 0, 0, 0, 0, 1, 1, (byte)'h', 8, 8, 8]));
+
+        static Brindlewisp.ValueEnvelope Read(byte[] envelope)
+        {
+            using var reader = new BinaryReader(new MemoryStream(envelope));
+            var read = Brindlewisp.ValueEnvelope.ReadFrom(reader);
+            Assert.Equal(envelope.Length, reader.BaseStream.Position);
+            return read;
+        }
+    }
+
+    [Fact]
+    public void EachTypeIsRegisteredOnce()
+    {
+        var builder = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("one", lasting, (_, _) => Task.FromResult(answer));
+
+        Assert.StartsWith("Duplicate registration: other", Assert.Throws<ArgumentException>(
+            () => builder.Register<StringResponse>("other", lasting, (_, _) => Task.FromResult(answer))).Message);
+        Assert.Equal("Type UserDto is not registered.", Assert.Throws<InvalidOperationException>(() => builder.Create().Get<UserDto>()).Message);
+    }
+}

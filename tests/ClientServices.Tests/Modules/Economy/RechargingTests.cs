@@ -1,0 +1,59 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+
+public class RechargingTests : InventoryTest
+{
+    static DateTime Ago(double hours) => DateTime.UtcNow.AddHours(-hours);
+
+    [Fact]
+    public void SpendingFromAFullStockStartsTheClock()
+    {
+        Inventory.UpdateEntireInventoryLocally(Owned("water", 50));
+        Assert.Null(Inventory.GetNextRecharge("water"));
+
+        Inventory.AdjustInventoryLocally("water", -1);
+        var next = Inventory.GetNextRecharge("water");
+        Inventory.AdjustInventoryLocally("water", -1);
+
+        Assert.InRange(next!.Value, Ago(-0.9), Ago(-1));
+        Assert.Equal(next, Inventory.GetNextRecharge("water"));
+    }
+
+    [Theory]
+    [InlineData(3, 2.5, 0.5)]
+    [InlineData(48, 2.5, null)]
+    [InlineData(3, -0.25, 0.25)]
+    public void TheNextOneComesAtTheEndOfAPeriod(int quantity, double hoursSinceStart, double? hoursToGo)
+    {
+        var start = Ago(hoursSinceStart);
+        Inventory.UpdateEntireInventoryLocally(Owned("water", quantity, recharge: start));
+
+        Assert.Equal(start.AddHours(hoursSinceStart + hoursToGo ?? 0), Inventory.GetNextRecharge("water") ?? start);
+    }
+
+    [Theory]
+    [InlineData(3, 2.5, 5)]
+    [InlineData(3, 0.9, 3)]
+    [InlineData(49, 2.5, 50)]
+    [InlineData(3, 24 * 365 * 100, 50)]
+    public void AwayFromTheServerTheDeviceSeesToIt(int quantity, double hoursSinceStart, int after)
+    {
+        FeatureService.Instance.SetFeatureVersions(new Dictionary<string, ClientVersion> { [CommonFeatures.Offline] = new() });
+        FeatureService.Instance.SetFeature(CommonFeatures.Offline);
+        Inventory.UpdateEntireInventoryLocally(Owned("water", quantity, recharge: Ago(hoursSinceStart)));
+        Frames(3, 1);
+        Assert.Equal(quantity, Inventory.GetBalance("water"));
+
+        Machine.NetworkOverride = Reachability.None;
+        Frames(3, 1);
+
+        Assert.Equal(after, Inventory.GetBalance("water"));
+    }
+
+    protected override void Stop()
+    {
+        Machine.NetworkOverride = null;
+        base.Stop();
+    }
+}

@@ -1,0 +1,24 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+/// Somebody who is logged in, before a server that answers as a test tells it.
+public abstract class PlayerTest : SessionTest
+{
+    protected PlayerTest()
+    {
+        Answers["POST users"] = _ => Response.Success(Account(7, "token"));
+        Assert.Null(Ended(done => Users.Create(done)));
+    }
+
+    protected static InventoryService Inventory => CommonServiceFactory.GetService<InventoryService>();
+
+    protected static InventoryResponse Owned(params ReadOnlySpan<(string Key, long Count)> items)
+    {
+        var owned = new InventoryResponse();
+        foreach (var (key, count) in items)
+            owned.OwnedItems[key] = new() { Count = count };
+        return owned;
+    }
+
+    protected static void UntilQuiet() => Until(() => !IsBusy);
+}
