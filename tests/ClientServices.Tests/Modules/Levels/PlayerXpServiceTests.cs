@@ -1,0 +1,158 @@
+using Kinloft.Client.PlayerXp;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Kinloft.Common.PlayerXp.Actions;
+
+public class PlayerXpServiceTests : PlayerTest
+{
+    readonly List<string> heard = [];
+    PlayerXpLevelManifestResponse<PlayerXpLevelDto> table = Table("a", "1");
+    PlayerXpDto state = new() { Level = 1, Xp = 5, Variant = "a" };
+    PlayerXpService<PlayerXpLevelDto> service = null!;
+
+    public PlayerXpServiceTests()
+    {
+        Answers["GET player-xp/manifest"] = _ => Response.Success(table);
+        Answers["GET player-xp"] = _ => Response.Success(state);
+        Answers["POST player-xp/migrate"] = _ => Response.Success(state);
+        Answers["POST player-xp/level-up"] = _ => LevelUp();
+    }
+
+    /// Levels 1 to 4 at 0, 10, 20 and 30; the third has no rewards.
+    static PlayerXpLevelManifestResponse<PlayerXpLevelDto> Table(string variant, string? version) => new()
+    {
+        Levels = Enumerable.Range(1, 4).ToDictionary(level => level, level => new PlayerXpLevelDto
+        {
+            Level = level,
+            RequiredXp = 10 * (level - 1),
+            Rewards = level == 3 ? null : [new() { CommodityKey = "coins", Quantity = 100 * level }, new() { CommodityKey = "coins", Quantity = 1 }],
+        }),
+        Variant = variant,
+        Version = version,
+        ServerConfig = new() { UseCumulativeXp = true, CommodityKey = "xp" },
+    };
+
+    Response<PlayerXpLevelUpResponse> LevelUp()
+    {
+        if (state.Xp < 10 * state.Level)
+            return Response.Failure<PlayerXpLevelUpResponse>(Errors.PlayerXp.NotEnoughXp);
+        state = new() { Level = state.Level + 1, Xp = state.Xp, Variant = "a" };
+        return Response.Success(new PlayerXpLevelUpResponse { Status = state, Inventory = new() { Inventory = Owned(("coins", 100 * state.Level)) } });
+    }
+
+    void Begin(PlayerXpConfig? config = null)
+    {
+        service = new();
+        heard.Clear();
+        DomainEvents.RegisterDomainEventHandler<PlayerXpChangedEvent>(change => heard.Add($"{change.OldXp} to {change.NewXp}"));
+        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelReadyEvent>(_ => heard.Add("ready"));
+        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelUpEvent>(gain => heard.Add($"level {gain.OldLevel} to {gain.NewLevel} with {Inventory.GetBalance("coins")} coins"));
+        DomainEvents.RegisterDomainEventHandler<PlayerXpMigrationNeededEvent>(_ => heard.Add("new table"));
+        DomainEvents.RegisterDomainEventHandler<PlayerXpConfigurationChangedEvent>(_ => heard.Add("migrated"));
+        service.Initialize(config ?? new());
+        Until(() => service.IsLoaded);
+        UntilQuiet();
+    }
+
+    [Fact]
+    public void EnoughExperienceLeadsToLevelsAndTheirRewards()
+    {
+        Begin();
+        Assert.Equal((1, 2, 4), (service.CurrentLevel!.Level, service.NextLevel!.Level, service.MaxLevel!.Level));
+
+        state = new() { Level = 1, Xp = 25, Variant = "a" };
+        Inventory.HandleInventoryTransactionResponse(new() { ExtraData = new() { Data = new() { ["ZQ.PlayerXp"] = Bytes(new PlayerXpInventoryExtraData { Status = state }) } } });
+        Until(() => heard.Count(one => one.StartsWith("level")) == 2);
+
+        Assert.Equal(["5 to 25", "25 to 25", "level 1 to 2 with 200 coins", "25 to 25", "level 2 to 3 with 300 coins"], heard);
+    }
+
+    [Fact]
+    public void TheLevelIsThereAfterARestartWithoutAServer()
+    {
+        Begin(new() { AutomaticLevelUp = false });
+        service.UpdateStateFromServer(new() { Level = 3, Xp = 20 });
+        Answers.Clear();
+        StartAgain();
+
+        Begin(new() { AutomaticLevelUp = false });
+
+        Assert.Equal((3, 20), (service.GetState()!.Level, service.GetState()!.Xp));
+        Assert.Equal(4, service.GetLevels()!.Count());
+    }
+
+    [Fact]
+    public void AGameThatTakesLevelsItselfHearsWhenOneIsReady()
+    {
+        Begin(new() { AutomaticLevelUp = false });
+        Assert.Equal(Errors.PlayerXp.NotEnoughXp.ErrorCode, Ended(done => service.LevelUp(answer => done(answer.Error))));
+
+        state.Xp = 12;
+        Assert.Null(Ended(done => service.LoadState(answer => done(answer.Error))));
+        Assert.Equal("ready", heard[^1]);
+        Assert.Null(Ended(done => service.LevelUp(answer => done(answer.Error))));
+
+        Assert.Equal(2, service.GetState()!.Level);
+        Assert.DoesNotContain(heard, one => one.StartsWith("level"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnotherTableAppliesOnceTheServerHasMovedThePlayer(bool automatic)
+    {
+        Begin(new() { AutomaticMigration = automatic });
+        table = Table("b", "2");
+        Assert.Null(Ended(done => service.LoadManifest(answer => done(answer.Error))));
+        if (!automatic)
+        {
+            Assert.Equal("new table", heard[^1]);
+            Assert.Equal("a", service.CurrentManifest!.Variant);
+            Assert.Null(Ended(done => service.MigrateConfiguration(answer => done(answer!.Error))));
+        }
+        Until(() => heard.Contains("migrated"));
+
+        Assert.Equal("b", service.CurrentManifest!.Variant);
+        Assert.False(service.NeedsMigration);
+        int answers = 0;
+        service.MigrateConfiguration(answer => answers += answer is null ? 1 : 0);
+        Assert.Equal(1, answers);
+    }
+
+    [Fact]
+    public void AServerThatIsAwayIsAskedAgain()
+    {
+        int failures = 4;
+        var (manifest, xp) = (Answers["GET player-xp/manifest"], Answers["GET player-xp"]);
+        Answers["GET player-xp/manifest"] = body => failures-- > 0 ? Response.Failure<PlayerXpLevelManifestResponse<PlayerXpLevelDto>>(Errors.General.NetworkingError) : manifest(body);
+        Answers["GET player-xp"] = body => failures-- > 0 ? Response.Failure<PlayerXpDto>(Errors.General.NetworkingError) : xp(body);
+        service = new();
+        service.Initialize(new());
+
+        Until(() => service.IsLoaded, secondsAFrame: 0.5);
+
+        Assert.Equal(5, service.GetState()!.Xp);
+    }
+
+    [Fact]
+    public void WithoutAServerTheDeviceCountsByTheSameRules()
+    {
+        ClientActionManager.Initialize(typeof(ClientActionManager).Assembly);
+        var recorded = new List<ClientAction>();
+        ClientActionManager.OnActionSucceeded = recorded.Add;
+        Begin(new() { OfflineSupport = true });
+        Inventory.UpdateEntireInventoryLocally(Owned(("coins", 0)));
+        heard.Clear();
+
+        Inventory.AdjustInventoryLocally("xp", 25);
+        ClientActionManager.OnActionSucceeded = null;
+
+        // The third level has no list of rewards: it is gained, but neither granted nor reported.
+        Assert.Equal(["5 to 30", "level 1 to 4 with 201 coins"], heard);
+        Assert.Equal([2], ((PlayerXpLevelUpAction)Assert.Single(recorded)).Levels!.Select(level => level.Level));
+        Assert.Equal(4, service.GetState()!.Level);
+    }
+
+    static byte[] Bytes(object message) => CommonServiceFactory.GetService<ISerializer>().Serialize(message);
+}

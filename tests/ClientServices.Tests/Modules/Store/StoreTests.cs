@@ -1,0 +1,164 @@
+using Kinloft.Client.Purchasing;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+public class StoreTests : PlayerTest
+{
+    readonly Dictionary<string, int> counts = [];
+    StoreDto store = Store("1", new() { Name = "rose" }, new() { Name = "starter", PurchaseLimitPerCustomer = 1, FallbackListing = new() { Name = "tulip" } }, new() { Name = "once", PurchaseLimitPerCustomer = 1 });
+    int downloads, whole, changes;
+
+    public StoreTests()
+    {
+        Answers["GET store"] = _ =>
+        {
+            downloads++;
+            bool isKnown = StorefrontsService.CurrentStoreVersion == store.Version;
+            whole += isKnown ? 0 : 1;
+            return Response.Success(new StoreResponseDto
+            {
+                Store = isKnown ? new() { Version = store.Version } : store,
+                PurchaseCounts = new() { LimitedPurchaseCountsWithResetTime = counts.ToDictionary(count => count.Key, count => new PurchaseCountDto { Count = count.Value }) },
+            });
+        };
+        Answers["POST store/internal/purchase"] = body =>
+        {
+            string name = Read<PurchaseRequest>(body).StoreListingName!;
+            if (name == "dear")
+                return Response.Failure<PurchaseResponse>(Errors.Economy.InsufficientFunds);
+            counts[name] = counts.GetValueOrDefault(name) + 1;
+            return Response.Success(new PurchaseResponse
+            {
+                TransactionResponse = new() { Inventory = Owned((name, counts[name])), Adjustments = new() { Adjustments = [new() { CommodityKey = name, Quantity = 1 }] } },
+            });
+        };
+    }
+
+    static StorefrontsService Storefronts => CommonServiceFactory.GetService<StorefrontsService>();
+    static IEnumerable<string?> Offers => Storefronts.GetSkusForStorefront("main").Select(listing => listing.Name);
+
+    static StoreDto Store(string version, params StoreListingSkuDto[] listings) => new()
+    {
+        Version = version,
+        StoreFronts = new()
+        {
+            ["main"] = new() { StoreFront = new() { Name = "Garden centre", Listings = [.. listings.Select(listing => new StoreFrontStoreListingDto { Name = listing.Name, StoreListing = listing })] } },
+            ["closed"] = new() { StoreFront = new() },
+        },
+    };
+
+    void Open()
+    {
+        KinloftPurchasingService.InitializeAllPurchasing(KinloftServices.CoroutineRunner!);
+        KinloftPurchasingService.InitializeAllPurchasing(KinloftServices.CoroutineRunner!);
+        Storefronts.OnStorefrontsChanged += () => changes++;
+        int before = downloads;
+        Storefronts.UpdateVariables(null, null);
+        Until(() => downloads > before && !Storefronts.IsUpdatingStoreListings, secondsAFrame: 0.5);
+    }
+
+    [Fact]
+    public void ThePlayerSeesWhatTheyMayBuy()
+    {
+        counts["starter"] = counts["once"] = 1;
+        Open();
+
+        Assert.Equal(["rose", "tulip"], Offers);
+        Assert.Equal("Garden centre", Storefronts.GetStorefrontName(Storefronts.GetListing("rose")));
+        Assert.Equal("", Storefronts.GetStorefrontName(null));
+        Assert.Empty(Storefronts.GetSkusForStorefront("closed"));
+        Assert.Null(Storefronts.GetStorefrontMapping("elsewhere"));
+        Assert.Equal(1, changes);
+    }
+
+    [Fact]
+    public void FallbacksEndSomewhere()
+    {
+        StoreListingSkuDto listing = new() { Name = "12", PurchaseLimitPerCustomer = 0 };
+        for (int depth = 11; depth >= 0; depth--)
+            listing = new() { Name = $"{depth}", PurchaseLimitPerCustomer = 0, FallbackListing = listing };
+        store = Store("1", listing);
+        Open();
+
+        Assert.Equal(["10"], Offers);
+        Assert.Contains("Storefront main has fallback depths exceeding limit of 10", Log);
+    }
+
+    [Fact]
+    public void APurchaseIsOwnedWhenItIsTold()
+    {
+        Open();
+        var told = new List<string>();
+        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(purchase => told.Add($"{purchase.StoreSkuId} from {purchase.StorefrontName}, owns {Inventory.GetBalance("once")}"));
+        DomainEvents.RegisterDomainEventHandler<PurchaseProblemEvent>(problem => told.Add($"{problem.Error!.ErrorCode}"));
+        var purchases = CommonServiceFactory.GetService<InternalPurchaseService>();
+
+        purchases.Purchase("once");
+        Until(() => told.Count == 1);
+        purchases.Purchase("dear", problem => told.Add($"{problem}"));
+        Until(() => told.Count == 3);
+
+        Assert.Equal(["once from Garden centre, owns 1", $"{Errors.Economy.InsufficientFunds.ErrorCode}", "ApiError"], told);
+        Assert.Equal(["rose", "starter"], Offers);
+        Until(() => downloads == 2 && !Storefronts.IsUpdatingStoreListings);
+    }
+
+    [Fact]
+    public void APurchaseWhoseAnswerWasLostShowsUpAllTheSame()
+    {
+        Open();
+        Answers["GET inventory/me/inventory"] = _ => Response.Success(Owned(("rose", 1)));
+        Answers["POST store/internal/purchase"] = _ => Response.Failure<PurchaseResponse>(Errors.General.NetworkingError);
+
+        CommonServiceFactory.GetService<InternalPurchaseService>().Purchase("rose");
+
+        Until(() => Inventory.GetBalance("rose") == 1, secondsAFrame: 0.5);
+    }
+
+    [Fact]
+    public void TheSameCatalogueIsSentOnce()
+    {
+        Open();
+        UntilWritten();
+        StartAgain();
+        Open();
+        Assert.Equal(["rose", "starter", "once"], Offers);
+        Assert.Equal((2, 1), (downloads, whole));
+
+        File.Delete(StorefrontsService.CachedStorefrontsFilename);
+        StartAgain();
+        Open();
+
+        Assert.Equal(["rose", "starter", "once"], Offers);
+        Assert.Equal(2, whole);
+    }
+
+    [Fact]
+    public void AStoreThatIsAwayIsAskedEverMoreSeldom()
+    {
+        var times = new List<double>();
+        var answer = Answers["GET store"];
+        Answers["GET store"] = body =>
+        {
+            times.Add(Stage.Loop.Now);
+            return times.Count < 5 ? Response.Failure<StoreResponseDto>(Errors.General.InternalServerError) : answer(body);
+        };
+
+        Open();
+
+        Assert.Equal([1, 2, 4, 8], times.Zip(times.Skip(1), (one, next) => Math.Floor(next - one)));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void ListingsOfADeveloperStay()
+    {
+        Open();
+        Storefronts.OverrideListingsForStorefront("main", [new() { Name = "cactus" }]);
+        Storefronts.UpdateVariables("summer", null);
+        UntilQuiet();
+
+        Assert.Equal(["cactus"], Offers);
+        Assert.Equal(1, downloads);
+    }
+}
