@@ -19,6 +19,20 @@ public static class SideBySide
         return ratios[Rounds / 2];
     }
 
+    /// For work that several threads share: whatever else the machine does can only make it slower, so the best turn of each side counts.
+    public static double BestRatio(Func<double> ours, Func<double> theirs)
+    {
+        var (ourBest, theirBest) = (double.MaxValue, double.MaxValue);
+        for (var count = 0; count < Rounds; count++)
+        {
+            ourBest = Math.Min(ourBest, ours());
+            theirBest = Math.Min(theirBest, theirs());
+        }
+        return ourBest / theirBest;
+    }
+
+    public static double BestRatio(Action ours, Action theirs) => BestRatio(() => Time(ours, 1), () => Time(theirs, 1));
+
     /// Warms up as well.
     static int RunsPerRound(Action action)
     {

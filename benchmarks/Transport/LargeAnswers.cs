@@ -8,7 +8,7 @@ namespace Benchmarks.Transport;
 /// The longest frame while fifty answers of 100 KB are read, compared with the longest while nothing comes in.
 public sealed class LargeAnswers : IMeasure
 {
-    const int Count = 50, Size = 100_000, Rounds = 15;
+    const int Count = 50, Size = 100_000;
 
     /// What a game does in a frame, besides.
     static readonly TimeSpan frameWork = TimeSpan.FromMilliseconds(4);
@@ -22,23 +22,18 @@ public sealed class LargeAnswers : IMeasure
     {
         var listings = Enumerable.Range(0, Size / 50).Select(static i => $"Tulips, roses and daisies for garden number {i:00000}").ToList();
         _ = new CallServer(new Response<ListBranchesResponse>(new ListBranchesResponse { Branches = listings }));
-        var ratios = new List<double>();
-        for (int round = 0; round < Rounds; round++)
-        {
-            var (longest, frames) = Read();
-            ratios.Add(longest / Rest(frames));
-        }
-        return ratios.Order().ElementAt(Rounds / 2);
+        int frames = 0;
+        return SideBySide.BestRatio(() => Read(out frames), () => Rest(frames));
     }
 
-    (double Longest, int Frames) Read()
+    double Read(out int frames)
     {
-        int answers = 0, frames = 0;
+        int answers = 0;
         for (int i = 0; i < Count; i++)
             NetworkService.QueueNetworkRequest(factory.ListDlcBranches(response => answers += response.Data?.Branches?.Count > 0 ? 1 : throw new InvalidOperationException("An answer is lost.")));
         double longest = 0;
-        for (; answers < Count; frames++) longest = Math.Max(longest, Frame());
-        return (longest, frames);
+        for (frames = 0; answers < Count; frames++) longest = Math.Max(longest, Frame());
+        return longest;
     }
 
     static double Rest(int frames) => Enumerable.Range(0, frames).Max(static _ => Frame());

@@ -20,7 +20,7 @@ public sealed class SmallCalls : IMeasure
         var server = new CallServer(new Response<StringResponse>(new StringResponse { Value = "done" }));
         var request = new PurchaseRequest { StoreListingName = "tulips" };
         byte[] body = CallServer.Serializer.Serialize(request);
-        return SideBySide.Ratio(() => Call(request), () => Post($"{server.Url}/store/internal/purchase", body).GetAwaiter().GetResult());
+        return SideBySide.BestRatio(() => Call(request), () => Post($"{server.Url}/store/internal/purchase", body).GetAwaiter().GetResult());
     }
 
     void Call(Request request)

@@ -23,6 +23,8 @@ public sealed class APIAuditor
 
     public void Initialize()
     {
+        NetworkService.NetworkRequestFinished -= AuditAPICallCompletion;
+        NetworkService.NetworkRequestQueued -= AuditAPICall;
         if (!AuditingActive) return;
         ClearAPICounts();
         ClearAPILog();

@@ -44,6 +44,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         finally
         {
             Forget(request);
+            watch.Dispose();
             GiveUpPlace();
             if (TrackRequestAnalytics) tracker.End();
         }

@@ -32,7 +32,7 @@ public sealed class NetworkDownloadHandler : IReceiver, IDisposable
     static IEnumerator FillPool()
     {
         yield return null;
-        for (int i = 0; i < NetworkService.MaxNumberOfConcurrentApiRequests; i++)
+        while (availableBuffers.Count < NetworkService.MaxNumberOfConcurrentApiRequests)
         {
             yield return null;
             availableBuffers.Push(new byte[MaxContentSize]);

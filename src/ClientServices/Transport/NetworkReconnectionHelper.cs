@@ -27,7 +27,7 @@ public sealed class NetworkReconnectionHelper(string baseUrl, float networkTimeo
         isReconnecting = true;
         try
         {
-            var watch = new TimeOutYieldInstruction(networkTimeoutSeconds, canCancel: false);
+            using var watch = new TimeOutYieldInstruction(networkTimeoutSeconds, canCancel: false);
             while (true)
             {
                 if (PreRequestWaiter is not null) yield return PreRequestWaiter;

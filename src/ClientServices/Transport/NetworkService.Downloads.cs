@@ -30,7 +30,7 @@ public static partial class NetworkService
     public static IEnumerator DoDownloadRawContent(string url, Action<byte[]?, string?, Error?>? handler, object? itemBeingDownloaded = null, Func<IReceiver>? receiver = null)
     {
         Logger.Trace($"Downloading raw content from {url}...");
-        var watch = new TimeOutYieldInstruction(RawContentTimeoutSeconds > 0 ? RawContentTimeoutSeconds : NetworkTimeoutSeconds, canCancel: true);
+        using var watch = new TimeOutYieldInstruction(RawContentTimeoutSeconds > 0 ? RawContentTimeoutSeconds : NetworkTimeoutSeconds, canCancel: true);
         var progress = new DownloadRawContentProgressEvent { ItemBeingDownloaded = itemBeingDownloaded };
         while (true)
         {

@@ -199,6 +199,7 @@ public static partial class NetworkService
     static void Refuse(NetworkRequest[] requests, Error error)
     {
         foreach (var request in requests) request.OnComplete(Response.Failure(error));
+        SendDependents();
     }
 
     static void EnqueueNetworkRequest(NetworkRequest request)

@@ -3,7 +3,7 @@ using Stage;
 namespace Kinloft.Client.Services;
 
 /// Watches a transfer. The wait is over when the transfer is done, when no byte has moved for too long, when it is cancelled and when the game shuts down.
-public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool canCancel) : Wait
+public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool canCancel) : Wait, IDisposable
 {
     static readonly HashSet<TimeOutYieldInstruction> activeInstances = [];
     static readonly SlowNetworkStatusChangedEvent slowNetworkStatusChangedEvent = new();
@@ -31,7 +31,7 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
             if (IsCanceled) webRequest.Abort();
             if (!IsCanceled && !KinloftServices.IsShuttingDown && !webRequest.IsDone && !IsStalled(webRequest)) return false;
             if (webRequest.IsDone && hasWarnedSlowNetwork) TellSlowness(false);
-            activeInstances.Remove(this);
+            Dispose();
             return true;
         }
     }
@@ -44,6 +44,9 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
         IsCanceled = TimedOut = false;
         activeInstances.Add(this);
     }
+
+    /// For who stops watching before the transfer ends.
+    public void Dispose() => activeInstances.Remove(this);
 
     public void Cancel() => IsCanceled |= canCancel;
 
