@@ -144,8 +144,8 @@ public class ContainerTests : StageTest
         CheckWindow();
     }
 
-    [Fact]
-    public void Entries_come_and_go_while_the_list_scrolls()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Entries_come_and_go_while_the_list_scrolls(bool refresh)
     {
         list.ChildLayout = new ListLayout(spacing: new(0, 10));
         list.PushList(Enumerable.Range(100, 40), row);
@@ -158,8 +158,11 @@ public class ContainerTests : StageTest
             else if (turn % 3 == 1) list.RemoveAt(index);
             else list.Pop(index);
             Loop.Step();
-            list.RefreshLayouts();
-            list.RemoveNonVisibleInstances();
+            if (refresh)
+            {
+                list.RefreshLayouts();
+                list.RemoveNonVisibleInstances();
+            }
             CheckWindow();
         }
         list.PopAll();

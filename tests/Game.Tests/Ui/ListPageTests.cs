@@ -48,7 +48,11 @@ public class ListPageTests : StageTest
     public void Tabs_lead_to_their_sections_and_follow_the_list()
     {
         Finger.Tap(tabs.Tabs[2]);
-        Frames(60);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Loop.Step();
+            Assert.Equal(2, tabs.SelectedIndex);
+        }
         Assert.Equal((2, list.GetHeaderPosition(2)), (tabs.SelectedIndex, Scrolled));
         Save("herbs");
         Swipe(-500);

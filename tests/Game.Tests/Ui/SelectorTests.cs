@@ -82,6 +82,8 @@ public class SelectorTests : StageTest
         friends.SetBadge(5);
         inbox.SetBadge(0);
         Assert.Equal((true, false), (friends.Badge.Object.ActiveSelf, inbox.Badge.Object.ActiveSelf));
+        Selector.SetBadgeNextToLabel(friends, 10);
+        Assert.Equal(friends.Object.Position.X + friends.Label!.PreferredWidth / 2 + 10, friends.Badge.Object.Position.X, 1f);
     }
 
     [Fact]

@@ -104,4 +104,15 @@ public class RectSeparator : Component
         if (isOut) shape.LocalPosition = at;
         return isOut;
     }
+
+    /// Strews copies of the first shape about, to try it out.
+    public void Test()
+    {
+        for (int i = 0; i < 25; i++)
+        {
+            var copy = Shapes[0].Object.Copy(bounds.Object);
+            copy.LocalPosition = new(Random.Shared.Next(-400, 400), Random.Shared.Next(-200, 0), 0);
+            Shapes.Add(copy.Get<Shape>()!);
+        }
+    }
 }

@@ -60,7 +60,12 @@ public partial class Container
         if ((FirstIndex > LastIndex || FirstIndex == Count) && ContentRectIsVisible()) FirstIndex = LastIndex = FindFirstInSight();
         while (IsInSight(FirstIndex - 1)) Bind(--FirstIndex, setFirst: true);
         while (IsInSight(LastIndex)) Bind(LastIndex++);
-        for (int i = FirstIndex; i < LastIndex; i++) SetToRect(i);
+        for (int i = FirstIndex; i < LastIndex; i++)
+        {
+            // One that was put in between others.
+            if (entries[i].View is null) Bind(i);
+            SetToRect(i);
+        }
     }
 
     void Trim()

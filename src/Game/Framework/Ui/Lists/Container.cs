@@ -14,7 +14,7 @@ public partial class Container : Layout
     Pool? pool;
     IContainerLayout? childLayout;
     string? currentTargetPrefix;
-    bool freezeLayouts, hasWarned;
+    bool freezeLayouts, hasWarned, isFilling;
 
     /// The visible part. It and what moves in it are those of the scroll view around, unless others are given.
     public Rectangle Viewport { get => viewport ??= ScrollView?.Viewport ?? Object.Parent?.Rectangle ?? Rectangle; set => viewport = value; }
@@ -90,7 +90,12 @@ public partial class Container : Layout
 
     public void PushList<T>(IEnumerable<T>? list, Layout? template = null)
     {
-        foreach (var item in list ?? []) Push(item, template);
+        if (list is null) return;
+        // Ten thousand rows would resize the content as often.
+        isFilling = true;
+        try { foreach (var item in list) Push(item, template); }
+        finally { isFilling = false; }
+        SetSize(Size);
     }
 
     /// A row across the whole list that stays in sight until the next one takes its place.
@@ -151,6 +156,7 @@ public partial class Container : Layout
     public void SetSize(float size)
     {
         Size = size;
+        if (isFilling) return;
         float length = size + (childLayout?.Options.Padding[ScrollAxis] ?? 0) + 2 * Options.Padding[ScrollAxis];
         if (Axis == Axis.Vertical) Content.Height = length;
         else Content.Width = length;
