@@ -6,7 +6,7 @@ namespace Stage;
 /// A picture on surfaces in space.
 public sealed unsafe class Texture : IDisposable, IUploaded
 {
-    const int Repeat = 0x2901, Linear = 0x2601, LinearMipmaps = 0x2703;
+    const int Repeat = 0x2901, Nearest = 0x2600, Linear = 0x2601, LinearMipmaps = 0x2703;
     const int WrapS = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801;
     const int SpareSlot = 15;
     const int PieceSize = 256 << 10;
@@ -86,8 +86,10 @@ public sealed unsafe class Texture : IDisposable, IUploaded
         Rlgl.GenTextureMipmaps(id, Width, Height, PixelFormat.UncompressedR8G8B8A8, &levels);
         Rlgl.TextureParameters(id, WrapS, Repeat);
         Rlgl.TextureParameters(id, WrapT, Repeat);
-        Rlgl.TextureParameters(id, Magnify, Linear);
-        Rlgl.TextureParameters(id, Minify, levels > 1 ? LinearMipmaps : Linear);
+        // Most things have no texture but the white pixel, which needs no smoothing.
+        bool isPixel = Width == 1 && Height == 1;
+        Rlgl.TextureParameters(id, Magnify, isPixel ? Nearest : Linear);
+        Rlgl.TextureParameters(id, Minify, isPixel ? Nearest : levels > 1 ? LinearMipmaps : Linear);
     }
 
     public void Dispose()
