@@ -93,7 +93,11 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
             if (result.Error is null || result.HttpStatusCode < 400) result = result with { Error = Mismatch(result, response, entries.Count) };
             entries = null;
         }
-        answers = [.. Requests.Select((request, i) => ResultOf(request, result, entries?[i])).Zip(Requests, static (part, request) => (part, request.Read(part)))];
+        answers = [.. Requests.Select((request, i) =>
+        {
+            var part = PartOf(result, request, entries?[i]);
+            return (part, request.Read(part));
+        })];
         return default;
     }
 
@@ -138,7 +142,7 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
         return Errors.General.InvalidResponse.WithMessage($"{counts} Response had status code {result.HttpStatusCode}, error {response?.Error?.ErrorCode}");
     }
 
-    static ExchangeResult ResultOf(NetworkRequest request, ExchangeResult whole, byte[]? entry) => whole with
+    static ExchangeResult PartOf(ExchangeResult whole, NetworkRequest request, byte[]? entry) => whole with
     {
         Data = entry,
         Length = entry?.Length ?? 0,

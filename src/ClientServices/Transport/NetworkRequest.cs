@@ -124,18 +124,26 @@ public class NetworkRequest
 
     Response ReadResponse(ExchangeResult result)
     {
-        if (!result.HasBody)
-            return (result.Error ?? (result.HttpStatusCode is >= 200 and < 300 ? null : GetSerializationMismatchError(result))) is { } error ? Response.Failure(error) : Response.Success();
+        if (!result.HasBody) return ReadStatus(result);
         if (!string.Equals(GetMimeType(result.ContentType), Serializer.MimeType, StringComparison.OrdinalIgnoreCase))
             return Choose(result, null, GetSerializationMismatchError(result));
         try { return Choose(result, result.Body is [0x0A, 0x00] ? EmptySuccess() : ReadEnvelope(result), null); }
         catch (Exception exception) { return Choose(result, null, SerializationError(exception)); }
     }
 
+    /// For an answer without a body.
+    static Response ReadStatus(ExchangeResult result)
+    {
+        bool isSuccess = result.HttpStatusCode is >= 200 and < 300;
+        var error = result.Error ?? (isSuccess ? null : GetSerializationMismatchError(result));
+        return error is null ? Response.Success() : Response.Failure(error);
+    }
+
     /// Set when the server refused the player or the device for good or for some time.
     protected UnauthorizedResponse? ReadBan(ExchangeResult result)
     {
-        if (result.HttpStatusCode != (int)HttpStatusCode.Forbidden || !result.HasBody || !UserService.Instance.IsLoggedIn) return null;
+        if (result.HttpStatusCode != (int)HttpStatusCode.Forbidden || !result.HasBody) return null;
+        if (CommonServiceFactory.GetServiceIfExists<UserService>() is not { IsLoggedIn: true }) return null;
         try { return Deserialize<Response<UnauthorizedResponse>>(result)?.Data; }
         catch (Exception) { return null; }
     }

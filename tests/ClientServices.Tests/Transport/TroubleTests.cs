@@ -95,6 +95,19 @@ public class TroubleTests : TransportTest
     }
 
     [Fact]
+    public void An_unavailable_server_can_count_as_no_connection()
+    {
+        Connect(treat503AsOffline: true);
+        var reasons = new List<string?>();
+        DomainEvents.RegisterDomainEventHandler<ConnectivityChangedEvent>(change => reasons.Add(change.OfflineReason));
+        FailFirst(1, new(503));
+        var call = Call("later", Alone);
+        Pass(() => call.Answers.Count > 0);
+        Assert.Equal("later", call.Text);
+        Assert.Equal([null, "NoConnectionServiceUnavailable", null, null], reasons);
+    }
+
+    [Fact]
     public void Maintenance_is_told_once_and_ends_when_the_server_is_back()
     {
         bool isClosed = true;
