@@ -2,9 +2,13 @@ using System.Globalization;
 using System.Net;
 using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Configuration;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Storage;
+using Hollyrest.Backend.Store;
 using Kinloft.Common;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -30,7 +34,7 @@ public sealed class LocalServer : IDisposable
     LocalServer(int port, string? dataFile, Action<IEndpointRouteBuilder>? addRoutes)
     {
         Data = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
-        Controls = new(Data, Clock);
+        Controls = new(Data, Clock, Pushes);
 
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
@@ -43,7 +47,7 @@ public sealed class LocalServer : IDisposable
         server.Use(OpenOrClosed);
         server.Use(batches.Enter);
         server.UseRouting();
-        server.Use(new CallGate(Data, Clock).Pass);
+        server.Use(new CallGate(Data, Clock, Pushes).Pass);
 
         StoredAnswers.Prepare(Data, Clock.Now);
         batches.Map(server);
@@ -53,6 +57,9 @@ public sealed class LocalServer : IDisposable
         server.MapPlayers(Data);
         Bans.Prepare(Data);
         server.MapConfiguration(Data);
+        server.MapInventory(Data);
+        server.MapLevels(Data);
+        server.MapStore(Data);
         server.MapDeveloperMenu(Clock);
         addRoutes?.Invoke(server);
     }
@@ -60,6 +67,7 @@ public sealed class LocalServer : IDisposable
     internal Database Data { get; }
 
     public Clock Clock { get; } = new();
+    public Pushes Pushes { get; } = new();
     public Controls Controls { get; }
     public string Address => server.Urls.First();
 

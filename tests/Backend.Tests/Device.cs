@@ -26,6 +26,10 @@ public sealed class Device(Func<LocalServer> server)
         return answer.Data;
     }
 
+    /// What the server says that the player has of a commodity.
+    public long Balance(string commodity) =>
+        Get<InventoryResponse>("inventory/me/inventory").Data!.OwnedItems.GetValueOrDefault(commodity)?.Count ?? 0;
+
     public Response<T> Get<T>(string route, string query = "") => Send<T>(HttpMethod.Get, route, null, query);
     public Response<T> Post<T>(string route, object? request, string query = "") => Send<T>(HttpMethod.Post, route, request, query);
     public Response<T> Put<T>(string route, object? request) => Send<T>(HttpMethod.Put, route, request, "");

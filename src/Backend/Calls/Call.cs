@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Storage;
+using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 
@@ -18,6 +19,9 @@ public sealed class Call
 
     public void WhenCommitted(Action action) => Committed.Add(action);
 
+    /// To whom the call belongs, unless it is news for somebody else.
+    public void Push(IDomainEvent message, int? player = null) => WhenCommitted(() => caller.Pushes.Send(player ?? PlayerId, message));
+
     /// Inside the call's transaction, which is undone when the call ends in an error.
     public Database Data => caller.Data;
 
@@ -35,6 +39,9 @@ public sealed class Call
 
     /// What stands in the route for a name, such as "provider" in "me/logout/{provider}".
     public string Segment(string name) => (string)http.GetRouteValue(name)!;
+
+    /// Content that the client has already isn't sent again.
+    public Response<T> Unchanged<T>(string? version, T content) => new() { Version = version, Data = Query("version") == version ? default : content };
 
     static string? Given(IQueryCollection query, string name) => query[name] is [{ Length: > 0 } value, ..] ? value : null;
 }

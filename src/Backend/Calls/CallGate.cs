@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Storage;
 using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
@@ -12,7 +13,7 @@ namespace Hollyrest.Backend.Calls;
 
 /// Stands before the game's calls. Whoever passes has signed the request and is known; what the call changes and its answer
 /// are kept together or not at all.
-sealed class CallGate(Database data, Clock clock)
+sealed class CallGate(Database data, Clock clock, Pushes pushes)
 {
     public async Task Pass(HttpContext http, RequestDelegate carryOut)
     {
@@ -73,7 +74,7 @@ sealed class CallGate(Database data, Clock clock)
         if (Bans.Find(data, player, http.Request.Query["c_app_data_id"], now) is { } ban) return await AnswerOf(http, () => http.Response.Write(ban));
         if (StoredAnswers.Find(data, nonce, signature) is { } first) return first;
 
-        http.Features.Set(new Caller(data, player, Sessions.Token(http.Request) is not null, now, http.Request.Query));
+        http.Features.Set(new Caller(data, pushes, player, Sessions.Token(http.Request) is not null, now, http.Request.Query));
         var answer = await AnswerOf(http, () => carryOut(http));
         if (transaction.HasChanges) StoredAnswers.Keep(data, nonce, signature, answer, now);
         return answer;

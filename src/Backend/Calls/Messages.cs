@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
 using Microsoft.AspNetCore.Http;
@@ -9,6 +10,9 @@ namespace Hollyrest.Backend.Calls;
 static class Messages
 {
     public static ProtobufSerializer Serializer { get; } = new(Serializers.Model);
+
+    /// Names content after what it says, so that it has a new name whenever something in it changes.
+    public static string VersionOf(object content) => Convert.ToHexStringLower(SHA256.HashData(Serializer.Serialize(content)))[..16];
 
     /// The body is scrambled, and the answer's has to be.
     public static bool IsScrambled(this HttpRequest request) =>

@@ -1,5 +1,8 @@
+using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Storage;
+using Kinloft.Common;
 
 namespace Hollyrest.Backend.Operations;
 
@@ -8,8 +11,9 @@ public sealed class Controls
 {
     readonly Database data;
     readonly Clock clock;
+    readonly Pushes pushes;
 
-    internal Controls(Database data, Clock clock) => (this.data, this.clock) = (data, clock);
+    internal Controls(Database data, Clock clock, Pushes pushes) => (this.data, this.clock, this.pushes) = (data, clock, pushes);
 
     /// While there is one, the server is closed and says this to everybody.
     public string? MaintenanceMessage { get; set; }
@@ -34,6 +38,19 @@ public sealed class Controls
         string secret = Recoveries.Offer(data, player, clock.Now);
         transaction.Commit();
         return secret;
+    }
+
+    /// A commodity by its key, such as "1_2" for coins. A negative quantity takes it away.
+    public void Give(int player, string commodity, long quantity)
+    {
+        var news = new List<IDomainEvent>();
+        using (var transaction = data.Begin())
+        {
+            var given = new Holdings(data, player, clock.Now, news.Add).Change(new(LedgerEntryType.CustomerServiceAdmin), [Goods.Some(commodity, quantity)]);
+            if (given.Error is { } error) throw new ArgumentException(error.Message);
+            transaction.Commit();
+        }
+        news.ForEach(message => pushes.Send(player, message));
     }
 
     /// Null takes it away.

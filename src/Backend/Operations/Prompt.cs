@@ -11,6 +11,7 @@ sealed class Prompt(LocalServer server)
         ban-devices PLAYER [HOURS]
         end-sessions PLAYER
         recover PLAYER                 tells the secret that opens the account
+        give PLAYER COMMODITY QUANTITY
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
@@ -41,6 +42,7 @@ sealed class Prompt(LocalServer server)
             case ["ban-devices", var player, .. var hours]: Controls.BanDevices(Number(player), Until(hours)); break;
             case ["unban", var player]: Controls.LiftBans(Number(player)); break;
             case ["end-sessions", var player]: Controls.EndSessions(Number(player)); break;
+            case ["give", var player, var given] when given.Split(' ') is [var commodity, var quantity]: Controls.Give(Number(player), commodity, Number(quantity)); break;
             case ["set", var name, var value]: Controls.SetSetting(name, value); break;
             case ["unset", var name]: Controls.SetSetting(name, null); break;
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;

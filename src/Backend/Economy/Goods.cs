@@ -1,0 +1,22 @@
+using Kinloft.Common;
+using Verrow.Common.Constants;
+
+namespace Hollyrest.Backend.Economy;
+
+/// Amounts of what players own, for prices and rewards. The game names a commodity by its table and its number there.
+static class Goods
+{
+    public static readonly string ExperienceKey = Key(ConstTables.Currency, ConstCurrency.StoreXP);
+
+    public static string Key(int table, int id) => $"{table}_{id}";
+
+    public static LineItemAdjustmentDto Some(string? key, long quantity) => new() { CommodityKey = key, Quantity = quantity };
+
+    public static LineItemAdjustmentDto Currency(int id, long quantity) => Some(Key(ConstTables.Currency, id), quantity);
+
+    public static LineItemAdjustmentDto Coins(long quantity) => Currency(ConstCurrency.Cash, quantity);
+    public static LineItemAdjustmentDto Diamonds(long quantity) => Currency(ConstCurrency.Diamonds, quantity);
+    public static LineItemAdjustmentDto Water(long quantity) => Currency(ConstCurrency.Water, quantity);
+    public static LineItemAdjustmentDto Item(int id, long quantity) => Some(Key(ConstTables.Items, id), quantity);
+    public static LineItemAdjustmentDto SeedPackBox(int id, long quantity) => Some(Key(ConstTables.SeedPackBox, id), quantity);
+}

@@ -1,0 +1,146 @@
+using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+
+namespace Hollyrest.Backend.Economy;
+
+/// What one player owns. Every change is a row of the ledger and the balance that it led to, in the caller's transaction.
+sealed class Holdings
+{
+    /// The game counts in 32 bits.
+    const long MostOfAnything = int.MaxValue;
+
+    readonly Database data;
+    readonly int player;
+    readonly DateTime now;
+    readonly Action<IDomainEvent> tell;
+
+    public Holdings(Database data, int player, DateTime now, Action<IDomainEvent> tell)
+    {
+        (this.data, this.player, this.now, this.tell) = (data, player, now, tell);
+        if (Version == 0)
+            foreach (var (item, reason) in Commodities.Beginnings) Book(new(item.CommodityKey!, 0, item.Quantity), new(reason));
+        Recharge();
+    }
+
+    /// Rises with every change.
+    long Version => data.One($"SELECT Id FROM Ledger WHERE Player = {player} ORDER BY Id DESC LIMIT 1", static row => row.GetInt64(0));
+
+    public static void Prepare(Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Balances (
+                Player INTEGER NOT NULL REFERENCES Players, Commodity TEXT NOT NULL, Quantity INTEGER NOT NULL CHECK (Quantity >= 0),
+                Created TEXT NOT NULL, Modified TEXT NOT NULL, RechargeStart TEXT, PRIMARY KEY (Player, Commodity))
+            """);
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Ledger (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Time TEXT NOT NULL, Commodity TEXT NOT NULL,
+                Change INTEGER NOT NULL, Balance INTEGER NOT NULL, Type TEXT, ReferenceType TEXT, Reference TEXT, TransactionId TEXT)
+            """);
+        data.Run($"CREATE INDEX IF NOT EXISTS LedgerByPlayer ON Ledger (Player, Id)");
+        data.Run($"CREATE INDEX IF NOT EXISTS LedgerByTransaction ON Ledger (Player, TransactionId) WHERE TransactionId IS NOT NULL");
+    }
+
+    /// Of the caller, unless it is somebody else's that the call changes.
+    public static Holdings Of(Call call, int? player = null) => new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player));
+
+    public long Balance(string commodity) =>
+        data.One($"SELECT Quantity FROM Balances WHERE Player = {player} AND Commodity = {commodity}", static row => row.GetInt64(0));
+
+    public InventoryResponse ToResponse() => new()
+    {
+        Version = Version,
+        OwnedItems = data.All(
+            $"SELECT Commodity, Quantity, Modified, RechargeStart, Created FROM Balances WHERE Player = {player} ORDER BY Commodity",
+            static row => KeyValuePair.Create(row.GetString(0), new UserInventoryLineItemDto
+            {
+                Count = row.GetInt64(1),
+                Modified = row.GetDateTime(2),
+                RechargeDate = row.TimeOrNull(3),
+                Created = row.GetDateTime(4),
+            })).ToDictionary(),
+    };
+
+    /// Everything or, with an error, nothing. Of a reward, a cap lets in what fits; what is paid for has to fit whole.
+    public Response<InventoryTransactionResponse> Change(Reason reason, IEnumerable<LineItemAdjustmentDto> items)
+    {
+        if (reason.TransactionId is { } id && Booked(id) is { Count: > 0 } booked) return Answer(booked);
+
+        var steps = items.GroupBy(static item => item.CommodityKey)
+            .Select(group => new Step(group.Key!, Balance(group.Key!), group.Sum(static item => item.Quantity))).ToList();
+        if (steps.Exists(static step => Commodities.Find(step.Commodity) is null)) return Errors.General.EntityNotFound;
+        if (steps.Exists(static step => step.IsShort)) return Errors.Economy.InsufficientFunds;
+        if (steps.Exists(static step => step.Change < 0) && steps.Exists(static step => step.IsPartial)) return Errors.Economy.CannotCreditQuantity;
+
+        foreach (var step in steps) Book(step, reason);
+        if (steps.Exists(static step => step.Commodity == Goods.ExperienceKey))
+            tell(new XpChangedEvent { UserId = player, CurrentXP = Balance(Goods.ExperienceKey) });
+        return Answer(steps);
+    }
+
+    List<Step> Booked(string transaction) => data.All(
+        $"SELECT Commodity, Balance - Change, Change FROM Ledger WHERE Player = {player} AND TransactionId = {transaction} ORDER BY Id",
+        static row => new Step(row.GetString(0), row.GetInt64(1), row.GetInt64(2)));
+
+    InventoryTransactionResponse Answer(List<Step> steps) => new()
+    {
+        Inventory = ToResponse(),
+        Adjustments = new()
+        {
+            Adjustments = steps.ConvertAll(static step => Goods.Some(step.Commodity, step.Change)),
+            PartialAdjustments = [.. steps.Where(static step => step.IsPartial)
+                .Select(static step => new PartialAdjustmentDto { CommodityKey = step.Commodity, OriginalQuantity = step.Asked, ActualQuantity = step.Change })],
+        },
+        ExtraData = steps.Exists(static step => step.Commodity == Goods.ExperienceKey) ? Progress.Of(data, player, this).ToExtraData() : null,
+    };
+
+    /// Whole periods only: the time since the last one counts towards the next.
+    void Recharge()
+    {
+        var recharging = data.All(
+            $"SELECT Commodity, Quantity, RechargeStart FROM Balances WHERE Player = {player} AND RechargeStart IS NOT NULL",
+            static row => (row.GetString(0), row.GetInt64(1), row.GetDateTime(2)));
+        foreach (var (key, quantity, start) in recharging)
+        {
+            if (Commodities.Find(key) is not { RechargeTime: { } period, RechargeAmount: { } amount }) continue;
+            long periods = now.GetInterval(start, period);
+            if (periods > 0) Book(new(key, quantity, periods * amount), new(LedgerEntryType.BuffRechargeableRefill), start + periods * period);
+        }
+    }
+
+    DateTime? RechargeStart(string commodity) =>
+        data.One($"SELECT RechargeStart FROM Balances WHERE Player = {player} AND Commodity = {commodity}", static row => row.TimeOrNull(0));
+
+    void Book(Step step, Reason reason, DateTime? rechargeStart = null)
+    {
+        // A full stock recharges from the moment on when something is taken.
+        bool recharges = Commodities.Find(step.Commodity)?.RechargeAmount > 0 && step.After < step.Most;
+        rechargeStart = recharges ? rechargeStart ?? RechargeStart(step.Commodity) ?? now : null;
+        data.Run(
+            $"""
+            INSERT INTO Balances (Player, Commodity, Quantity, Created, Modified, RechargeStart)
+            VALUES ({player}, {step.Commodity}, {step.After}, {now}, {now}, {rechargeStart})
+            ON CONFLICT DO UPDATE SET Quantity = excluded.Quantity, Modified = excluded.Modified, RechargeStart = excluded.RechargeStart
+            """);
+        var type = step.Change < 0 ? reason.Payment ?? reason.Type : reason.Type;
+        data.Run(
+            $"""
+            INSERT INTO Ledger (Player, Time, Commodity, Change, Balance, Type, ReferenceType, Reference, TransactionId)
+            VALUES ({player}, {now}, {step.Commodity}, {step.Change}, {step.After}, {type.InternalValue}, {reason.ReferenceType?.InternalValue}, {reason.Reference}, {reason.TransactionId})
+            """);
+    }
+
+    /// One balance on its way to the next.
+    sealed record Step(string Commodity, long Before, long Asked)
+    {
+        public long Most => Commodities.Find(Commodity)?.Cap ?? MostOfAnything;
+        public bool IsShort => Asked < -Before;
+        public bool IsPartial => Change != Asked;
+        public long Change => Math.Min(Asked, Math.Max(0, Most - Before));
+        public long After => Before + Change;
+    }
+}

@@ -1,0 +1,42 @@
+using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Microsoft.AspNetCore.Routing;
+
+namespace Hollyrest.Backend.Levels;
+
+static class LevelRoutes
+{
+    public static void MapLevels(this IEndpointRouteBuilder server, Database data)
+    {
+        Progress.Prepare(data);
+
+        server.Get("player-xp/manifest", static call => call.Unchanged(LevelTable.Manifest.Version, LevelTable.Manifest));
+        server.Get("player-xp", GetState);
+        server.Post("player-xp/level-up", LevelUp);
+
+        // Everybody plays by the newest table; whoever asks to go over to it is there.
+        server.Post("player-xp/migrate", GetState);
+    }
+
+    static Response<PlayerXpDto> GetState(Call call) => Progress.Of(call.Data, call.PlayerId, Holdings.Of(call));
+
+    /// Takes every level that the player's experience reaches.
+    static Response<PlayerXpLevelUpResponse> LevelUp(Call call)
+    {
+        var holdings = Holdings.Of(call);
+        var state = Progress.Of(call.Data, call.PlayerId, holdings);
+        int before = state.Level;
+        if (LevelTable.Current.GetCommonLevel(before + 1) is null) return Errors.PlayerXp.AlreadyMaxLevel;
+        Mutators.LevelUpMutator(LevelTable.Rules, state, LevelTable.Current);
+        if (state.Level == before) return Errors.PlayerXp.NotEnoughXp;
+
+        Progress.SetLevel(call.Data, call.PlayerId, state.Level);
+        call.Push(new LevelUpEvent { UserId = call.PlayerId, CurrentLevel = state.Level });
+        var rewards = holdings.Change(
+            new(LedgerEntryType.ProgressionLevelUp, ReferenceType.LevelUp, $"{state.Level}"), LevelTable.RewardsBetween(before, state.Level));
+        return rewards.Error is { } error ? error : new PlayerXpLevelUpResponse { Status = state, Inventory = rewards.Data };
+    }
+}

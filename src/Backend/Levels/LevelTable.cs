@@ -1,0 +1,49 @@
+using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Economy;
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Verrow.Common.Constants;
+
+namespace Hollyrest.Backend.Levels;
+
+/// What each level asks for and grants.
+sealed class LevelTable : ILevelsConfig
+{
+    const int TopLevel = 50;
+
+    static readonly Dictionary<int, PlayerXpLevelDto> levels = Enumerable.Range(1, TopLevel).ToDictionary(static level => level, static level => new PlayerXpLevelDto
+    {
+        Level = level,
+        RequiredXp = 50 * level * (level - 1),
+        Rewards = level == 1 ? [] : [.. Rewards(level)],
+    });
+
+    public static LevelTable Current { get; } = new();
+
+    public static PlayerXpServerConfig Rules { get; } = new() { UseCumulativeXp = true, CommodityKey = Goods.ExperienceKey };
+
+    public static PlayerXpLevelManifestResponse<PlayerXpLevelDto> Manifest { get; } = new()
+    {
+        Levels = levels,
+        Variant = Current.Variant,
+        Version = Messages.VersionOf(levels.Values.ToList()),
+        ServerConfig = Rules,
+    };
+
+    public string Variant => "Garden";
+
+    public IPlayerXpLevel? GetCommonLevel(int level) => levels.GetValueOrDefault(level);
+    public IPlayerXpLevel GetCommonMaxLevel() => levels[TopLevel];
+
+    /// For all levels after the one up to the other.
+    public static IEnumerable<LineItemAdjustmentDto> RewardsBetween(int before, int after) =>
+        Enumerable.Range(before + 1, after - before).SelectMany(static level => levels[level].Rewards!);
+
+    static IEnumerable<LineItemAdjustmentDto> Rewards(int level)
+    {
+        yield return Goods.Coins(100 * level);
+        if (level % 2 == 0) yield return Goods.Currency(ConstCurrency.WaterCan, 1);
+        if (level % 3 == 0) yield return Goods.SeedPackBox(level < 10 ? 1 : level < 25 ? 2 : 3, 1);
+        if (level % 5 == 0) yield return Goods.Diamonds(2 * level);
+    }
+}

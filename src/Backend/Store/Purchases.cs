@@ -1,0 +1,43 @@
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+
+namespace Hollyrest.Backend.Store;
+
+/// What a player has bought, for the limits of the store's listings.
+sealed class Purchases(Database data, int player, DateTime now)
+{
+    public static void Prepare(Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Purchases (
+                Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Listing TEXT NOT NULL, Time TEXT NOT NULL)
+            """);
+        data.Run($"CREATE INDEX IF NOT EXISTS PurchasesByListing ON Purchases (Player, Listing, Time)");
+    }
+
+    public bool IsSoldOut(StoreListingSkuDto listing) => listing.PurchaseLimitPerCustomer is { } limit && Count(listing) >= limit;
+
+    public void Add(StoreListingSkuDto listing) => data.Run($"INSERT INTO Purchases (Player, Listing, Time) VALUES ({player}, {listing.Name}, {now})");
+
+    public PurchaseCountsDto ToResponse()
+    {
+        var all = data.All(
+            $"SELECT Listing, COUNT(*) FROM Purchases WHERE Player = {player} GROUP BY Listing", static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1))).ToDictionary();
+        return new()
+        {
+            UserStoreListingPurchaseCounts = all,
+            AllTimeExternalPurchaseCounts = all,
+            LimitedPurchaseCountsWithResetTime = Assortment.Limited.ToDictionary(
+                static listing => listing.Name!, listing => new PurchaseCountDto { Count = Count(listing), ResetTime = LastReset(listing)?.AddDays(1) }),
+        };
+    }
+
+    /// Since the limit was last reset.
+    int Count(StoreListingSkuDto listing) => data.One(
+        $"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing.Name} AND Time >= {LastReset(listing) ?? DateTime.MinValue}",
+        static row => row.GetInt32(0));
+
+    /// Limits are reset every day at the listing's time.
+    DateTime? LastReset(StoreListingSkuDto listing) => listing.PurchaseLimitReset is { } time ? (now - time).Date + time : null;
+}

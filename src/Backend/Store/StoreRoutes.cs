@@ -1,0 +1,44 @@
+using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Storage;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Routing;
+
+namespace Hollyrest.Backend.Store;
+
+static class StoreRoutes
+{
+    public static void MapStore(this IEndpointRouteBuilder server, Database data)
+    {
+        Purchases.Prepare(data);
+
+        server.Get("store", GetStore);
+        server.Post<PurchaseRequest>("store/internal/purchase", Buy);
+        server.Get("store/productids", static _ => Response.Success(new ProductIdsResponseDto { ProductIds = [], Version = Assortment.Version }));
+    }
+
+    /// A game that has the assortment already hears only what the player bought.
+    static Response<StoreResponseDto> GetStore(Call call) => new StoreResponseDto
+    {
+        Store = new() { Version = Assortment.Version, StoreFronts = call.Query("version") == Assortment.Version ? null : Assortment.Store.StoreFronts },
+        PurchaseCounts = PurchasesOf(call).ToResponse(),
+    };
+
+    static Response<PurchaseResponse> Buy(Call call, PurchaseRequest request)
+    {
+        var purchases = PurchasesOf(call);
+        if (Assortment.Find(request.StoreListingName) is not { } listing) return Errors.Store.StoreListingNotFound;
+        if (purchases.IsSoldOut(listing)) return Errors.Store.PurchaseLimitExceeded;
+
+        var prices = listing.Debit!.Adjustments!;
+        var reason = new Reason(
+            prices is [] ? LedgerEntryType.StoreFreeItem : LedgerEntryType.PurchaseCredit, ReferenceType.StoreListingName, listing.Name, LedgerEntryType.PurchaseDebit);
+        var paid = Holdings.Of(call).Change(reason, [.. prices.Select(static price => Goods.Some(price.CommodityKey, -price.Quantity)), .. listing.Credit!.Adjustments!]);
+        if (paid.Error is { } error) return error;
+
+        purchases.Add(listing);
+        return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
+    }
+
+    static Purchases PurchasesOf(Call call) => new(call.Data, call.PlayerId, call.Now);
+}

@@ -1,0 +1,96 @@
+using Kinloft.Common;
+using HttpMethod = System.Net.Http.HttpMethod;
+
+public class StoreTests : ServerTest
+{
+    const string Coins = "1_2", Diamonds = "1_1", Water = "1_7";
+
+    static Response<PurchaseResponse> Buy(Device player, string? listing) =>
+        player.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = listing });
+
+    [Fact]
+    public void Everything_in_the_store_can_be_bought()
+    {
+        var guest = NewGuest();
+        foreach (string money in (string[])[Coins, Diamonds]) Server.Controls.Give(guest.PlayerId, money, 100_000);
+        Server.Controls.Give(guest.PlayerId, Water, -12);
+        var listings = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!.Values
+            .SelectMany(static front => front.StoreFront!.Listings!, static (_, offer) => offer.StoreListing!).ToList();
+
+        Assert.All(listings, listing =>
+        {
+            long before = guest.Balance(listing.Credit!.Adjustments![0].CommodityKey!);
+            Assert.Null(Buy(guest, listing.Name).Error);
+            Assert.Equal(before + listing.Credit.Adjustments[0].Quantity, guest.Balance(listing.Credit.Adjustments[0].CommodityKey!));
+        });
+    }
+
+    [Fact]
+    public void With_money_for_one_only_one_of_many_purchases_at_once_succeeds()
+    {
+        var guest = NewGuest();
+
+        var answers = Enumerable.Range(0, 16).AsParallel().WithDegreeOfParallelism(16).Select(_ => Buy(guest, "Terrace")).ToList();
+
+        Assert.Single(answers, static answer => answer.IsSuccess);
+        Assert.All(answers.Where(static answer => !answer.IsSuccess), static answer => Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, answer.Error!.ErrorCode));
+        Assert.Equal((100, 2), (guest.Balance(Coins), guest.Balance("2_7")));
+    }
+
+    [Fact]
+    public void A_purchase_whose_answer_was_lost_is_made_once()
+    {
+        var guest = NewGuest();
+        var buy = guest.Sign(HttpMethod.Post, "store/internal/purchase", new PurchaseRequest { StoreListingName = "Watering_Cans" });
+
+        var versions = Enumerable.Range(0, 8).AsParallel().WithDegreeOfParallelism(8)
+            .Select(_ => Device.Read<Response<PurchaseResponse>>(guest.Send(buy)).Data!.TransactionResponse!.Inventory!.Version).ToHashSet();
+
+        Assert.Single(versions);
+        Assert.Equal(600, guest.Balance(Coins));
+    }
+
+    [Fact]
+    public void A_daily_offer_comes_back_at_midnight()
+    {
+        var guest = NewGuest();
+        Server.Clock.Now = new(2030, 4, 1, 23, 30, 0, DateTimeKind.Utc);
+
+        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
+        Assert.Equal(Errors.Store.PurchaseLimitExceeded.ErrorCode, Buy(guest, "Daily_Reward").Error!.ErrorCode);
+        var count = Counts(guest).LimitedPurchaseCountsWithResetTime!["Daily_Reward"];
+        Assert.Equal((1, new DateTime(2030, 4, 2)), (count.Count, count.ResetTime!.Value));
+
+        Server.Clock.Now = new(2030, 4, 2, 0, 0, 1, DateTimeKind.Utc);
+        Assert.Equal(0, Counts(guest).LimitedPurchaseCountsWithResetTime!["Daily_Reward"].Count);
+        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
+    }
+
+    static PurchaseCountsDto Counts(Device player) => player.Get<StoreResponseDto>("store").Data!.PurchaseCounts!;
+
+    [Fact]
+    public void What_has_no_room_isnt_paid_for()
+    {
+        var guest = NewGuest();
+
+        Assert.Equal(Errors.Economy.CannotCreditQuantity.ErrorCode, Buy(guest, "Water_4").Error!.ErrorCode);
+        Assert.Equal((1000, 12), (guest.Balance(Coins), guest.Balance(Water)));
+    }
+
+    [Fact]
+    public void A_first_offer_gives_way_to_the_usual_one()
+    {
+        var guest = NewGuest();
+        Assert.True(Buy(guest, "Coins_First_Purchase").IsSuccess);
+
+        var store = guest.Get<StoreResponseDto>("store", "&version=none").Data!;
+        var first = store.Store!.StoreFronts!["CoinsContext"].StoreFront!.Listings![0].StoreListing!;
+
+        Assert.Equal((1, 1), (first.PurchaseLimitPerCustomer, store.PurchaseCounts!.LimitedPurchaseCountsWithResetTime![first.Name!].Count));
+        Assert.True(Buy(guest, first.FallbackListing!.Name).IsSuccess);
+        Assert.Null(guest.Get<StoreResponseDto>("store", $"&version={store.Store.Version}").Data!.Store!.StoreFronts);
+    }
+
+    [Fact]
+    public void What_isnt_sold_cant_be_bought() => Assert.Equal(Errors.Store.StoreListingNotFound.ErrorCode, Buy(NewGuest(), null).Error!.ErrorCode);
+}
