@@ -8,26 +8,28 @@ public class SuddenEndTests
 {
     const string Mode = "HOLLYREST_SAVE_IN";
     const int Length = 100_000;
+    const int MostSaves = 10;
 
     [ModuleInitializer]
-    internal static void SaveForEver()
+    internal static void SaveAgainAndAgain()
     {
         if (Environment.GetEnvironmentVariable(Mode) is not { } folder) return;
         Folders.Data = folder;
-        for (int i = 0; ; i++)
+        for (int i = 0; i < 2 * MostSaves; i++)
         {
             string content = new((char)('a' + i % 26), Length);
             LocalStorage.SaveFlag("flags", "text", content);
             LocalStorage.SaveFile("file", content);
             Console.WriteLine(i);
         }
+        Environment.Exit(0);
     }
 
     [Fact]
     public async Task Every_file_is_its_old_or_its_new_self()
     {
         string folder = Directory.CreateTempSubdirectory("hollyrest").FullName;
-        try { await Parallel.ForAsync(0, 100, async (round, _) => Check(await SaveAndKill(Path.Combine(folder, $"{round}"), saves: 1 + round % 9))); }
+        try { await Parallel.ForAsync(0, 100, async (round, _) => Check(await SaveAndKill(Path.Combine(folder, $"{round}"), saves: 1 + round % MostSaves))); }
         finally { Directory.Delete(folder, recursive: true); }
     }
 

@@ -15,7 +15,7 @@ public static partial class Loader
     public static Task LoadAllAssetFromFileAsync(Package package) => LoadBundle(package, LoadAllAssetFromFileAsync, static async bundle =>
         await bundle.LoadAll() is { Count: > 0 } all ? all : null);
 
-    /// A file that can't be read after several tries is deleted, so that the next load downloads it anew.
+    /// A file that can't be read after several tries goes, so that the next load downloads it anew.
     static async Task LoadBundle(Package package, Package.PackageDelegate again, Func<Bundle, Task<object?>> load)
     {
         string local = package.Local!;
@@ -29,7 +29,7 @@ public static partial class Loader
         catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, FirstRetryDelay << package.RetryCount); }
         catch (IOException exception) when (exception is not FileNotFoundException)
         {
-            File.Delete(local);
+            Discard(local);
             throw new IOException($"{package} bundle could not be opened: {exception.Message}", exception);
         }
     }
@@ -40,14 +40,20 @@ public static partial class Loader
 
     public static async Task LoadTextFileAsync(Package package) => package.Data = await File.ReadAllTextAsync(package.Local!);
 
-    /// Reads on a worker thread. A damaged file is deleted, so that the next load downloads it anew.
+    /// Reads on a worker thread. A damaged file goes, so that the next load downloads it anew.
     static async Task LoadFile(Package package, Func<string, byte[], object?> read)
     {
         string local = package.Local!;
         package.Data = await Task.Run(() => read(package.Address, File.ReadAllBytes(local)));
         if (package.Data is not null) return;
-        File.Delete(local);
+        Discard(local);
         throw new InvalidDataException($"{package} is damaged");
+    }
+
+    static void Discard(string local)
+    {
+        Output.Warn($"{local} can't be read and is deleted");
+        File.Delete(local);
     }
 
     /// The main asset of a bundle that is on this device, while the caller waits; null when it can't be had.
