@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using System.Text.RegularExpressions;
 using Kinloft.Common.Infrastructure.Serialization;
 
@@ -14,6 +15,8 @@ public static partial class JSONUtils
     static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
+        // Named here because Set may come before the first reading or writing, which would fill it in.
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         // Nothing of it ends up in a web page.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
