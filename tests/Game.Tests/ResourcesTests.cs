@@ -1,6 +1,6 @@
 using System.Numerics;
+using Hollyrest.Framework.Core;
 using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Developer;
 using Stage;
 
 /// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it.
@@ -11,15 +11,11 @@ public class ResourcesTests : StageTest
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "templates");
 
+    /// Views may ask for what the running game has.
     public ResourcesTests()
     {
-        foreach (string path in (string[])["Console/Clear", "System/Environment", "Tests/UI/RefreshScreen", "Go/User(int)"]) DebugMenu.AddButton(path, static () => { });
-    }
-
-    public override void Dispose()
-    {
-        DebugMenu.Clear();
-        base.Dispose();
+        new SceneObject("Engine").Add<Engine>();
+        Engine.Add<CanvasManager>();
     }
 
     [Fact]
@@ -35,25 +31,39 @@ public class ResourcesTests : StageTest
 
     static void Draw(string path, SceneObject template)
     {
-        bool isWhole = template.Get<Panel>() is not null || template.Rectangle!.AnchorMin != template.Rectangle.AnchorMax;
+        // Rows and parts are drawn alone, as wide as a phone gives them room.
         foreach (var (name, data) in Samples.For(path))
-            foreach (var (window, width, height) in isWhole && name == Samples.Usual ? windows : windows[..1])
-                Draw(template, data, width, height, Path.Combine(folder, $"{path}, {name}, {window}.png"));
+            if (!IsWhole(template)) Draw(template, data, 750, (int)SizeFor(data, template).Y + 80, $"{path}, {name}");
+            else foreach (var (window, width, height) in name == Samples.Usual ? windows : windows[..1]) Draw(template, data, width, height, $"{path}, {name}, {window}");
     }
 
-    static void Draw(SceneObject template, object? data, int width, int height, string file)
+    static bool IsWhole(SceneObject template) => template.Get<Panel>() is not null || template.Rectangle!.AnchorMin != template.Rectangle.AnchorMax;
+
+    /// What a list would give it. Rows without a width of their own fill the list.
+    static Vector2 SizeFor(object? data, SceneObject template)
+    {
+        var size = template.Get<Layout>()?.GetSize(new(686, 1624), data) ?? template.Rectangle!.Size;
+        return size.X == 100 ? size with { X = 686 } : size;
+    }
+
+    static void Draw(SceneObject template, object? data, int width, int height, string name)
     {
         var canvas = Canvas.Create();
-        (canvas.OwnSize, canvas.MatchHeight) = ((width, height), 1);
+        canvas.OwnSize = (width, height);
         var shown = template.Copy(canvas.Object);
-        if (shown.Get<Layout>() is { } view && data is not null)
-        {
-            view.SetData(data);
-            view.Refresh();
-        }
-        shown.ActiveSelf = true;
+        if (IsWhole(template)) canvas.MatchHeight = 1;
+        else shown.Rectangle!.Size = SizeFor(data, template);
+        Show(shown, data);
         Frames(3);
-        canvas.SavePng(file, width, height, Color.Parse("#CFE3BE"));
+        canvas.SavePng(Path.Combine(folder, name + ".png"), width, height, Color.Parse("#CFE3BE"));
         canvas.Object.DestroyNow();
+    }
+
+    static void Show(SceneObject shown, object? data)
+    {
+        if (data is not null) shown.Get<Layout>()?.SetData(data);
+        shown.Get<Layout>()?.Refresh();
+        shown.ActiveSelf = true;
+        shown.Get<Panel>()?.Open();
     }
 }

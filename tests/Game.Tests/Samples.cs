@@ -1,6 +1,8 @@
+using Hollyrest.DevTools;
 using Hollyrest.Framework.Ui.Buttons;
 using Hollyrest.Framework.Ui.Developer;
 using Hollyrest.MainScreens.Messages;
+using Stage;
 
 /// Data to draw templates with: what they usually show, and what is hard on them.
 static class Samples
@@ -15,6 +17,9 @@ static class Samples
         ["DebugLayouts/DebugLabel"] = [(Usual, Option("System/Version", () => "1.8.0")), ("long", Option("System/" + Tale, () => Tale))],
         ["DebugLayouts/DebugToggle"] = [(Usual, Option("Ads/IsDebugLabel", new Dictionary<string, object> { ["get"] = () => true }))],
         ["DebugLayouts/DebugSlider"] = [(Usual, Option("Climate/Wind"))],
+        ["UI/Lists/PlantRow"] = [(Usual, Plant("Aster", "Likes the sun.")), ("long", Plant(Tale, "Likes the sun."))],
+        ["UI/Lists/PlantCell"] = [(Usual, Plant("Aster")), ("long", Plant(Tale))],
+        ["UI/Lists/Section"] = [(Usual, "Flowers"), ("long", Tale)],
         ["UI/Parts/GenericButton"] = [(Usual, Button("Thanks")), ("long", Button("Benachrichtigungseinstellungen öffnen"))],
         ["UI/Popups/MessagePopup"] = Messages("Leave the garden?", "Your plants will keep growing while you are away.", "Stay", "Leave"),
         ["UI/Popups/ErrorMessagePopup"] = Messages("No connection", "Please check your network and try again.", "Ok"),
@@ -25,6 +30,8 @@ static class Samples
 
     static DebugMenu.DebugOption Option(string path, object? payload = null) => new(path, "", payload, 0);
     static DebugMenu.DebugOption Option(string path, Func<string> payload) => Option(path, (object)payload);
+
+    static Plant Plant(string name, string notes = "") => new(name, "Flower", Color.Parse("#EE7F95"), notes);
 
     static GenericButton.Data Button(string label) => new() { Label = label };
 

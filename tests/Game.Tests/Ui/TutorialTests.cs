@@ -33,6 +33,7 @@ public class TutorialTests : StageTest
     {
         var (area, place) = (view.Rectangle!.WorldArea, view.LocalPosition);
         TutorialHighlight.RaiseUI(view, freezeScroll: true);
+        TutorialHighlight.RaiseUI(view);
         Assert.Equal((Layer.Object, true), (view.Parent, Layer.IsDim));
         CheckSame(area);
         Assert.False(view.Find("inner")!.Get<ScrollView>()!.Enabled);

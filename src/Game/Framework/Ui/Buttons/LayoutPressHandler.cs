@@ -28,7 +28,7 @@ public class LayoutPressHandler : Component
     /// Lets the view be pressed while its panel opens or closes.
     public bool IgnoreParentPanelAnimation { get; set; }
 
-    public Ease PressEaseCurve { get; set; } = Ease.OutQuad;
+    public Ease PressEaseCurve { get; set; } = Ease.OutQuart;
 
     public Action? OnPressed { get; set; }
 

@@ -43,7 +43,7 @@ public partial class DebugMenu
         isOutputNew = false;
         var (text, view) = (outputLabel.Rectangle, outputScrollRect.Viewport);
         bool follows = text.Height <= view.Height || outputScrollRect.NormalizedPosition.Y <= 0.001f;
-        outputLabel.Text = Text;
+        outputLabel.Text = Text.TrimEnd();
         text.Height = outputLabel.PreferredHeight;
         if (follows) ScrollToEnd();
     }

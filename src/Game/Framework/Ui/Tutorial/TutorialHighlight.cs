@@ -37,6 +37,8 @@ public class TutorialHighlight : Component
 
     public void AddHighlight(SceneObject element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
     {
+        // Lifted twice, it would come back to this layer.
+        if (highlights.Exists(one => one.PromotedObject == element)) return;
         var lifted = new HighlightData(element) { FreezeScroll = freezeScroll };
         lifted.Lift();
         highlights.Add(lifted);
