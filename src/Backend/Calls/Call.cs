@@ -41,7 +41,7 @@ public sealed class Call
     public string Segment(string name) => (string)http.GetRouteValue(name)!;
 
     /// Content that the client has already isn't sent again.
-    public Response<T> Unchanged<T>(string? version, T content) => new() { Version = version, Data = Query("version") == version ? default : content };
+    public Response<T> IfNew<T>(string? version, T content) => new() { Version = version, Data = Query("version") == version ? default : content };
 
     static string? Given(IQueryCollection query, string name) => query[name] is [{ Length: > 0 } value, ..] ? value : null;
 }

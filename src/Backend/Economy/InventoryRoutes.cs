@@ -13,7 +13,7 @@ static class InventoryRoutes
     {
         Holdings.Prepare(data);
 
-        server.Get("commodities/manifest", static call => call.Unchanged(Commodities.Manifest.Version, Commodities.Manifest));
+        server.Get("commodities/manifest", static call => call.IfNew(Commodities.Manifest.Version, Commodities.Manifest));
         server.Get("inventory/me/inventory", static call => Response.Success(Holdings.Of(call).ToResponse()));
         server.Get("inventory/all-possible-inventory", static call => Response.Success(AllPossibleInventory.Of(Holdings.Of(call).ToResponse())));
         server.Post<CommodityCreditRequest>("inventory/adjust", Adjust);

@@ -13,7 +13,7 @@ static class LevelRoutes
     {
         Progress.Prepare(data);
 
-        server.Get("player-xp/manifest", static call => call.Unchanged(LevelTable.Manifest.Version, LevelTable.Manifest));
+        server.Get("player-xp/manifest", static call => call.IfNew(LevelTable.Manifest.Version, LevelTable.Manifest));
         server.Get("player-xp", GetState);
         server.Post("player-xp/level-up", LevelUp);
 

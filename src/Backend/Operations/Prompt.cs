@@ -11,7 +11,7 @@ sealed class Prompt(LocalServer server)
         ban-devices PLAYER [HOURS]
         end-sessions PLAYER
         recover PLAYER                 tells the secret that opens the account
-        give PLAYER COMMODITY QUANTITY
+        give PLAYER COMMODITY NUMBER   1_2 are coins; a negative number takes them away
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
