@@ -1,8 +1,11 @@
 using Kinloft.Client.Config;
+using Kinloft.Client.PlayerXp;
+using Kinloft.Client.Purchasing;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
 using Verrow.Client.Serializers;
+using Verrow.Common.Dtos;
 
 /// The game's own services before the real server.
 public class GameTests : ServerTest
@@ -80,6 +83,35 @@ public class GameTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_buys_and_levels_up_owns_here_what_the_server_says()
+    {
+        Ended(done => Users.Create(done));
+        var inventory = CommonServiceFactory.GetService<IInventoryService>();
+        var store = CommonServiceFactory.GetService<StorefrontsService>();
+        var levels = new PlayerXpService<VerrowXpLevelDto>();
+        store.UpdateVariables(null, null);
+        levels.Initialize(new() { AutomaticLevelUp = false });
+        Until(() => store.GetListing("Watering_Cans") is not null && levels.IsLoaded && inventory.GetCap("1_7") == 12);
+
+        PurchaseCreditedEvent? bought = null;
+        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(credited => bought = credited);
+        CommonServiceFactory.GetService<InternalPurchaseService>().Purchase("Watering_Cans");
+        Until(() => bought is not null);
+        Assert.Equal(("BoostsContext", 600, 3), (bought!.StorefrontName, inventory.GetBalance("1_2"), inventory.GetBalance("1_13")));
+
+        Server.Controls.Give(Users.User!.Id, "1_11", 350);
+        levels.LoadState(null);
+        Until(() => levels.LevelUpReady);
+        Assert.Null(Ended(done => levels.LevelUp(answer => done(answer.Error))));
+        Assert.Equal(3, levels.CurrentLevel!.Level);
+
+        var afterLevels = inventory.GetOwnedCommodities();
+        Assert.Null(Ended(inventory.RefreshFromServer));
+        Assert.Equal(inventory.GetOwnedCommodities(), afterLevels);
+        Assert.Equal(1100, afterLevels["1_2"]);
+    }
+
+    [Fact]
     public void A_banned_player_hears_until_when()
     {
         Ended(done => Users.Create(done));
@@ -105,7 +137,9 @@ public class GameTests : ServerTest
             ProtobufSerializer = Serializers.Model,
             CoroutineRunner = runner,
             OfflineIsError = true,
+            Brindlewisp = static values => values.RegisterCommodityManifest<CommodityDto>("commodities"),
         });
+        KinloftPurchasingService.Initialize(runner);
         Until(static () => KinloftServices.IsInitialized);
     }
 
