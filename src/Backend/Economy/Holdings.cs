@@ -16,6 +16,7 @@ sealed class Holdings
     readonly DateTime now;
     readonly Action<IDomainEvent> tell;
 
+    /// A new player gets something to begin with, and what recharges has done so meanwhile: both are booked when somebody looks.
     public Holdings(Database data, int player, DateTime now, Action<IDomainEvent> tell)
     {
         (this.data, this.player, this.now, this.tell) = (data, player, now, tell);
