@@ -56,7 +56,7 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
         Server.Clock.Now = new(2030, 4, 1, 23, 30, 0, DateTimeKind.Utc);
 
-        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
+        Assert.Equal(TimeSpan.Zero, Buy(guest, "Daily_Reward").Data!.PurchasedStoreListing!.PurchaseLimitReset);
         Assert.Equal(Errors.Store.PurchaseLimitExceeded.ErrorCode, Buy(guest, "Daily_Reward").Error!.ErrorCode);
         var count = Counts(guest).LimitedPurchaseCountsWithResetTime!["Daily_Reward"];
         Assert.Equal((1, new DateTime(2030, 4, 2)), (count.Count, count.ResetTime!.Value));
