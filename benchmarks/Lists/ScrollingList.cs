@@ -10,7 +10,7 @@ namespace Benchmarks;
 /// A frame in which a list of ten thousand rows scrolls on, compared with drawing the visible rows straight on Skia.
 public sealed class ScrollingList : IMeasure
 {
-    const int Rows = 10_000, Width = 750, Height = 1624;
+    const int Rows = 10_000, Width = 750, Height = 1624, Frames = 20;
     const float RowHeight = 120, Gap = 16, Step = 30;
 
     static readonly string[] names = ["Aster", "Tulip", "Cornflower", "Peony", "Foxglove", "Maple", "Birch"];
@@ -36,7 +36,13 @@ public sealed class ScrollingList : IMeasure
     {
         var (canvas, content) = Build();
         var straight = Straight();
-        return SideBySide.Ratio(Scroll, straight);
+        // Enough frames for several rows to come in; the best turns, since the rest of the machine counts for more than the difference.
+        return SideBySide.BestRatio(() => Repeat(Scroll), () => Repeat(straight));
+
+        static void Repeat(Action frame)
+        {
+            for (int i = 0; i < Frames; i++) frame();
+        }
 
         void Scroll()
         {
@@ -71,6 +77,7 @@ public sealed class ScrollingList : IMeasure
 
     Action Straight()
     {
+        var paper = new SKPaint { Color = new(0xF7, 0xF4, 0xEA), IsAntialias = true };
         var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
         var black = new SKPaint { Color = SKColors.Black, IsAntialias = true };
         var green = new SKPaint { Color = new(0x4E, 0x9F, 0x3D), IsAntialias = true };
@@ -80,7 +87,7 @@ public sealed class ScrollingList : IMeasure
         return () =>
         {
             var onto = surface.Canvas;
-            onto.Clear(new SKColor(0xF7, 0xF4, 0xEA));
+            onto.DrawRect(0, 0, Width, Height, paper);
             float top = Advance();
             for (int i = (int)(top / (RowHeight + Gap)); i * (RowHeight + Gap) < top + Height; i++)
             {
