@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hollyrest.Animation;
+using Tollmere.UI;
 
 namespace Hollyrest.DevTools;
 
@@ -70,7 +71,7 @@ public class ListPage : Panel
             bool isGrid = i == sections.Length - 1;
             container.PushHeader(sections[i].Name, header);
             container.ChildLayout = isGrid
-                ? new GridLayout { CellSize = cell.GetSize(), Options = new(new(16), new(35, 8)) }
+                ? LayoutUtils.SetGridWithDynamicSpacing(cell, container.ContentSize.X, new(16, 16, 0, 8))
                 : new ListLayout(spacing: new(16), padding: new(32, 8));
             container.PushList(Grow(sections[i]), isGrid ? cell : row);
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hollyrest.DevTools;
+using Hollyrest.Animation;
 using Hollyrest.Framework.Ui;
 using Hollyrest.Framework.Ui.Lists;
 using Hollyrest.Framework.Ui.Tabs;
@@ -28,6 +29,19 @@ public class ListPageTests : StageTest
     float Scrolled => scroll.Content.AnchoredPosition.Y;
     void Swipe(float way, int frames = 6) => Finger.Drag(new(300, 700), new(300, 700 + way), frames);
     void Tap(string name) => Finger.Tap(canvas.Object.Find(name)!);
+
+    [Fact]
+    public void A_wider_screen_has_more_columns()
+    {
+        canvas.OwnSize = (1200, 1600);
+        canvas.ReferenceSize = new(1218, 1624);
+        canvas.Object.Below<ListPage>()!.Open();
+        list.SetTo(list.Headers[3] - 4);
+        Frames(30);
+        canvas.SavePng(Path.Combine(AppContext.BaseDirectory, "artifacts", "list tablet.png"), 1200, 1600);
+        int first = list.Headers[3] + 1;
+        Assert.Equal(5, Enumerable.Range(first, 20).Count(cell => list.GetRect(cell).Y == list.GetRect(first).Y));
+    }
 
     [Fact]
     public void A_flick_scrolls_on_and_rows_keep_coming()
