@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
@@ -15,6 +16,9 @@ sealed class CallServer
     public static readonly ProtobufSerializer Serializer = new(Serializers.Model);
 
     readonly byte[] answer;
+
+    /// By the number of calls; made once, so that the server's own garbage isn't measured.
+    readonly ConcurrentDictionary<int, byte[]> batchAnswers = [];
 
     public CallServer(Response answer)
     {
@@ -42,7 +46,7 @@ sealed class CallServer
     byte[] AnswerAll(MemoryStream body)
     {
         var calls = Serializer.Deserialize<List<BatchedRequest>>(body.GetBuffer(), (int)body.Length);
-        return Serializer.Serialize(new BatchedResponse { Data = [.. calls.Select(_ => answer)] });
+        return batchAnswers.GetOrAdd(calls.Count, count => Serializer.Serialize(new BatchedResponse { Data = [.. Enumerable.Repeat(answer, count)] }));
     }
 
     void Connect()

@@ -47,7 +47,7 @@ public static partial class NetworkService
     public static void SetOffline(NetworkRequest request, string reason)
     {
         if (!IsOnline) return;
-        NetworkRequestFailed?.Invoke();
+        Tell(static () => NetworkRequestFailed?.Invoke());
         IsOnline = false;
         DomainEvents.Raise(new ConnectivityChangedEvent { IsOnline = false, NetworkRequest = request, OfflineReason = reason });
     }

@@ -50,7 +50,7 @@ public static partial class NetworkService
             if (ShouldReconnect(transfer, url, out var error) && !watch.IsCanceled && !KinloftServices.IsShuttingDown)
             {
                 Logger.Warn("We appear to be offline while getting raw content; reconnecting...");
-                NetworkRequestRetried?.Invoke();
+                RaiseNetworkRequestRetried();
                 yield return Reconnect();
                 Logger.Warn("Reconnected, will try request again...");
                 continue;
@@ -79,7 +79,7 @@ public static partial class NetworkService
             DomainEvents.Raise(new DownloadRawContentEndedDomainEvent { DownloadURL = transfer.Url, DownloadSizeInBytes = (ulong)transfer.DownloadedBytes });
             return;
         }
-        NetworkRequestFailed?.Invoke();
+        Tell(static () => NetworkRequestFailed?.Invoke());
         Logger.Trace("Downloading of raw content from {0} failed with error {1}", transfer.Url, error);
     }
 

@@ -204,8 +204,8 @@ public static partial class NetworkService
 
     static void EnqueueNetworkRequest(NetworkRequest request)
     {
-        NetworkRequestCreated?.Invoke(new(request));
-        if (IncludeQueueTimeForRequestHandlers) NetworkRequestQueued?.Invoke(new(request));
+        Tell(() => NetworkRequestCreated?.Invoke(new(request)));
+        if (IncludeQueueTimeForRequestHandlers) Tell(() => NetworkRequestQueued?.Invoke(new(request)));
         var exchange = new Exchange(request, requestLimiter);
         exchange.Start();
         if (exchange.IsRunning) exchanges[request] = exchange;
@@ -249,10 +249,17 @@ public static partial class NetworkService
 
     internal static void RaiseNetworkRequestStarted(NetworkRequest request, RequestEnvelope envelope)
     {
-        if (IncludeQueueTimeForRequestHandlers) NetworkRequestStarted?.Invoke(new(request, envelope.Headers, envelope.Url));
+        if (IncludeQueueTimeForRequestHandlers) Tell(() => NetworkRequestStarted?.Invoke(new(request, envelope.Headers, envelope.Url)));
     }
 
-    internal static void RaiseNetworkRequestRetried() => NetworkRequestRetried?.Invoke();
-    internal static void RaiseNetworkRequestFinished(NetworkRequestFinishedEventArgs args) => NetworkRequestFinished?.Invoke(args);
-    internal static void RaiseNetworkRequestFinishedProcessing(NetworkRequestFinishedProcessingEventArgs args) => NetworkRequestFinishedProcessing?.Invoke(args);
+    internal static void RaiseNetworkRequestRetried() => Tell(static () => NetworkRequestRetried?.Invoke());
+    internal static void RaiseNetworkRequestFinished(NetworkRequestFinishedEventArgs args) => Tell(() => NetworkRequestFinished?.Invoke(args));
+    internal static void RaiseNetworkRequestFinishedProcessing(NetworkRequestFinishedProcessingEventArgs args) => Tell(() => NetworkRequestFinishedProcessing?.Invoke(args));
+
+    /// A listener that fails holds up no call.
+    static void Tell(Action notify)
+    {
+        try { notify(); }
+        catch (Exception exception) { Logger.Error("A listener to the calls failed", exception); }
+    }
 }

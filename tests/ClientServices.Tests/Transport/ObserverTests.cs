@@ -26,6 +26,24 @@ public class ObserverTests : TransportTest
     }
 
     [Fact]
+    public void A_listener_that_fails_holds_up_no_call()
+    {
+        NetworkService.NetworkRequestFinished += Fail;
+        try
+        {
+            NetworkService.AutoFlush = false;
+            Heard[] calls = [Call("a"), Call("b")];
+            NetworkService.Flush();
+            Answered(calls);
+            Assert.Equal(["a", "b"], calls.Select(static call => call.Text));
+            Assert.Equal(3, TakeErrors().Count);
+        }
+        finally { NetworkService.NetworkRequestFinished -= Fail; }
+
+        static void Fail(NetworkRequestFinishedEventArgs args) => throw new InvalidOperationException();
+    }
+
+    [Fact]
     public void The_audit_counts_calls_and_bytes_by_route()
     {
         var audit = APIAuditor.Instance;
