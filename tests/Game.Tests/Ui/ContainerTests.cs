@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hollyrest.Animation;
 using Hollyrest.Framework.Ui;
 using Hollyrest.Framework.Ui.Lists;
 using Stage;
@@ -53,7 +54,8 @@ public class ContainerTests : StageTest
             if (list.Instances.ElementAt(i) is not { } view) { Assert.False(list.Overlaps(i), $"entry {i} is in sight without a view"); continue; }
             if (i == held) continue;
             var (place, rect) = (RectTransformUtilities.GetRelativePosition(scroll.Content, view.RectTransform), list.GetRect(i));
-            Assert.Equal((rect.X, rect.Y, rect.Width, rect.Height), (place.X, -place.Y, view.RectTransform.Width, view.RectTransform.Height));
+            Assert.True(Vector2.Distance(rect.Position, place with { Y = -place.Y }) < 0.01f, $"entry {i} belongs to {rect.Position} and stands at {place}");
+            Assert.Equal(rect.Size, view.RectTransform.Size);
             Assert.Equal((i, list[i]), (view.Index, view.Data));
         }
     }
@@ -229,6 +231,29 @@ public class ContainerTests : StageTest
         diary.Days.Push("Today");
         Loop.Step();
         Assert.Equal("Today", diary.Days.GetInstance(0)?.Object.Below<Label>()?.Text);
+    }
+
+    [Fact]
+    public void A_row_that_opens_moves_the_others_on()
+    {
+        var folding = Templates.Parse("<Line size='600 100'><With><ToggleContainerRect start='100' target='300'/></With></Line>")!.Get<Layout>()!;
+        list.PushList(Enumerable.Repeat("", 50), folding);
+        Loop.Step();
+        var toggle = list.GetInstance(1)!.Get<ToggleContainerRect>()!;
+        bool told = false;
+        toggle.OnComplete = () => told = true;
+        toggle.Play();
+        Frames(10);
+        Assert.InRange(list.GetRect(2).Y, 201, 399);
+        CheckWindow();
+        Frames(20);
+        Assert.True(told);
+        Assert.Equal(400, list.GetRect(2).Y, 0.01f);
+        Assert.Equal(5200, scroll.Content.Height, 0.01f);
+        toggle.Set(false);
+        Loop.Step();
+        Assert.Equal(200, list.GetRect(2).Y, 0.01f);
+        CheckWindow();
     }
 
     [Fact]

@@ -146,6 +146,8 @@ public partial class Container
         var entry = entries[index];
         if (entry.View is not { } view || (!force && IsCurrentHeader(index))) return;
         view.Clear();
+        // An idle view has nothing to redraw.
+        view.IsDirty = false;
         Pool.Remove(view.Object);
         entry.View = null;
     }
