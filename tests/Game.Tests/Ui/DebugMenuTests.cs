@@ -121,4 +121,15 @@ public class DebugMenuTests : StageTest
         Assert.True(isOn);
         Assert.Equal("Rain True", row.Object.Below<Label>()!.Text);
     }
+
+    [Fact]
+    public void Frames_a_second_are_shown_until_the_console_hides_them()
+    {
+        var counter = Open().Object.Parent!.Find("FPS")!;
+        Frames(20, 0.04);
+        Assert.Equal("25.0", counter.Get<Label>()!.Text);
+        var toggle = (DebugButton.LayoutData)DebugMenu.OptionsIn("Console")!.Single(static option => option.Path == "Console/Toggle FPS").Payload!;
+        toggle.OnPressedAction!();
+        Assert.Equal((false, "Toggle FPS False"), (counter.ActiveSelf, toggle.SetLabelFunc!()));
+    }
 }

@@ -109,4 +109,41 @@ public class PressTests : StageTest
         Assert.Equal(button.Label.PreferredWidth + 20, button.Rectangle.Width, 0.01);
         Assert.Equal(0.3f, button.Shadow!.EffectColor.A);
     }
+
+    [Fact]
+    public void A_styled_button_fits_its_text_and_does_as_it_is_told()
+    {
+        var button = Templates.Create("UI/Parts/GradientButton", page)!.Get<GradientButton>()!;
+        (button.FitToLabel, button.Padding, button.MinLabelSize) = (true, 12, 0);
+        button.Set("Plant", null, () => pressed++);
+        Assert.Equal(button.Label!.PreferredWidth + 24, button.Rectangle.Width, 0.01);
+        Finger.Tap(button);
+        button.Interactable = false;
+        Finger.Tap(button);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
+    public void A_checkbox_shows_its_mark_and_tells()
+    {
+        var told = new List<bool>();
+        var box = Templates.Create("UI/Parts/Checkbox", page)!.Get<Checkbox>()!;
+        box.OnPressedAction = told.Add;
+        Finger.Tap(box);
+        Assert.True(box.Object.Find("activeGraphic")!.ActiveSelf);
+        Frames(2);
+        Finger.Tap(box);
+        Assert.Equal([true, false], told);
+    }
+
+    [Fact]
+    public void A_press_is_told_as_a_fraction_of_the_rectangle()
+    {
+        var told = new List<Vector2>();
+        view.Add<InputRect>().OnClick = told.Add;
+        var area = view.Rectangle!.WorldArea;
+        Finger.Tap(area.Position + area.Size * new Vector2(0.25f, 0.75f));
+        Assert.Equal(0.25f, Assert.Single(told).X, 0.001f);
+        Assert.Equal(0.75f, told[0].Y, 0.001f);
+    }
 }

@@ -198,19 +198,26 @@ public class StacksTests : StageTest
         canvas.QueuePopup("B");
         Frames(2);
         Assert.Equal("B", canvas.TopPopup?.Name);
+        canvas.TopPopup!.Destroy();
+        canvas.QueuePopup("A");
+        Frames(2);
+        Assert.Equal("A", canvas.TopPopup?.Name);
         canvas.ClearPopupStack();
+        canvas.StartGame();
         canvas.Transition("Nowhere");
         Frames(60);
-        canvas.StartGame();
-        Assert.Equal("ChallengeFeedScreen", Top);
+        Back();
+        Assert.Equal(("ChallengeFeedScreen", 1), (Top, canvas.ScreensCount));
         Assert.Contains(TakeErrors(), static error => error.Contains("unable to find Nowhere"));
     }
 
     [Fact]
-    public void A_tap_beside_a_popup_closes_it()
+    public void A_tap_beside_a_popup_closes_it_once_it_stands()
     {
         Frames(1);
         canvas.OpenPopup("A");
+        Finger.Tap(new System.Numerics.Vector2(5, 5));
+        Assert.Equal(1, canvas.PopupCount);
         Frames(60);
         Finger.Tap(new System.Numerics.Vector2(5, 5));
         Assert.Equal(0, canvas.PopupCount);

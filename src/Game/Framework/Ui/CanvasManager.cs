@@ -140,12 +140,13 @@ public class CanvasManager : Component
 
     void OnBackPressed(object? _)
     {
-        if (!Engine.IsRunning || DisableHardwareBack || Top is not { } top || top.Name == Screens.LoadingScreen) return;
+        // A screen without a template shows nothing, and is left like any other.
+        if (!Engine.IsRunning || DisableHardwareBack || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
         if (OnBackPressedHandler is { } handler) handler();
         else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) CloseCurrentPopup(); }
-        else if (screens.Count > 1) { if (!IsBackTakenBy(top)) screens.CloseCurrent(); }
-        else if (top.Name == Screens.LandingScreen) EventManager.Invoke(EngineEvent.Quit);
-        else if (!IsBackTakenBy(top))
+        else if (screens.Count > 1) { if (!IsBackTakenBy(TopScreen)) screens.CloseCurrent(); }
+        else if (IsTopScreen(Screens.LandingScreen)) EventManager.Invoke(EngineEvent.Quit);
+        else if (!IsBackTakenBy(TopScreen))
         {
             ClearScreenStack();
             Transition(Screens.LandingScreen);
@@ -153,9 +154,9 @@ public class CanvasManager : Component
     }
 
     /// A panel that fails to answer is left.
-    static bool IsBackTakenBy(SceneObject item)
+    static bool IsBackTakenBy(SceneObject? item)
     {
-        try { return item.Get<Panel>()?.OnBackPressed() == true; }
+        try { return item?.Get<Panel>()?.OnBackPressed() == true; }
         catch (Exception exception)
         {
             Output.Exception(exception);

@@ -48,7 +48,9 @@ public class PopupScrim : Component
         allScrims.Remove(this);
         allScrims.Add(this);
         ShuffleBlurLayer();
-        return fade = Object.Get<IPopupScrimAnimation>()?.GetOpenScrimTween(scrimCanvasGroup) ?? Fade(1, duration);
+        if (Object.Get<IPopupScrimAnimation>()?.GetOpenScrimTween(scrimCanvasGroup) is not { } own) return fade = Fade(1, duration);
+        Tint(1);
+        return fade = own;
     }
 
     public Sequence? CloseScrim(float duration)
@@ -63,8 +65,13 @@ public class PopupScrim : Component
     /// From 0, nothing, to 1, as dim and as blurred as it gets.
     void Show(float share)
     {
-        shown = share;
         scrimCanvasGroup.SetAlpha(share);
+        Tint(share);
+    }
+
+    void Tint(float share)
+    {
+        shown = share;
         if (!Background.Exists()) return;
         Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
         Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
@@ -88,9 +95,10 @@ public class PopupScrim : Component
         scrim.SiblingIndex = Object.SiblingIndex;
     }
 
+    /// The second tap of a double one, which opened the popup, doesn't close it.
     public void OnScrimTapped()
     {
-        if (ShouldClosePopupFromScrimTap) popup.OrNull()?.OnClosePressed();
+        if (ShouldClosePopupFromScrimTap && popup.OrNull() is { IsAnimating: false } standing) standing.OnClosePressed();
     }
 
     /// Only the newest scrim blurs, since it blurs the others with the rest.
@@ -102,7 +110,7 @@ public class PopupScrim : Component
             if (!allScrims[i].Background.Exists()) continue;
             allScrims[i].blurs = !taken && allScrims[i].ShouldUseBlur;
             taken |= allScrims[i].blurs;
-            allScrims[i].Show(allScrims[i].shown);
+            allScrims[i].Tint(allScrims[i].shown);
         }
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest.Framework.Ui;
 
 /// The popups of one layer: those that are open, those set aside to come back, and those that wait for their turn.
-public sealed class Popups
+public sealed class Popups(SceneObject layer)
 {
     public const float DefaultOpenPopupDuration = 0.4f, SlowOpenPopupDuration = 0.83f;
     const float CloseDuration = 0.25f, SmallScale = 0.1f;
@@ -11,16 +11,11 @@ public sealed class Popups
     static bool isInDesignScreen;
 
     readonly List<ScreenData> openPopups = [], stackedPopups = [], queuedPopups = [];
-    /// On their way out.
-    readonly HashSet<SceneObject> leaving = [];
-    readonly SceneObject layer;
-    readonly PanelFactory panels;
 
-    public Popups(SceneObject layer)
-    {
-        (this.layer, panels) = (layer, new(layer, "UI/Popups/"));
-        if (!DebugMenu.OptionExists("Tests/PopupPriorities")) DebugMenu.AddButton("Tests/PopupPriorities", QueueAtRandom);
-    }
+    /// Those that play their way out.
+    readonly HashSet<SceneObject> leaving = [];
+
+    readonly PanelFactory panels = new(layer, "UI/Popups/");
 
     static PopupSettings Settings => Templates.Read<PopupSettings>("Settings/PopupSettings") ?? new();
 
@@ -64,19 +59,11 @@ public sealed class Popups
 
     public SceneObject? Message(string name, object? data) => OpenOnTop(name, data);
 
-    void QueueAtRandom()
-    {
-        for (int i = 0; i < 10; i++)
-        {
-            string name = "NurtureRequestExplanationPopup" + (Random.Shared.NextSingle() <= 0.333f ? "" : Random.Shared.NextSingle() <= 0.5f ? "2" : "3");
-            Output.Info("[Popups.Debug] Pushing: " + name);
-            Queue(name);
-        }
-    }
-
     /// Opens the next waiting popup when nothing is open. Called every frame.
     public void Cycle()
     {
+        // One that someone else destroyed must not hold up the others.
+        openPopups.RemoveAll(static entry => !entry.Instance.Exists());
         if (Count == 0 && (stackedPopups.PopLast() ?? queuedPopups.PopLast()) is { } next) Open(next);
     }
 

@@ -3,15 +3,24 @@ namespace Hollyrest.MainScreens.Messages;
 /// Says what went wrong and what the player can do.
 public class ErrorMessagePopup : MessagePanel
 {
-    /// The pictures that are there without a connection.
+    /// The icons that are there without a connection, by the names that messages know.
     static readonly Dictionary<string, string> offlineIcons = new() { ["No WifiSprite"] = "WifiOff" };
 
     readonly Icon svgIcon = null!;
+    readonly ImageLoader iconLoader = null!;
 
     protected override void Set(MessageData message)
     {
         base.Set(message);
-        string? kind = offlineIcons.GetValueOrDefault(message.OfflineIconAddress is { Length: > 0 } own ? own : message.IconAddress ?? "");
+        bool isOffline = !string.IsNullOrEmpty(message.OfflineIconAddress) || Machine.Network == Reachability.None;
+        ShowOffline(isOffline ? message.OfflineIconAddress is { Length: > 0 } own ? own : message.IconAddress : null);
+        iconLoader.SetActive(!isOffline && !string.IsNullOrEmpty(message.IconAddress));
+        iconLoader.SetData(isOffline ? null : message.IconAddress);
+    }
+
+    void ShowOffline(string? name)
+    {
+        string? kind = offlineIcons.GetValueOrDefault(name ?? "");
         if (kind is not null) svgIcon.Kind = kind;
         svgIcon.SetActive(kind is not null);
     }

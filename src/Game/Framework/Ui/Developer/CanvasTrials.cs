@@ -5,6 +5,7 @@ static class CanvasTrials
 {
     public static void AddTo(CanvasManager canvas)
     {
+        DebugMenu.AddButton("Tests/PopupPriorities", () => QueueAtRandom(canvas));
         DebugMenu.AddButton("Tests/UI/Message", () => Closed(() => canvas.Message("Leave the garden?", "Your plants keep growing while you are away.", "Stay")));
         DebugMenu.AddButton("Tests/UI/ErrorMessage", () => Closed(() => canvas.DebugMessage("That didn't work", "The watering can is empty. Fill it at the pond and try again.")));
         DebugMenu.AddButton("Tests/UI/Queue", () => Closed(() => Queue(canvas)));
@@ -22,6 +23,16 @@ static class CanvasTrials
     static void Queue(CanvasManager canvas)
     {
         for (int i = 3; i >= 1; i--) canvas.QueuePopup("DebugMessagePopup", $"Number {i} of 3 that waited for their turn.");
+    }
+
+    static void QueueAtRandom(CanvasManager canvas)
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            string name = "NurtureRequestExplanationPopup" + (Random.Shared.NextSingle() <= 0.333f ? "" : Random.Shared.NextSingle() <= 0.5f ? "2" : "3");
+            Output.Info("[Popups.Debug] Pushing: " + name);
+            canvas.QueuePopup(name);
+        }
     }
 
     static void SlideIn(CanvasManager canvas, string name)
