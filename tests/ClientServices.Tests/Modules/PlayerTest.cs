@@ -20,5 +20,10 @@ public abstract class PlayerTest : SessionTest
         return owned;
     }
 
-    protected static void UntilQuiet() => Until(() => !IsBusy);
+    /// What has come in is handed on in later frames.
+    protected static void UntilQuiet()
+    {
+        int quietFrames = 0;
+        Until(() => (quietFrames = IsBusy ? 0 : quietFrames + 1) > 3);
+    }
 }

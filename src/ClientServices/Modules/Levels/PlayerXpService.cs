@@ -128,7 +128,11 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     {
         if (!config.NoLocalCache)
             DiskBasedCache.GetAsync<PlayerXpDto>(stateCacheKey, stored =>
-                UpdateState(stored ?? (OfflineSupport ? new() { Level = 1, Variant = CurrentManifest?.Variant } : null), fromServer: false));
+            {
+                // The server may have been faster, and the cache already holds what it said.
+                if (stored is null || stored != state)
+                    UpdateState(stored ?? (OfflineSupport ? new() { Level = 1, Variant = CurrentManifest?.Variant } : null), fromServer: false);
+            });
         LoadState(null);
     }
 
