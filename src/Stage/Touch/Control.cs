@@ -5,9 +5,17 @@ namespace Stage;
 public abstract class Control : Component
 {
     /// The control's own switch; groups above can switch it off too.
-    public bool Interactable { get; set; } = true;
+    public bool Interactable { get; set { field = value; ShowState(); } } = true;
+
+    /// How much of the control shows while it is switched off; its object needs a CanvasGroup for that.
+    public float OffAlpha { get; set { field = value; ShowState(); } } = 1;
 
     public bool CanReact => Interactable && IsActiveAndEnabled && GroupsAllow();
+
+    void ShowState()
+    {
+        if (OffAlpha != 1 && Object?.Get<CanvasGroup>() is { } group) group.Alpha = Interactable ? 1 : OffAlpha;
+    }
 
     bool GroupsAllow()
     {

@@ -27,6 +27,18 @@ public class ButtonTests : TouchTest
     }
 
     [Fact]
+    public void Switched_off_it_fades_and_takes_no_press()
+    {
+        var button = Make();
+        var group = button.Add<CanvasGroup>();
+        (button.OffAlpha, button.Interactable) = (0.5f, false);
+        Finger.Tap(button);
+        Assert.Equal((0.5f, 0), (group.Alpha, presses));
+        button.Interactable = true;
+        Assert.Equal(1, group.Alpha);
+    }
+
+    [Fact]
     public void A_button_that_sleeps_while_held_wakes_at_its_full_size()
     {
         var button = Make();
