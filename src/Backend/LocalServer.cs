@@ -29,22 +29,28 @@ public sealed class LocalServer : IDisposable
     const int LargestBody = 8 << 20;
     const int MaintenanceStatus = 569;
 
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
+
     readonly WebApplication server;
 
     LocalServer(int port, string? dataFile, Action<IEndpointRouteBuilder>? addRoutes)
     {
         Data = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
+        var builder = WebApplication.CreateSlimBuilder();
+        var keys = new RealtimeKeys(builder.Configuration);
+        Pushes = new(keys);
         Controls = new(Data, Clock, Pushes);
 
-        var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
         builder.WebHost.ConfigureKestrel(static kestrel => kestrel.Limits.MaxRequestBodySize = LargestBody);
         builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
+        builder.Services.AddSingleton(keys);
         server = builder.Build();
 
         var batches = new Batches();
         server.Use(OpenOrClosed);
+        server.UseWebSockets(new() { KeepAliveInterval = longestSilence, KeepAliveTimeout = longestSilence });
         server.Use(batches.Enter);
         server.UseRouting();
         server.Use(new CallGate(Data, Clock, Pushes).Pass);
@@ -60,6 +66,7 @@ public sealed class LocalServer : IDisposable
         server.MapInventory(Data);
         server.MapLevels(Data);
         server.MapStore(Data);
+        server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapDeveloperMenu(Clock);
         addRoutes?.Invoke(server);
     }
@@ -67,7 +74,7 @@ public sealed class LocalServer : IDisposable
     internal Database Data { get; }
 
     public Clock Clock { get; } = new();
-    public Pushes Pushes { get; } = new();
+    public Pushes Pushes { get; }
     public Controls Controls { get; }
     public string Address => server.Urls.First();
 

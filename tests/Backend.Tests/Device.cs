@@ -74,4 +74,6 @@ public sealed class Device(Func<LocalServer> server)
         Assert.Equal("application/x-protobuf", answer.Content.Headers.ContentType?.MediaType);
         return serializer.Deserialize<T>(answer.Content.ReadAsStream());
     }
+
+    public static T Read<T>(byte[] message) => serializer.Deserialize<T>(message);
 }

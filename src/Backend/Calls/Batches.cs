@@ -45,6 +45,7 @@ sealed class Batches
     {
         var http = new DefaultHttpContext { RequestServices = batch.RequestServices };
         http.Features.Set(batch.Features.Get<Caller>());
+        http.Request.Host = batch.Request.Host;
         http.Request.Method = call.Method.ToString().ToUpperInvariant();
         http.Request.Path = PathString.FromUriComponent($"/{call.MethodName}");
         http.Request.QueryString = QueryString.Create(call.QueryParams?.ToDictionary(static pair => pair.Key, static pair => (string?)pair.Value) ?? []);

@@ -3,6 +3,7 @@ using Hollyrest.Backend.Storage;
 using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.Extensions.DependencyInjection;
 
 namespace Hollyrest.Backend.Calls;
 
@@ -22,6 +23,8 @@ public sealed class Call
     /// To whom the call belongs, unless it is news for somebody else.
     public void Push(IDomainEvent message, int? player = null) => WhenCommitted(() => caller.Pushes.Send(player ?? PlayerId, message));
 
+    internal T Service<T>() where T : notnull => http.RequestServices.GetRequiredService<T>();
+
     /// Inside the call's transaction, which is undone when the call ends in an error.
     public Database Data => caller.Data;
 
@@ -34,6 +37,9 @@ public sealed class Call
 
     /// Names this installation of the game, which alone knows it.
     public string? DeviceSecret => Query("c_app_data_id");
+
+    /// Where the caller found the server.
+    public string Host => http.Request.Host.Value ?? "";
 
     public string? Query(string name) => Given(http.Request.Query, name) ?? Given(caller.Device, name);
 

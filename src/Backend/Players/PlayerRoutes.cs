@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Storage;
 using Kinloft.Common;
 using Kinloft.Common.SignInWithFirebase;
@@ -93,7 +94,8 @@ static class PlayerRoutes
     {
         call.Data.Run($"UPDATE Players SET LastActive = {call.Now} WHERE Id = {call.PlayerId}");
         SignIns.RememberDevice(call.Data, call.DeviceSecret, call.PlayerId, call.Now);
-        return new OpenResponse { User = call.Player.ToPublic() };
+        var realtime = call.Service<RealtimeKeys>();
+        return new OpenResponse { User = call.Player.ToPublic(), PusherKey = realtime.Application, PusherCluster = realtime.Cluster ?? call.Host };
     }
 
     /// Changes what the request holds; whom it names doesn't matter.

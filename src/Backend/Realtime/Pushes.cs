@@ -1,3 +1,5 @@
+using System.Globalization;
+using Hollyrest.Backend.Calls;
 using Kinloft.Common;
 
 namespace Hollyrest.Backend.Realtime;
@@ -5,7 +7,58 @@ namespace Hollyrest.Backend.Realtime;
 /// What players hear without asking. Who isn't connected finds out with the next call.
 public sealed class Pushes
 {
-    public event Action<int, IDomainEvent>? Sent;
+    const string Encrypted = "encrypted-";
 
-    internal void Send(int player, IDomainEvent message) => Sent?.Invoke(player, message);
+    readonly RealtimeKeys keys;
+    readonly Dictionary<string, HashSet<Connection>> listeners = [];
+    readonly Dictionary<string, Func<Call, string, bool>> members = [];
+
+    internal Pushes(RealtimeKeys keys) => this.keys = keys;
+
+    internal void Send(int player, IDomainEvent message) => Send(ServerEventUtils.GetUserChannelName(player), message);
+
+    internal void Send(string channel, IDomainEvent message) => Send(channel, ServerEvent.EventNameConstant, ChannelMessage.ToText(new Dictionary<string, string>
+    {
+        [nameof(IServerEvent.Type)] = ServerEventDataAttribute.EventNameOf(message.GetType()),
+        [nameof(IServerEvent.Base64Data)] = Convert.ToBase64String(Messages.Serializer.Serialize(message)),
+    }));
+
+    /// An event of any name, with JSON.
+    internal void Send(string channel, string name, string json)
+    {
+        object data = IsEncrypted(channel) ? ChannelMessage.ToText(keys.Encrypt(channel, json)) : json;
+        var message = new ChannelMessage(name, data, channel);
+        lock (listeners)
+            foreach (var listener in listeners.GetValueOrDefault(channel, [])) listener.Send(message);
+    }
+
+    /// Opens the channels "private-FEATURE-ID" to those whom the feature lets in by the id.
+    public void Open(string feature, Func<Call, string, bool> isMember) => members.Add(feature, isMember);
+
+    internal static bool IsEncrypted(string channel) => channel.StartsWith(ServerEventUtils.PrivateChannelPrefix + Encrypted, StringComparison.Ordinal);
+
+    /// A player's own channel is nobody else's.
+    internal bool MayJoin(Call call, string channel)
+    {
+        if (!channel.StartsWith(ServerEventUtils.PrivateChannelPrefix, StringComparison.Ordinal)) return false;
+        string name = channel[ServerEventUtils.PrivateChannelPrefix.Length..];
+        if (IsEncrypted(channel)) name = name[Encrypted.Length..];
+        return name == call.PlayerId.ToString(CultureInfo.InvariantCulture)
+            || name.Split('-', 2) is [var feature, var id] && members.TryGetValue(feature, out var isMember) && isMember(call, id);
+    }
+
+    internal void Join(Connection connection, string channel)
+    {
+        lock (listeners)
+        {
+            if (!listeners.TryGetValue(channel, out var joined)) listeners[channel] = joined = [];
+            joined.Add(connection);
+        }
+    }
+
+    internal void Leave(Connection connection, string channel)
+    {
+        lock (listeners)
+            if (listeners.TryGetValue(channel, out var joined) && joined.Remove(connection) && joined.Count == 0) listeners.Remove(channel);
+    }
 }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
@@ -10,7 +9,7 @@ public static class ServerEvents
     static readonly Dictionary<string, Action<byte[]>> forwarders = [];
 
     /// Of two types with the same event name, the first one gets the events.
-    public static void RegisterServerEvent<T>() => forwarders.TryAdd(EventNameOf(typeof(T)), Forward<T>);
+    public static void RegisterServerEvent<T>() => forwarders.TryAdd(ServerEventDataAttribute.EventNameOf(typeof(T)), Forward<T>);
 
     /// Events that nobody listens for are dropped.
     public static void Handle(string eventName, byte[] data)
@@ -30,7 +29,4 @@ public static class ServerEvents
         if (CommonServiceFactory.GetService<IServerEventsSerializer>().Deserialize<T>(data) is { } received)
             DomainEvents.Raise(received);
     }
-
-    static string EventNameOf(Type type) =>
-        type.GetCustomAttribute<ServerEventDataAttribute>(inherit: false)?.EventName is { Length: > 0 } name ? name : type.Name;
 }

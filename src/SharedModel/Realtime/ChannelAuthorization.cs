@@ -17,6 +17,9 @@ public class PusherAuthResponse
 
     /// The member data of a presence channel.
     [ProtoMember(2)] public string? ChannelData { get; set; }
+
+    /// Opens what an encrypted channel brings.
+    [ProtoMember(3)] public string? SharedSecret { get; set; }
 }
 
 [ProtoContract]
@@ -45,4 +48,7 @@ public class PusherMultiAuthItem
 
     /// Why the channel was refused.
     [ProtoMember(5)] public string? Error { get; set; }
+
+    /// <inheritdoc cref="PusherAuthResponse.SharedSecret"/>
+    [ProtoMember(6)] public string? SharedSecret { get; set; }
 }

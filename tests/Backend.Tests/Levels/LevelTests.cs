@@ -12,13 +12,7 @@ public class LevelTests : ServerTest
     public void Experience_leads_to_levels_and_their_rewards_once()
     {
         var guest = NewGuest();
-        var heard = new List<object>();
-        Server.Pushes.Sent += (player, message) => heard.Add((player, message switch
-        {
-            XpChangedEvent changed => changed.CurrentXP,
-            LevelUpEvent reached => reached.CurrentLevel,
-            _ => 0L,
-        }));
+        using var listener = new Listener(Server, guest);
         Server.Controls.Give(guest.PlayerId, Experience, 650);
 
         var gained = guest.Post<PlayerXpLevelUpResponse>("player-xp/level-up", null);
@@ -28,7 +22,7 @@ public class LevelTests : ServerTest
         Assert.Equal(900, gained.Data.Inventory!.Adjustments!.Adjustments!.Single(static item => item.CommodityKey == Coins).Quantity);
         Assert.Equal(Errors.PlayerXp.NotEnoughXp.ErrorCode, again.Error!.ErrorCode);
         Assert.Equal((4, 1900), (guest.Get<PlayerXpDto>("player-xp").Data!.Level, guest.Balance(Coins)));
-        Assert.Equal([(guest.PlayerId, 650L), (guest.PlayerId, 4L)], heard);
+        Assert.Equal((650, 4), (listener.Hear<XpChangedEvent>().CurrentXP, listener.Hear<LevelUpEvent>().CurrentLevel));
     }
 
     [Fact]

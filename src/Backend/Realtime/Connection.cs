@@ -1,0 +1,79 @@
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Kinloft.Common;
+
+namespace Hollyrest.Backend.Realtime;
+
+/// A game that is connected, and the channels that it has joined.
+sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
+{
+    const int MostChannels = 100;
+    const int ReconnectAtOnce = 4200;
+
+    /// The game asks for a sign of life when it has heard nothing for so long.
+    const int QuietSeconds = 120;
+
+    readonly ChannelSocket socket = new(socket);
+    readonly HashSet<string> channels = [];
+
+    string Id { get; } = $"{RandomNumberGenerator.GetInt32(int.MaxValue)}.{RandomNumberGenerator.GetInt32(int.MaxValue)}";
+
+    public void Send(ChannelMessage message) => socket.Send(message);
+
+    public async Task Run(CancellationToken serverEnds)
+    {
+        using var ending = serverEnds.Register(() => socket.Close(ReconnectAtOnce, "The server is closing"));
+        Send(new("pusher:connection_established", ChannelMessage.ToText(new { socket_id = Id, activity_timeout = QuietSeconds })));
+        try { await socket.Run(Receive); }
+        finally
+        {
+            foreach (string channel in channels) pushes.Leave(this, channel);
+        }
+    }
+
+    public async Task Refuse(int code, string reason)
+    {
+        Fail(reason, code);
+        socket.Close(code, reason);
+        await socket.Run(static _ => { });
+    }
+
+    void Receive(ChannelMessage? message)
+    {
+        try
+        {
+            switch (message?.Event)
+            {
+                case "pusher:ping": Send(new("pusher:pong", "{}")); break;
+                case "pusher:pong": break;
+                case "pusher:subscribe": Join(message.Read<Subscription>()); break;
+                case "pusher:unsubscribe": Leave(message.Read<Subscription>()?.Channel ?? ""); break;
+                default: Fail("The server doesn't know this event"); break;
+            }
+        }
+        catch (JsonException) { Fail("The server can't read this event"); }
+    }
+
+    void Join(Subscription? wanted)
+    {
+        string channel = wanted?.Channel ?? "";
+        if (channels.Count >= MostChannels || !keys.IsSigned(wanted?.Auth, Id, channel))
+        {
+            Send(new("pusher:subscription_error", ChannelMessage.ToText(new { type = "AuthError", error = "The channel isn't open to this connection", status = 401 }), channel));
+            return;
+        }
+        // The answer goes first, so that no event comes before it.
+        Send(new("pusher_internal:subscription_succeeded", "{}", channel));
+        if (channels.Add(channel)) pushes.Join(this, channel);
+    }
+
+    void Leave(string channel)
+    {
+        if (channels.Remove(channel)) pushes.Leave(this, channel);
+    }
+
+    void Fail(string reason, int? code = null) => Send(new("pusher:error", new { message = reason, code }));
+
+    sealed record Subscription(string? Channel, string? Auth);
+}

@@ -1,0 +1,31 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Kinloft.Common;
+
+/// What travels over a realtime connection, either way: an event, and the channel that it belongs to when it isn't about the connection itself.
+[method: JsonConstructor]
+public sealed record ChannelMessage(string? Event, string? Channel, JsonElement Data)
+{
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
+
+    /// A text is sent as it is, anything else as JSON.
+    public ChannelMessage(string name, object data, string? channel = null) : this(name, channel, JsonSerializer.SerializeToElement(data, options)) { }
+
+    /// Some senders put their data into a text, some don't.
+    [JsonIgnore]
+    public string Text => Data.ValueKind switch
+    {
+        JsonValueKind.Undefined or JsonValueKind.Null => "{}",
+        JsonValueKind.String => Data.GetString()!,
+        _ => Data.GetRawText(),
+    };
+
+    public T? Read<T>() => JsonSerializer.Deserialize<T>(Text, options);
+
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, options);
+
+    public static ChannelMessage? FromBytes(ReadOnlySpan<byte> bytes) => JsonSerializer.Deserialize<ChannelMessage>(bytes, options);
+
+    public static string ToText(object data) => JsonSerializer.Serialize(data, options);
+}

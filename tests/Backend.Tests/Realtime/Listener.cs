@@ -1,0 +1,73 @@
+using System.Net.WebSockets;
+using System.Text.Json;
+using Hollyrest.Backend;
+using Kinloft.Common;
+
+/// A bare realtime connection, which sends what a test tells it.
+public sealed class Listener : IDisposable
+{
+    readonly ClientWebSocket socket = new();
+    readonly byte[] buffer = new byte[64 << 10];
+
+    public Listener(LocalServer server, string key = "hollyrest", string query = "?protocol=7")
+    {
+        Wait(socket.ConnectAsync(new($"{server.Address.Replace("http", "ws")}/app/{key}{query}"), default));
+        First = Next();
+        if (First.Event == "pusher:connection_established") Id = JsonDocument.Parse(First.Text).RootElement.GetProperty("socket_id").GetString()!;
+    }
+
+    /// Joins the player's own channel.
+    public Listener(LocalServer server, Device player) : this(server)
+    {
+        string channel = ServerEventUtils.GetUserChannelName(player.PlayerId);
+        Assert.Equal("pusher_internal:subscription_succeeded", Subscribe(channel, Authorize(player, channel).Data!.Auth).Event);
+    }
+
+    public ChannelMessage First { get; }
+    public string Id { get; } = "";
+
+    public void Send(string text) => Wait(socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, default));
+
+    public ChannelMessage Subscribe(string channel, string? auth)
+    {
+        Send(JsonSerializer.Serialize(new { @event = "pusher:subscribe", data = new { channel, auth } }));
+        return Next();
+    }
+
+    public ChannelMessage Next()
+    {
+        var part = Wait(socket.ReceiveAsync(buffer, default));
+        Assert.Equal(WebSocketMessageType.Text, part.MessageType);
+        return ChannelMessage.FromBytes(buffer.AsSpan(0, part.Count))!;
+    }
+
+    public Response<PusherAuthResponse> Authorize(Device player, string channel) =>
+        player.Post<PusherAuthResponse>("pusher/authenticate", new PusherAuthRequest { ChannelName = channel, SocketId = Id });
+
+    /// The next event, which has to be a record of this type.
+    public T Hear<T>()
+    {
+        var message = Next();
+        Assert.Equal(ServerEvent.EventNameConstant, message.Event);
+        var data = JsonSerializer.Deserialize<ServerEvent>(message.Text)!;
+        Assert.Equal(typeof(T).Name, data.Type);
+        return Device.Read<T>(Convert.FromBase64String(data.Base64Data!));
+    }
+
+    /// The code that the server closes the connection with.
+    public int End()
+    {
+        Assert.Equal(WebSocketMessageType.Close, Wait(socket.ReceiveAsync(buffer, default)).MessageType);
+        return (int)socket.CloseStatus!;
+    }
+
+    static void Wait(Task task) => task.WaitAsync(TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
+
+    static T Wait<T>(Task<T> task)
+    {
+        Wait((Task)task);
+        return task.Result;
+    }
+
+    public void Dispose() => socket.Dispose();
+}
