@@ -67,7 +67,7 @@ public sealed class LocalServer : IDisposable
         server.MapLevels(Data);
         server.MapStore(Data);
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
-        server.MapDeveloperMenu(Clock);
+        server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);
     }
 

@@ -7,16 +7,18 @@ public abstract class ServerTest : StageTest
     protected string Folder { get; } = Directory.CreateTempSubdirectory().FullName;
     protected LocalServer Server { get; private set; }
 
-    protected ServerTest() => Server = Start();
+    protected ServerTest() => Server = Start(port: 0);
 
-    LocalServer Start() => LocalServer.Start(port: 0, Path.Combine(Folder, "server.sqlite"), AddRoutes);
+    LocalServer Start(int port) => LocalServer.Start(port, Path.Combine(Folder, "server.sqlite"), AddRoutes);
 
     protected virtual void AddRoutes(IEndpointRouteBuilder server) { }
 
+    /// At the same address, as those who are connected expect it.
     protected void Restart()
     {
+        int port = new Uri(Server.Address).Port;
         Server.Dispose();
-        Server = Start();
+        Server = Start(port);
     }
 
     /// A device on which a new guest plays.

@@ -9,7 +9,7 @@ namespace Hollyrest.Backend.Realtime;
 sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
 {
     const int MostChannels = 100;
-    const int ReconnectAtOnce = 4200;
+    const int ReconnectSoon = 4100;
 
     /// The game asks for a sign of life when it has heard nothing for so long.
     const int QuietSeconds = 120;
@@ -23,7 +23,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
 
     public async Task Run(CancellationToken serverEnds)
     {
-        using var ending = serverEnds.Register(() => socket.Close(ReconnectAtOnce, "The server is closing"));
+        using var ending = serverEnds.Register(() => socket.Close(ReconnectSoon, "The server is closing"));
         Send(new("pusher:connection_established", ChannelMessage.ToText(new { socket_id = Id, activity_timeout = QuietSeconds })));
         try { await socket.Run(Receive); }
         finally

@@ -42,4 +42,92 @@ public class RealtimeTests : ServerTest
         byte[] opened = SecretBox.Open(locked["ciphertext"], locked["nonce"], Convert.FromBase64String(proof.SharedSecret!));
         Assert.Equal("""{"From":"Clover"}""", Encoding.UTF8.GetString(opened));
     }
+
+    [Fact]
+    public void Only_members_get_into_a_channel()
+    {
+        Server.Pushes.Open("Bed", static (_, id) => id == "3");
+        var (player, other) = (NewGuest(), NewGuest());
+        using var listener = new Listener(Server);
+        string[] wanted = [$"private-{player.PlayerId}", $"private-{other.PlayerId}", $"private-encrypted-{other.PlayerId}", "private-Bed-3", "private-Bed-4", "private-Shed-3", "presence-Bed-3", "Bed"];
+
+        var answer = player.Post<PusherMultiAuthResponse>("pusher/authenticate-multi", new PusherMultiAuthRequest { ChannelNames = wanted, SocketId = listener.Id }).Data!;
+
+        Assert.Equal(wanted, answer.Channels!.Select(static channel => channel.Channel));
+        Assert.Equal([wanted[0], "private-Bed-3"], answer.Channels!.Where(static channel => channel.IsSuccess).Select(static channel => channel.Channel));
+        Assert.All(answer.Channels!, static channel => Assert.Equal(channel.IsSuccess, channel.Auth is not null));
+        Assert.Equal(Errors.General.Unauthorized.ErrorCode, listener.Authorize(player, wanted[1]).Error!.ErrorCode);
+    }
+
+    [Fact]
+    public void A_proof_holds_for_one_connection_and_one_channel()
+    {
+        var (player, other) = (NewGuest(), NewGuest());
+        string own = $"private-{player.PlayerId}", foreign = $"private-{other.PlayerId}";
+        using Listener first = new(Server), second = new(Server);
+        string proof = first.Authorize(player, own).Data!.Auth!;
+
+        Assert.Equal("pusher:subscription_error", first.Subscribe(foreign, proof).Event);
+        Assert.Equal("pusher:subscription_error", second.Subscribe(own, proof).Event);
+        Assert.Equal("pusher:subscription_error", second.Subscribe(own, null).Event);
+        Assert.Equal("pusher_internal:subscription_succeeded", first.Subscribe(own, proof).Event);
+
+        var forged = new PusherAuthRequest { ChannelName = own, SocketId = $"{first.Id}:{foreign}" };
+        Assert.Equal(Errors.General.Unauthorized.ErrorCode, player.Post<PusherAuthResponse>("pusher/authenticate", forged).Error!.ErrorCode);
+    }
+
+    [Fact]
+    public void Whatever_a_client_sends_the_connection_goes_on()
+    {
+        var player = NewGuest();
+        using var listener = new Listener(Server, player);
+
+        foreach (string nonsense in (string[])["{", "[]", "null", "{}", """{"event":5}""", """{"event":"pusher:subscribe","data":"["}""", """{"event":"client-roses","data":{}}"""])
+        {
+            listener.Send(nonsense);
+            Assert.Equal("pusher:error", listener.Next().Event);
+        }
+        listener.Send("""{"event":"pusher:ping","data":{}}""");
+        Assert.Equal("pusher:pong", listener.Next().Event);
+        Server.Pushes.Send(player.PlayerId, new ServerTestEvent { Number = 1 });
+        Assert.Equal(1, listener.Hear<ServerTestEvent>().Number);
+    }
+
+    [Fact]
+    public void Who_has_left_a_channel_hears_no_more_of_it()
+    {
+        var player = NewGuest();
+        using var listener = new Listener(Server, player);
+
+        listener.Send($$$"""{"event":"pusher:unsubscribe","data":{"channel":"private-{{{player.PlayerId}}}"}}""");
+        listener.Send("""{"event":"pusher:ping","data":{}}""");
+        Assert.Equal("pusher:pong", listener.Next().Event);
+        Server.Pushes.Send(player.PlayerId, new ServerTestEvent());
+        listener.Send("""{"event":"pusher:ping","data":{}}""");
+        Assert.Equal("pusher:pong", listener.Next().Event);
+    }
+
+    [Theory]
+    [InlineData("orchard", "?protocol=7", 4001)]
+    [InlineData("hollyrest", "", 4008)]
+    [InlineData("hollyrest", "?protocol=seven", 4006)]
+    [InlineData("hollyrest", "?protocol=8", 4007)]
+    public void Strangers_hear_why_they_are_sent_away(string key, string query, int code)
+    {
+        using var listener = new Listener(Server, key, query);
+        Assert.Equal(("pusher:error", code), (listener.First.Event, JsonDocument.Parse(listener.First.Text).RootElement.GetProperty("code").GetInt32()));
+        Assert.Equal(code, listener.End());
+    }
+
+    [Fact]
+    public void Developers_send_themselves_a_test_event()
+    {
+        var player = NewGuest();
+        using var listener = new Listener(Server, player);
+
+        Assert.True(player.Post<StringResponse>("debug-menu/test-server-event", null).IsSuccess);
+
+        Assert.Equal(player.PlayerId, listener.Hear<ServerTestEvent>().Number);
+        Assert.False(player.Post<StringResponse>("debug-menu/test-server-event", null, "&channel=private-99").IsSuccess);
+    }
 }
