@@ -24,7 +24,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
     public async Task Run(CancellationToken serverEnds)
     {
         using var ending = serverEnds.Register(() => socket.Close(ReconnectSoon, "The server is closing"));
-        Send(new("pusher:connection_established", ChannelMessage.ToText(new { socket_id = Id, activity_timeout = QuietSeconds })));
+        Send(new("pusher:connection_established", ChannelMessage.ToText(new { SocketId = Id, ActivityTimeout = QuietSeconds })));
         try { await socket.Run(Receive); }
         finally
         {
@@ -48,19 +48,19 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
                 case "pusher:ping": Send(new("pusher:pong", "{}")); break;
                 case "pusher:pong": break;
                 case "pusher:subscribe": Join(message.Read<Subscription>()); break;
-                case "pusher:unsubscribe": Leave(message.Read<Subscription>()?.Channel ?? ""); break;
+                case "pusher:unsubscribe": Leave(message.Read<Subscription>().Channel ?? ""); break;
                 default: Fail("The server doesn't know this event"); break;
             }
         }
         catch (JsonException) { Fail("The server can't read this event"); }
     }
 
-    void Join(Subscription? wanted)
+    void Join(Subscription wanted)
     {
-        string channel = wanted?.Channel ?? "";
-        if (channels.Count >= MostChannels || !keys.IsSigned(wanted?.Auth, Id, channel))
+        string channel = wanted.Channel ?? "";
+        if (channels.Count >= MostChannels || !keys.IsSigned(wanted.Auth, Id, channel))
         {
-            Send(new("pusher:subscription_error", ChannelMessage.ToText(new { type = "AuthError", error = "The channel isn't open to this connection", status = 401 }), channel));
+            Send(new("pusher:subscription_error", ChannelMessage.ToText(new { Type = "AuthError", Error = "The channel isn't open to this connection", Status = 401 }), channel));
             return;
         }
         // The answer goes first, so that no event comes before it.
@@ -73,7 +73,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
         if (channels.Remove(channel)) pushes.Leave(this, channel);
     }
 
-    void Fail(string reason, int? code = null) => Send(new("pusher:error", new { message = reason, code }));
+    void Fail(string reason, int? code = null) => Send(new("pusher:error", new { Message = reason, Code = code }));
 
     sealed record Subscription(string? Channel, string? Auth);
 }

@@ -25,7 +25,7 @@ static partial class RealtimeRoutes
             http.Response.StatusCode = StatusCodes.Status426UpgradeRequired;
             return;
         }
-        using var socket = await http.WebSockets.AcceptWebSocketAsync();
+        var socket = await http.WebSockets.AcceptWebSocketAsync();
         var connection = new Connection(socket, pushes, keys);
         await (Fault(http, keys) is var (code, reason) ? connection.Refuse(code, reason) : connection.Run(serverEnds));
     }

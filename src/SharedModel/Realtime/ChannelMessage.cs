@@ -7,10 +7,14 @@ namespace Kinloft.Common;
 [method: JsonConstructor]
 public sealed record ChannelMessage(string? Event, string? Channel, JsonElement Data)
 {
-    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
+    public static JsonSerializerOptions Options { get; } = new(JsonSerializerDefaults.Web)
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
 
     /// A text is sent as it is, anything else as JSON.
-    public ChannelMessage(string name, object data, string? channel = null) : this(name, channel, JsonSerializer.SerializeToElement(data, options)) { }
+    public ChannelMessage(string name, object data, string? channel = null) : this(name, channel, JsonSerializer.SerializeToElement(data, Options)) { }
 
     /// Some senders put their data into a text, some don't.
     [JsonIgnore]
@@ -21,11 +25,12 @@ public sealed record ChannelMessage(string? Event, string? Channel, JsonElement 
         _ => Data.GetRawText(),
     };
 
-    public T? Read<T>() => JsonSerializer.Deserialize<T>(Text, options);
+    /// Never null: data that says nothing can't be read.
+    public T Read<T>() where T : class => JsonSerializer.Deserialize<T>(Text, Options) ?? throw new JsonException("The message says nothing");
 
-    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, options);
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, Options);
 
-    public static ChannelMessage? FromBytes(ReadOnlySpan<byte> bytes) => JsonSerializer.Deserialize<ChannelMessage>(bytes, options);
+    public static ChannelMessage? FromBytes(ReadOnlySpan<byte> bytes) => JsonSerializer.Deserialize<ChannelMessage>(bytes, Options);
 
-    public static string ToText(object data) => JsonSerializer.Serialize(data, options);
+    public static string ToText(object data) => JsonSerializer.Serialize(data, Options);
 }

@@ -22,6 +22,9 @@ public sealed class ChannelSocket(WebSocket socket)
         if (!waiting.Writer.TryWrite(message) && !waiting.Reader.Completion.IsCompleted) socket.Abort();
     }
 
+    /// For an end that may never answer.
+    public void Abort() => socket.Abort();
+
     /// What was sent before still goes out.
     public void Close(int code = (int)WebSocketCloseStatus.NormalClosure, string reason = "")
     {
@@ -38,7 +41,9 @@ public sealed class ChannelSocket(WebSocket socket)
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException) { }
         waiting.Writer.TryComplete();
         await sending;
-        return (int?)socket.CloseStatus;
+        int? code = (int?)socket.CloseStatus;
+        socket.Dispose();
+        return code;
     }
 
     async Task ReceiveAll(Action<ChannelMessage?> receive)

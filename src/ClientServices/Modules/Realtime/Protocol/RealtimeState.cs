@@ -1,0 +1,3 @@
+namespace Kinloft.Client.Services;
+
+public enum RealtimeState { Uninitialized, Connecting, Connected, Disconnecting, Disconnected, WaitingToReconnect }

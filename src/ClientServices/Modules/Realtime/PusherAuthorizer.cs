@@ -1,0 +1,63 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// Gets the server's proof that the player may join a channel.
+public sealed class PusherAuthorizer(PusherService service, IJsonSerializer serializer) : IChannelAuthorizer
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    readonly NetworkRequestFactory requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
+    readonly PusherMultiAuthItems fetched = new(serializer);
+
+    public string? Authorize(string channelName, string socketId)
+    {
+        if (fetched.PopAuthItemByChannelName(channelName) is { IsSuccess: true } item) return item.Auth;
+
+        var handle = new AuthorizeHandle();
+        var request = requests.AuthorizePusher(new PusherAuthRequest { ChannelName = channelName, SocketId = socketId }, response =>
+        {
+            try { handle.Auth = Complete(channelName, socketId, response); }
+            finally { handle.Set(); }
+        });
+        PusherService.DiagnosticLog($"Marshalling auth request for {channelName} to main thread");
+        service.MarshalNetworkRequest(request);
+        if (handle.Wait(patience)) return handle.Auth;
+
+        PusherService.DiagnosticLog($"Auth timed out for {channelName}");
+        service.FailSubscription(channelName, socketId, Errors.General.NetworkRequestTimedOut);
+        return "{}";
+    }
+
+    string? Complete(string channelName, string socketId, Response<PusherAuthResponse> response)
+    {
+        service.MarkAuthComplete(channelName);
+        if (response is { Error: null, Data: { } proof })
+        {
+            PusherService.DiagnosticLog($"Received server auth response for {channelName}");
+            return fetched.Wrap(proof.Auth, proof.ChannelData, proof.SharedSecret);
+        }
+        var error = response.Error ?? Errors.General.InvalidResponse;
+        PusherService.DiagnosticLog($"Server auth failed with {error.Message}");
+        service.FailSubscription(channelName, socketId, error);
+        return null;
+    }
+
+    /// Keeps what the server answers until the connection asks for it, channel by channel.
+    public async Task Authorize(string[] channelNames, string? socketId)
+    {
+        var response = await AuthorizePusherAsync(channelNames, socketId);
+        service.MarkAuthComplete(channelNames);
+        if (response.Error is { } error) PusherService.DiagnosticLog($"Server auth failed with {error.Message}");
+        else fetched.AddOrReplace(response.Data?.Channels ?? []);
+    }
+
+    public Task<Response<PusherMultiAuthResponse>> AuthorizePusherAsync(string[] channelNames, string? socketId)
+    {
+        var answered = new TaskCompletionSource<Response<PusherMultiAuthResponse>>(TaskCreationOptions.RunContinuationsAsynchronously);
+        service.MarshalNetworkRequest(requests.AuthorizePusher(new PusherMultiAuthRequest { ChannelNames = channelNames, SocketId = socketId }, answered.SetResult));
+        return answered.Task;
+    }
+
+    public void ClearPusherMultiAuthItems() => fetched.Clear();
+}

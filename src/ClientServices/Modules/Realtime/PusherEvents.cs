@@ -1,0 +1,13 @@
+using Kinloft.Common;
+
+namespace Kinloft.Client.Services;
+
+/// A realtime event that isn't one of the game's own server events.
+public record PusherDomainEvent(string Name, string Data) : IDomainEvent;
+
+/// What a realtime event named "ServerEvent" carries.
+public class ServerPusherEvent
+{
+    public string? Base64Data { get; set; }
+    public string? Type { get; set; }
+}

@@ -1,0 +1,3 @@
+namespace Kinloft.Client.Services;
+
+public enum PusherLogLevel { None, Info, Debug }

@@ -1,0 +1,196 @@
+using System.Collections;
+using Kinloft.Common;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+// When there is a connection, and what becomes of one that fails.
+public sealed partial class PusherService
+{
+    static readonly float[] backoffSeconds = [2, 4, 8, 16, 30];
+
+    /// Replaced, and never used again, after a disconnect.
+    RealtimeClient? pusher;
+
+    /// Without them nothing is connected; they come with each opened session.
+    string? key, cluster;
+
+    int backoffCount;
+    int connecting;
+    bool needsReconnect;
+    bool isPaused;
+    DateTime? pausedAt;
+    DateTime? waitingToReconnectSince;
+
+    public bool IsConnected => pusher?.State == RealtimeState.Connected;
+
+    public bool NeedsConnect =>
+        !isPaused && key is not null && UserService.Instance is { IsLoggedIn: true } && connecting == 0 && (pusher is not { } client || NeedsConnectFromState(client.State));
+
+    bool HasWaitedTooLong =>
+        pusher?.State == RealtimeState.WaitingToReconnect && DateTime.UtcNow - waitingToReconnectSince >= config.WaitingToReconnectTimeout;
+
+    static bool IsReachable => NetworkService.NetworkStatus != Reachability.None;
+
+    public static bool NeedsConnectFromState(RealtimeState state) =>
+        state is RealtimeState.Uninitialized or RealtimeState.Disconnecting or RealtimeState.Disconnected;
+
+    public bool IsSocketCurrent(string? socketId) => pusher?.SocketId == socketId;
+
+    /// Hears everything that arrives on the connection that there is now.
+    public void BindAll(Action<string, ChannelMessage> listener)
+    {
+        if (pusher is { } client) client.Heard += listener;
+    }
+
+    public void Reset()
+    {
+        (key, cluster, needsReconnect) = (null, null, false);
+        Disconnect(clearChannels: true);
+    }
+
+    void UpdateConfig(string? key, string? cluster)
+    {
+        if (this.key is not null && this.key != key || this.cluster is not null && this.cluster != cluster) needsReconnect = true;
+        (this.key, this.cluster) = (key, cluster);
+    }
+
+    /// Returns at once.
+    public async void Disconnect(bool clearChannels)
+    {
+        try { await DisconnectAsync(clearChannels); }
+        catch (Exception exception) { Log($"Exception during disconnect: {exception}"); }
+    }
+
+    public async Task DisconnectAsync(bool clearChannels)
+    {
+        DiagnosticLog($"Disconnect. Clear channels: {clearChannels}");
+        var client = Interlocked.Exchange(ref pusher, null);
+        ClearAuthorizeBatch();
+        if (clearChannels) channels.Clear();
+        if (client is null) return;
+        try { await client.Disconnect(); }
+        catch (Exception exception) { DiagnosticLog($"The connection ended badly: {exception.Message}"); }
+    }
+
+    IEnumerator EnsureConnection()
+    {
+        while (true)
+        {
+            float wait = backoffSeconds[backoffCount];
+            if (IsReachable)
+            {
+                if (needsReconnect || HasWaitedTooLong)
+                {
+                    needsReconnect = false;
+                    Disconnect(clearChannels: false);
+                }
+                if (NeedsConnect) TryConnect();
+                backoffCount = 0;
+                wait = backoffSeconds[0];
+            }
+            else if (config.DisconnectOnConnectivityLoss) wait = config.WaitForConnectivityLossReconnectionCheckSeconds;
+            yield return Wait.RealSeconds(wait);
+        }
+    }
+
+    public void TryConnect()
+    {
+        if (key is null || Interlocked.CompareExchange(ref connecting, 1, 0) != 0) return;
+        DiagnosticLog("Marshaling connect to background thread");
+        InBackground(Connect);
+    }
+
+    async Task Connect()
+    {
+        try
+        {
+            DiagnosticLog("Starting connect flow");
+            var client = pusher ??= NewClient();
+            if (client.State == RealtimeState.Connected)
+            {
+                DiagnosticLog("Disconnecting from Initialized, likely lost network");
+                await DisconnectAsync(clearChannels: false);
+                client = pusher ??= NewClient();
+            }
+            await Connect(client);
+        }
+        catch (Exception exception) { Log($"Exception during connect: {exception}"); }
+        finally { Interlocked.Exchange(ref connecting, 0); }
+    }
+
+    async Task Connect(RealtimeClient client)
+    {
+        if (!NeedsConnectFromState(client.State))
+        {
+            DiagnosticLog($"Skipping connect, state is wrong: {client.State}");
+            return;
+        }
+        backoffCount = Math.Min(backoffCount + 1, backoffSeconds.Length - 1);
+        DiagnosticLog("Connecting to Pusher");
+        await client.Connect();
+        DiagnosticLog("Connection Initialised");
+        if (pusher is not null) return;
+        DiagnosticLog("Connection raced with disconnect");
+        await client.Disconnect();
+    }
+
+    RealtimeClient NewClient()
+    {
+        ClearAuthorizeBatch();
+        var client = new RealtimeClient(key!, new(cluster!, UseTls: true, pusherAuthorizer));
+        client.Failed += OnError;
+        client.StateChanged += OnStateChanged;
+        client.Connected += OnConnected;
+        client.Disconnected += static () => DiagnosticLog("Disconnected");
+        client.Subscribed += OnSubscribed;
+        return client;
+    }
+
+    void OnConnected()
+    {
+        DiagnosticLog("Connection completed");
+        backoffCount = 0;
+        channels.TryAdd(UserChannelName, new());
+        EnsureChannelsSubscribedFromBatch();
+    }
+
+    void OnStateChanged(RealtimeState state)
+    {
+        DiagnosticLog($"New state: {state}");
+        waitingToReconnectSince = state == RealtimeState.WaitingToReconnect ? DateTime.UtcNow : null;
+        if (state == RealtimeState.Connected) backoffCount = 0;
+        if (state == RealtimeState.Disconnected && config.DisconnectOnConnectivityLoss)
+            backgroundWork.OrNull()?.ExecuteInMainThread(() =>
+            {
+                if (!IsReachable) Disconnect(clearChannels: false);
+            });
+    }
+
+    void OnError(RealtimeError code, string message)
+    {
+        Log($"Error ({code}): {message}");
+        bool isFinal = code is RealtimeError.TlsRequired or RealtimeError.ApplicationUnknown or RealtimeError.ApplicationDisabled
+            or RealtimeError.PathNotFound or RealtimeError.AuthorizerMissing;
+        if (!isFinal) return;
+        Log($"Unrecoverable error ({code}), will stay disconnected");
+        (key, cluster) = (null, null);
+        Disconnect(clearChannels: false);
+    }
+
+    void OnPause(bool paused)
+    {
+        if (paused == isPaused) return;
+        isPaused = paused;
+        if (paused)
+        {
+            if (config.DisconnectOnPause) Disconnect(clearChannels: false);
+            pausedAt = DateTime.UtcNow;
+        }
+        else if (pausedAt is { } since)
+        {
+            AdvanceAuthTime(DateTime.UtcNow - since);
+            pausedAt = null;
+        }
+    }
+}
