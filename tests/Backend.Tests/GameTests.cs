@@ -3,22 +3,10 @@ using Kinloft.Client.PlayerXp;
 using Kinloft.Client.Purchasing;
 using Kinloft.Client.Services;
 using Kinloft.Common;
-using Stage;
-using Verrow.Client.Serializers;
 using Verrow.Common.Dtos;
 
-/// The game's own services before the real server.
-public class GameTests : ServerTest
+public class GameTests : GameTest
 {
-    public GameTests()
-    {
-        Folders.Data = Path.Combine(Folder, "data");
-        Folders.Cache = Path.Combine(Folder, "cache");
-        StartGame();
-    }
-
-    static UserService Users => UserService.Instance;
-
     [Fact]
     public void A_fresh_install_becomes_a_guest_and_stays_that_player()
     {
@@ -124,52 +112,4 @@ public class GameTests : ServerTest
         Assert.Equal(Errors.Sessions.UserIsTemporarilyBannedFromGame.ErrorCode, Ended(Open));
         Assert.Equal(end, heard);
     }
-
-    static void Open(Action<Error?> done) => Users.Open(null, null, (_, error) => done(error), includeDetailedError: true);
-
-    void StartGame()
-    {
-        var runner = new SceneObject("Game").Add<Runner>();
-        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
-        KinloftServices.Initialize(static () => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "Verrow", Game = 320 }, new()
-        {
-            ServerUrl = Server.Address,
-            ProtobufSerializer = Serializers.Model,
-            CoroutineRunner = runner,
-            OfflineIsError = true,
-            Brindlewisp = static values => values.RegisterCommodityManifest<CommodityDto>("commodities"),
-        });
-        KinloftPurchasingService.Initialize(runner);
-        Until(static () => KinloftServices.IsInitialized);
-    }
-
-    static void StopGame()
-    {
-        KinloftServices.ShutDown();
-        NetworkService.Reset();
-    }
-
-    static int? Ended(Action<Action<Error?>> begin)
-    {
-        bool hasEnded = false;
-        int? code = null;
-        begin(error => (hasEnded, code) = (true, error?.ErrorCode));
-        Until(() => hasEnded);
-        return code;
-    }
-
-    /// No time passes on the stage, so that no call times out on a slow machine.
-    static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Loop.Step(0);
-        return condition();
-    }, TimeSpan.FromSeconds(30)), "it never happened");
-
-    public override void Dispose()
-    {
-        StopGame();
-        base.Dispose();
-    }
-
-    sealed class Runner : Component;
 }

@@ -14,10 +14,11 @@ public abstract class ServerTest : StageTest
     protected virtual void AddRoutes(IEndpointRouteBuilder server) { }
 
     /// At the same address, as those who are connected expect it.
-    protected void Restart()
+    protected void Restart(Action? whileItIsGone = null)
     {
         int port = new Uri(Server.Address).Port;
         Server.Dispose();
+        whileItIsGone?.Invoke();
         Server = Start(port);
     }
 

@@ -189,7 +189,7 @@ public sealed partial class PusherService
             else
             {
                 entry.Retried = true;
-                Subscribe(name, null, fixChannelName: true);
+                Subscribe(name, null, fixChannelName: false);
             }
         }
     }

@@ -1,0 +1,68 @@
+using Kinloft.Client.Purchasing;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+using Verrow.Client.Serializers;
+
+/// The game's own services before the real server.
+public abstract class GameTest : ServerTest
+{
+    protected GameTest()
+    {
+        Folders.Data = Path.Combine(Folder, "data");
+        Folders.Cache = Path.Combine(Folder, "cache");
+        StartGame();
+    }
+
+    protected static UserService Users => UserService.Instance;
+
+    protected static void Open(Action<Error?> done) => Users.Open(null, null, (_, error) => done(error), includeDetailedError: true);
+
+    protected void StartGame()
+    {
+        var runner = new SceneObject("Game").Add<Runner>();
+        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
+        KinloftServices.Initialize(static () => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "Verrow", Game = 320 }, new()
+        {
+            ServerUrl = Server.Address,
+            ProtobufSerializer = Serializers.Model,
+            CoroutineRunner = runner,
+            OfflineIsError = true,
+            Brindlewisp = static values => values.RegisterCommodityManifest<CommodityDto>("commodities"),
+        });
+        KinloftPurchasingService.Initialize(runner);
+        Until(static () => KinloftServices.IsInitialized);
+    }
+
+    protected static void StopGame()
+    {
+        KinloftServices.ShutDown();
+        NetworkService.Reset();
+    }
+
+    protected static int? Ended(Action<Action<Error?>> begin)
+    {
+        bool hasEnded = false;
+        int? code = null;
+        begin(error => (hasEnded, code) = (true, error?.ErrorCode));
+        Until(() => hasEnded);
+        return code;
+    }
+
+    static bool IsBusy => NetworkService.NumberOfConcurrentApiRequests > 0 || CommonServiceFactory.GetService<BackgroundWork>().HasWorkRemaining;
+
+    /// Time passes on the stage only while no call is on its way: none times out on a slow machine.
+    protected static void Until(Func<bool> condition, double secondsAFrame = 0) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step(IsBusy ? 0 : secondsAFrame);
+        return condition();
+    }, TimeSpan.FromSeconds(30)), "it never happened");
+
+    public override void Dispose()
+    {
+        StopGame();
+        base.Dispose();
+    }
+
+    sealed class Runner : Component;
+}
