@@ -20,8 +20,8 @@ public sealed class Call
 
     public void WhenCommitted(Action action) => Committed.Add(action);
 
-    /// To whom the call belongs, unless it is news for somebody else.
-    public void Push(IDomainEvent message, int? player = null) => WhenCommitted(() => caller.Pushes.Send(player ?? PlayerId, message));
+    /// A record that the game knows as a server event, for whom the call belongs to unless it is news for somebody else.
+    public void Push(object message, int? player = null) => WhenCommitted(() => caller.Pushes.Send(player ?? PlayerId, message));
 
     internal T Service<T>() where T : notnull => http.RequestServices.GetRequiredService<T>();
 

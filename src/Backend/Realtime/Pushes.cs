@@ -15,9 +15,9 @@ public sealed class Pushes
 
     internal Pushes(RealtimeKeys keys) => this.keys = keys;
 
-    internal void Send(int player, IDomainEvent message) => Send(ServerEventUtils.GetUserChannelName(player), message);
+    internal void Send(int player, object message) => Send(ServerEventUtils.GetUserChannelName(player), message);
 
-    internal void Send(string channel, IDomainEvent message) => Send(channel, ServerEvent.EventNameConstant, ChannelMessage.ToText(new Dictionary<string, string>
+    internal void Send(string channel, object message) => Send(channel, ServerEvent.EventNameConstant, ChannelMessage.ToText(new Dictionary<string, string>
     {
         [nameof(IServerEvent.Type)] = ServerEventDataAttribute.EventNameOf(message.GetType()),
         [nameof(IServerEvent.Base64Data)] = Convert.ToBase64String(Messages.Serializer.Serialize(message)),

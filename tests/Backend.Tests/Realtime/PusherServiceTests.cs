@@ -1,6 +1,8 @@
+using Kinloft.Client.PlayerXp;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
+using Verrow.Common.Dtos;
 
 /// The game's realtime connection to the real server.
 public class PusherServiceTests : GameTest
@@ -43,6 +45,25 @@ public class PusherServiceTests : GameTest
 
         Assert.Equal([.. Enumerable.Range(0, 100).Select(static number => $"{number}"), "Rain [3]"], heard);
         Assert.Equal(1, most);
+    }
+
+    [Fact]
+    public void Whoever_reaches_a_level_hears_of_it()
+    {
+        DomainEvents.RegisterDomainEventHandler<XpChangedEvent>(changed => heard.Add($"experience {changed.CurrentXP}"));
+        DomainEvents.RegisterDomainEventHandler<LevelUpEvent>(reached => heard.Add($"level {reached.CurrentLevel}"));
+        var levels = new PlayerXpService<VerrowXpLevelDto>();
+        levels.Initialize(new() { AutomaticLevelUp = false });
+        Until(() => levels.IsLoaded);
+
+        Server.Controls.Give(Player, "1_11", 350);
+        Until(() => heard.Count == 1);
+        levels.LoadState(null);
+        Until(() => levels.LevelUpReady);
+        Assert.Null(Ended(done => levels.LevelUp(answer => done(answer.Error))));
+        Until(() => heard.Count == 2);
+
+        Assert.Equal(["experience 350", "level 3"], heard);
     }
 
     [Fact]
