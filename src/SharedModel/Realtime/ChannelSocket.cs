@@ -19,7 +19,7 @@ public sealed class ChannelSocket(WebSocket socket)
     /// Never waits. An end that reads so slowly that too much piles up is cut off.
     public void Send(ChannelMessage message)
     {
-        if (!waiting.Writer.TryWrite(message) && !waiting.Reader.Completion.IsCompleted) socket.Abort();
+        if (!waiting.Writer.TryWrite(message) && waiting.Reader.Count == MostWaiting) socket.Abort();
     }
 
     /// For an end that may never answer.

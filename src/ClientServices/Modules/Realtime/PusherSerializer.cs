@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Kinloft.Common;
+using Kinloft.Common.Infrastructure.Serialization;
 
 namespace Kinloft.Client.Services;
 
@@ -34,8 +35,7 @@ public class PusherSerializer : IJsonSerializer
 
     public T? Deserialize<T>(Stream stream) => JsonSerializer.Deserialize<T>(stream);
 
-    public Dictionary<string, object?> DeserializeMetadata(string? metadata) =>
-        string.IsNullOrEmpty(metadata) ? [] : Deserialize<Dictionary<string, object?>>(metadata) ?? [];
+    public Dictionary<string, object?> DeserializeMetadata(string? metadata) => new MiniJsonSerializer().DeserializeMetadata(metadata);
 
     /// The same object, with the property's value as a text.
     public string GetJsonWithStringProperty(string json, string property)

@@ -114,5 +114,9 @@ public sealed partial class PusherService : Component, IPusherService,
     public void Handle(ShutDownEvent _) => Kill();
 
     /// The worker is free again as soon as the work has to wait for something.
-    static void InBackground(Func<Task> work) => backgroundWork.OrNull()?.ScheduleBackgroundWork(() => work());
+    static void InBackground(Func<Task> work) => backgroundWork.OrNull()?.ScheduleBackgroundWork(async () =>
+    {
+        try { await work(); }
+        catch (Exception exception) { Log($"Exception in the background: {exception}"); }
+    });
 }
