@@ -8,7 +8,7 @@ namespace Stage;
 public sealed unsafe class RenderTexture : IDisposable
 {
     const int Linear = 0x2601, Magnify = 0x2800, Minify = 0x2801;
-
+    const int ClampToEdge = 0x812F, WrapS = 0x2802, WrapT = 0x2803;
     const int BytesPerPixel = 4;
 
     readonly CardMemory buffer, color;
@@ -20,6 +20,8 @@ public sealed unsafe class RenderTexture : IDisposable
         color = new(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), (long)width * height * BytesPerPixel, Rlgl.UnloadTexture);
         Rlgl.TextureParameters(Id, Magnify, Linear);
         Rlgl.TextureParameters(Id, Minify, Linear);
+        Rlgl.TextureParameters(Id, WrapS, ClampToEdge);
+        Rlgl.TextureParameters(Id, WrapT, ClampToEdge);
         uint depth = Rlgl.LoadTextureDepth(width, height, true);
         // The depth goes together with the buffer that it is attached to.
         buffer = new(Rlgl.LoadFramebuffer(), (long)width * height * BytesPerPixel, Rlgl.UnloadFramebuffer);

@@ -35,7 +35,7 @@ static class SpaceRenderer
         DrawScene(camera);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Machine.ScreenWidth, Machine.ScreenHeight);
-        if (target is not null && target == scaled) Stretch(target, width, height);
+        if (target is not null && target == scaled) Stretch(target);
     }
 
     static void DrawScene(Camera camera)
@@ -67,11 +67,11 @@ static class SpaceRenderer
         return scaled = new(width, height);
     }
 
-    static void Stretch(RenderTexture from, int width, int height)
+    /// Over the whole window, which raylib measures in units of its own.
+    static void Stretch(RenderTexture from)
     {
         var texture = new Texture2D { Id = from.Id, Width = from.Width, Height = from.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        float scale = Raylib.GetWindowScaleDPI().X;
-        Raylib.DrawTexturePro(texture, new(0, 0, from.Width, -from.Height), new(0, 0, width / scale, height / scale), Vector2.Zero, 0, Raylib_cs.Color.White);
+        Raylib.DrawTexturePro(texture, new(0, 0, from.Width, -from.Height), new(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), Vector2.Zero, 0, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
     }
 
