@@ -4,18 +4,18 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options(int Width, int Height, Shot? Shot)
+sealed record Options((int Width, int Height)? Size, Shot? Shot)
 {
     const string Usage = """
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]]
-          --size    the window's size in pixels
+          --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then (2)
         """;
 
     public static bool TryRead(string[] args, out Options options)
     {
-        var (width, height) = Window.Fitting(750f / 1624);
+        (int, int)? size = null;
         string? shot = null;
         double after = 2;
         options = null!;
@@ -24,7 +24,7 @@ sealed record Options(int Width, int Height, Shot? Shot)
             string value = i + 1 < args.Length ? args[i + 1] : "";
             bool understood = args[i] switch
             {
-                "--size" => value.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height) && width > 0 && height > 0,
+                "--size" => (size = ReadSize(value)) is not null,
                 "--shot" => (shot = value).Length > 0,
                 "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
                 _ => false,
@@ -36,7 +36,10 @@ sealed record Options(int Width, int Height, Shot? Shot)
             }
             i++;
         }
-        options = new(width, height, shot is null ? null : new(shot, after));
+        options = new(size, shot is null ? null : new(shot, after));
         return true;
     }
+
+    static (int, int)? ReadSize(string text) =>
+        text.Split('x') is [var width, var height] && int.TryParse(width, out int w) && int.TryParse(height, out int h) && w > 0 && h > 0 ? (w, h) : null;
 }

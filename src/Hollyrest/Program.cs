@@ -10,7 +10,7 @@ if (!Options.TryRead(args, out var options)) return 2;
 
 // It comes up beside the window; the game knocks until it answers.
 var server = Task.Run(LocalServer.StartUnlessRunning);
-int code = Window.Run(options.Width, options.Height, Start, options.Shot);
+int code = Window.Run(Start, options.Size, options.Shot);
 server.Result?.Dispose();
 return code;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
@@ -12,17 +13,23 @@ public static class Window
     /// A longer frame counts as this long, so that nothing leaps after a pause.
     const double LongestStep = 0.1;
 
-    /// Shows the window and runs until the application quits. Returns the exit code.
+    /// The window's shape, a phone's, and the share of the monitor's height that it takes.
+    const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
+
+    /// Shows the window, as large as suits the monitor unless a size is given, and runs until the application quits. Returns the exit code.
     /// With a shot, it saves what is on screen after so many seconds, then quits.
-    public static int Run(int width, int height, Action start, Shot? shot = null)
+    public static int Run(Action start, (int Width, int Height)? size = null, Shot? shot = null)
     {
         // From here on whoever wants to draw waits for this window, and opens none of their own.
         IsShown = true;
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint))
+        var (width, height) = size ?? (300, 480);
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow))
         {
             IsShown = false;
             return 1;
         }
+        if (size is null) FitToMonitor();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         using var skia = new SkiaOnGl();
         try
         {
@@ -110,12 +117,25 @@ public static class Window
             return false;
         }
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(320, 480);
+        Raylib.SetWindowMinSize(300, 480);
         return true;
+    }
+
+    /// Monitors are known only once there is a window.
+    static void FitToMonitor()
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = new Vector2(Shape, 1) * room.Y * ShareOfMonitor;
+        var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     static void Measure()
     {
+        // What is minimised has no size, and keeps its last one.
+        if (Raylib.IsWindowMinimized()) return;
         (Machine.ScreenWidth, Machine.ScreenHeight) = (Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
         Machine.DotsPerInch = 96 * Raylib.GetWindowScaleDPI().X;
     }
@@ -126,13 +146,6 @@ public static class Window
         string message = Logging.GetLogMessage((nint)text, (nint)arguments);
         if (level >= (int)TraceLogLevel.Error) Output.Error(message);
         else Output.Warn(message);
-    }
-
-    /// A height that leaves room on the monitor, and the width that goes with the phone's shape.
-    public static (int Width, int Height) Fitting(float aspect, int monitorHeight = 1080)
-    {
-        int height = (int)(monitorHeight * 0.85f);
-        return ((int)(height * aspect), height);
     }
 }
 
