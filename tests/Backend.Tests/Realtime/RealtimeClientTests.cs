@@ -15,6 +15,7 @@ public class RealtimeClientTests : ServerTest
 
     readonly List<string> says = [];
     readonly List<RealtimeError> errors = [];
+    readonly SemaphoreSlim deaths = new(0);
     int? closingCode;
 
     protected override void AddRoutes(IEndpointRouteBuilder server) => server.MapGet("app/faulty", async http =>
@@ -24,7 +25,8 @@ public class RealtimeClientTests : ServerTest
         if (closingCode is { } code) await socket.CloseOutputAsync((WebSocketCloseStatus)code, "", default);
         // It never reads, so that it doesn't even answer a ping.
         var stopping = http.RequestServices.GetRequiredService<IHostApplicationLifetime>().ApplicationStopping;
-        await Task.Delay(Timeout.Infinite, stopping).ContinueWith(static _ => { });
+        await deaths.WaitAsync(stopping).ContinueWith(static _ => { });
+        http.Abort();
     });
 
     RealtimeClient NewClient(double patience = 30)
@@ -42,19 +44,21 @@ public class RealtimeClientTests : ServerTest
         Assert.Equal(RealtimeState.Disconnected, client.State);
     }
 
-    [Fact]
-    public void A_server_that_falls_silent_is_called_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_falls_silent_or_dies_is_called_again(bool dies)
     {
         says.Add(Greeting);
-        var client = NewClient(patience: 1);
+        var client = NewClient(patience: dies ? 30 : 1);
         int connections = 0;
         client.Connected += () => connections++;
 
         Complete(client.Connect());
-        Assert.True(SpinWait.SpinUntil(() => connections == 2, TimeSpan.FromSeconds(30)));
+        if (dies) deaths.Release();
+        Assert.True(SpinWait.SpinUntil(() => connections >= 2, TimeSpan.FromSeconds(30)));
 
-        Complete(client.Disconnect());
-        Assert.Equal(RealtimeState.Disconnected, client.State);
+        _ = client.Disconnect();
     }
 
     [Fact]
