@@ -106,12 +106,14 @@ public sealed partial class PusherService
         try
         {
             DiagnosticLog("Starting connect flow");
-            var client = pusher ??= NewClient();
+            // The player may have logged out or paused since.
+            if (isPaused || (key, cluster) is not ({ } application, { } home)) return;
+            var client = pusher ??= NewClient(application, home);
             if (client.State == RealtimeState.Connected)
             {
                 DiagnosticLog("Disconnecting from Initialized, likely lost network");
                 await DisconnectAsync(clearChannels: false);
-                client = pusher ??= NewClient();
+                client = pusher ??= NewClient(application, home);
             }
             await Connect(client);
         }
@@ -135,10 +137,10 @@ public sealed partial class PusherService
         await client.Disconnect();
     }
 
-    RealtimeClient NewClient()
+    RealtimeClient NewClient(string key, string cluster)
     {
         ClearAuthorizeBatch();
-        var client = new RealtimeClient(key!, new(cluster!, UseTls: true, pusherAuthorizer));
+        var client = new RealtimeClient(key, new(cluster, UseTls: true, pusherAuthorizer));
         client.Failed += OnError;
         client.StateChanged += OnStateChanged;
         client.Connected += OnConnected;
