@@ -321,6 +321,8 @@ public sealed class SceneObject : IPlaced
 
     internal void Bury()
     {
+        // What was put under it after its end goes as well.
+        IsDestroyed = true;
         foreach (var child in children.ToArray()) child.Bury();
         foreach (var component in components.ToArray()) Bury(component);
         components.Clear();

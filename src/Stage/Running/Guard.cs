@@ -1,12 +1,28 @@
 namespace Stage;
 
-/// Keeps a failure in one component from stopping the frame.
+/// Keeps a failure in one component or listener from stopping the frame.
 static class Guard
 {
     public static void Call(Component component, Action<Component> call)
     {
         try { call(component); }
         catch (Exception exception) { Report(component, exception); }
+    }
+
+    /// Tells every listener of an event, whatever happens to the others.
+    public static void Tell<T>(Action<T>? listeners, T what)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try { listener(what); }
+            catch (Exception exception) { Output.Exception(exception); }
+    }
+
+    /// <inheritdoc cref="Tell{T}(Action{T}?, T)"/>
+    public static void Tell(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try { listener(); }
+            catch (Exception exception) { Output.Exception(exception); }
     }
 
     public static void Report(Component component, Exception exception) =>

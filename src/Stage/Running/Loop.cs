@@ -64,6 +64,8 @@ public static class Loop
         updated.Call();
         Routines.Step(atEndOfFrame: false);
         Tweens.Step(seconds * TimeScale, seconds);
+        // What came in the meantime is drawn in this frame already.
+        StartNew();
         updatedLate.Call();
         BeforeDrawing?.Invoke();
     }
@@ -106,23 +108,23 @@ public static class Loop
     {
         if (IsFocused == focused) return;
         IsFocused = focused;
-        FocusChanged?.Invoke(focused);
+        Guard.Tell(FocusChanged, focused);
     }
 
     public static void TellPause(bool paused)
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
-        PauseChanged?.Invoke(paused);
+        Guard.Tell(PauseChanged, paused);
     }
 
-    public static void TellLowMemory() => LowMemory?.Invoke();
+    public static void TellLowMemory() => Guard.Tell(LowMemory);
 
     public static void Quit()
     {
         if (IsQuitting) return;
         IsQuitting = true;
-        Quitting?.Invoke();
+        Guard.Tell(Quitting);
     }
 
     /// Back to an empty stage, for the next test.

@@ -39,7 +39,7 @@ public static class Pointers
         Hover(e, Hits.Topmost(position));
         if (Admission?.Invoke(e) == false) return;
 
-        Announce(e);
+        Guard.Tell(Pressing, e);
         e.Dragged = Receivers.Above<IDrag>(e.Over);
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;
@@ -110,13 +110,6 @@ public static class Pointers
         var added = new PointerEvent(id);
         known.Add(added);
         return added;
-    }
-
-    static void Announce(PointerEvent e)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(Pressing))
-            try { listener(e); }
-            catch (Exception exception) { Output.Exception(exception); }
     }
 
     /// Whether a held pointer has gone far enough.

@@ -85,4 +85,34 @@ public class LifeTests : StageTest
         Loop.Step();
         Assert.Equal(["engine"], Scene.Roots.Select(root => root.Name));
     }
+
+    sealed class Planter : Component
+    {
+        public override void OnUpdate()
+        {
+            if (Object.Children.Count == 0) new SceneObject("plant", Object).Add<Diary>();
+        }
+    }
+
+    [Fact]
+    public void What_comes_in_the_middle_of_a_frame_is_started_before_it_is_drawn()
+    {
+        new SceneObject("garden").Add<Planter>();
+        Loop.Step();
+        Assert.Equal(["create", "enable", "start", "late"], Diary.Pages);
+    }
+
+    [Fact]
+    public void What_is_put_under_a_destroyed_object_goes_with_it()
+    {
+        var garden = new SceneObject("garden");
+        garden.Destroy();
+        var plant = new SceneObject("plant", garden);
+        var moved = new SceneObject("pot").Add<Diary>();
+        moved.Object.SetParent(garden);
+        Loop.Step();
+        Assert.False(plant.Exists());
+        Assert.False(moved.Object.Exists());
+        Assert.Equal(["create", "enable", "disable", "destroy"], Diary.Pages);
+    }
 }
