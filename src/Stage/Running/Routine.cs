@@ -25,8 +25,15 @@ public abstract class Wait
 
         IEnumerator End()
         {
-            yield return this;
-            over.SetResult();
+            yield return this == EndOfFrame ? this : null;
+            while (!HasEnded()) yield return null;
+            over.TrySetResult();
+        }
+
+        bool HasEnded()
+        {
+            try { return IsOver; }
+            catch (Exception exception) { return over.TrySetException(exception); }
         }
     }
 
@@ -48,6 +55,7 @@ public sealed class Routine
     readonly Stack<IEnumerator> steps = [];
     object? awaited;
     long pausedAt;
+    bool isAtWork;
 
     internal Routine(IEnumerator first, Component? owner)
     {
@@ -63,35 +71,48 @@ public sealed class Routine
     public void Stop()
     {
         IsRunning = false;
-        while (steps.TryPop(out var step)) (step as IDisposable)?.Dispose();
+        // A step that stops its own routine cleans up once it has come to its next wait.
+        if (!isAtWork) CleanUp();
+    }
+
+    void CleanUp()
+    {
+        while (steps.TryPop(out var step))
+            try { (step as IDisposable)?.Dispose(); }
+            catch (Exception exception) { Report(exception); }
     }
 
     /// Goes on until the next thing to wait for.
     internal void Advance()
     {
+        isAtWork = true;
         try
         {
             while (IsRunning && IsReady())
             {
-                if (!steps.TryPeek(out var step)) { IsRunning = false; return; }
+                if (!steps.TryPeek(out var step)) { IsRunning = false; break; }
                 if (!step.MoveNext())
                 {
                     if (steps.TryPop(out var ended)) (ended as IDisposable)?.Dispose();
                     continue;
                 }
-                if (!IsRunning) return;
+                if (!IsRunning) break;
                 if (step.Current is IEnumerator inner) { steps.Push(inner); continue; }
                 awaited = step.Current ?? NextFrame;
                 pausedAt = Loop.Frame;
-                if (awaited == NextFrame || awaited is Wait) return;
+                if (awaited == NextFrame || awaited is Wait) break;
             }
         }
         catch (Exception exception)
         {
-            Stop();
-            Output.Exception(exception, $"A routine{(Owner is null ? "" : $" of {Owner}")} failed: {exception.Message}");
+            IsRunning = false;
+            Report(exception);
         }
+        isAtWork = false;
+        if (!IsRunning) CleanUp();
     }
+
+    void Report(Exception exception) => Output.Exception(exception, $"A routine{(Owner is null ? "" : $" of {Owner}")} failed: {exception.Message}");
 
     bool IsReady()
     {

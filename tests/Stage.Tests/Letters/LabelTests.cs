@@ -133,4 +133,28 @@ public class LabelTests : StageTest
         var extent = label.Extent(new(0, 0, 300, 80));
         Assert.InRange(extent.Right, 300, 320);
     }
+
+    [Fact]
+    public void Whatever_players_write_can_be_set_drawn_and_pointed_at()
+    {
+        string[] pieces = ["a", "Gart", " ", "\n", "\t", "\r\n", "1", ".", "שלום", "ديقة", "12", "庭園", "🌻", "👩‍🌾", "\uFE0F", "\u0301", "\uD83C", "\uDF3B", "\u200B", "\u200F", "\0", "<b>", "</b>", "<size=300%>", "<size=0>", "</size>", "<sprite=3>", "<nobr>", "<link=x>", "<color=", "<br>", "…", "\uE000"];
+        var random = new Random(7);
+        using var surface = SKSurface.Create(new SKImageInfo(100, 100));
+        for (int i = 0; i < 2000; i++)
+        {
+            label.Text = string.Concat(random.GetItems(pieces, random.Next(12)));
+            (label.Wrap, label.Cut, label.AutoSize, label.Rich) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(4) == 0, random.Next(4) > 0);
+            label.Rectangle.Size = new(random.Next(-5, 300), random.Next(-5, 200));
+            try
+            {
+                label.Draw(surface.Canvas, SKRect.Create(label.Rectangle.Width, label.Rectangle.Height));
+                label.Extent(SKRect.Create(label.Rectangle.Width, label.Rectangle.Height));
+                for (int at = 0; at <= label.PlainText.Length; at++) label.CaretAt(at);
+                label.IndexAt(new(random.Next(-50, 50), random.Next(-50, 50)));
+                label.LinkAt(new(random.Next(-50, 50), random.Next(-50, 50)));
+                _ = label.Cover(0, label.PlainText.Length).Count();
+            }
+            catch (Exception exception) { Assert.Fail($"\"{string.Join(" ", label.Text.Select(c => ((int)c).ToString("X4")))}\" {label.Wrap} {label.Cut} {label.AutoSize} {label.Rich} {label.Rectangle.Size}: {exception}"); }
+        }
+    }
 }

@@ -60,4 +60,33 @@ public class RoutineTests : StageTest
         Complete(Work());
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
     }
+
+    [Fact]
+    public void A_routine_that_stops_itself_cleans_up_once_it_lets_go()
+    {
+        var runner = new SceneObject().Add<Runner>();
+        runner.Run(Closes());
+        Frames(3);
+        Assert.Equal(["closing", "closed"], log);
+
+        IEnumerator Closes()
+        {
+            try
+            {
+                yield return null;
+                runner.Object.Destroy();
+                log.Add("closing");
+                yield return null;
+                log.Add("never");
+            }
+            finally { log.Add("closed"); }
+        }
+    }
+
+    [Fact]
+    public void Whoever_awaits_a_condition_that_fails_hears_of_it()
+    {
+        async Task Work() => await Wait.Until(static () => throw new InvalidOperationException("oops"));
+        Assert.Throws<InvalidOperationException>(() => Complete(Work()));
+    }
 }
