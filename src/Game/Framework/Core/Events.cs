@@ -41,3 +41,26 @@ public enum LoaderEvent
 {
     OnDownloadProgress,
 }
+
+public enum StoreEvent
+{
+    /// Carries the listing.
+    OnBundlePurchased,
+    OnGameItemPurchased,
+}
+
+/// What happens to a garden's scene.
+public enum SceneEvent
+{
+    OnItemLoaded,
+    OnSceneLoaded,
+    OnSceneExited,
+    OnUpdateAnimationFreeze,
+}
+
+/// For the developers' tools.
+public enum DebugEvent
+{
+    /// After every change, also those that nobody else hears of.
+    OnInventoryChanged,
+}
