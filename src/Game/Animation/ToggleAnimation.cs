@@ -1,5 +1,3 @@
-using Hollyrest.Content;
-
 namespace Hollyrest.Animation;
 
 /// Moves something about its object between a closed and an open state, at once or as a tween.

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Hollyrest.Animation;
-using Tollmere.UI;
 
 namespace Hollyrest.DevTools;
 

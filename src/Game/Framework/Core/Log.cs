@@ -1,5 +1,3 @@
-using Hollyrest.Framework.Core;
-
 namespace Tollmere;
 
 /// Writes messages of the channels that are switched on.

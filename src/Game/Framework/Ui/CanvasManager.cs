@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tollmere;
 
 namespace Hollyrest.Framework.Ui;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Hollyrest.Framework.Core.Packages;
 
 namespace Hollyrest.Framework.Ui;
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Lists;
 
 namespace Tollmere.UI;
 

@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.Framework.Ui;
 
 /// The base of every screen and popup. They hear, in this order: SetData, Restore, Refresh, Open; and at the end Close, Clear.

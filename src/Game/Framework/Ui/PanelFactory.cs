@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.Framework.Ui;
 
 /// Makes the screens or popups of one layer from their templates, and takes them back.

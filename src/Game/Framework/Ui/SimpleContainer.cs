@@ -1,5 +1,3 @@
-using Hollyrest.Framework.Ui;
-
 namespace Tollmere.UI;
 
 /// Arranges a handful of children along one axis: no scrolling and no rows, just whatever stands below it.

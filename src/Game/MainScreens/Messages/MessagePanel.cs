@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.MainScreens.Messages;
 
 /// What the message popups have in common: a title, a text, and a row of buttons that all close it.

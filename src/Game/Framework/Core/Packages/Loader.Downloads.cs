@@ -1,5 +1,4 @@
 using HttpStatusCode = System.Net.HttpStatusCode;
-using Hollyrest.Framework.Core.Packages;
 
 namespace Tollmere;
 

@@ -1,5 +1,3 @@
-using Hollyrest.Framework.Core.Packages;
-
 namespace Tollmere;
 
 public static partial class Loader

@@ -1,5 +1,3 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Core.Tables;
 using Microsoft.Data.Sqlite;
 
 namespace Tollmere.SQL;

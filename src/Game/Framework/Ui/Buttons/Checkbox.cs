@@ -1,5 +1,3 @@
-using Hollyrest.Content;
-
 namespace Hollyrest.Framework.Ui.Buttons;
 
 public class Checkbox : Layout

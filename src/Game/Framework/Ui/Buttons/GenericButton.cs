@@ -1,5 +1,3 @@
-using Hollyrest.Content;
-
 namespace Hollyrest.Framework.Ui.Buttons;
 
 /// A button whose text, colour and action come as data.

@@ -1,5 +1,3 @@
-using Hollyrest.Animation;
-
 namespace Hollyrest.Framework.Ui.Buttons;
 
 /// Gives a view the feel of a button: it gives way and darkens under the finger.

@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.Framework.Ui.Developer;
 
 // What the game's parts offer to developers. It may be registered at any time, also before there is a console to show it.

@@ -1,5 +1,4 @@
 using System.Text;
-using Tollmere;
 
 namespace Hollyrest.Framework.Ui.Developer;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Hollyrest.Framework.Ui.Lists;
-using Tollmere;
 
 namespace Hollyrest.Framework.Ui.Developer;
 

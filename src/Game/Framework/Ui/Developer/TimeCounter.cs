@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.Framework.Ui.Developer;
 
 /// How far the game's clock was shifted, here and by the server, for trying out other days.

@@ -1,5 +1,3 @@
-using Hollyrest.Animation;
-
 namespace Hollyrest.Framework.Ui.Lists;
 
 public class BackToTopButton : Layout

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tollmere;
 
 namespace Hollyrest.Framework.Ui.Lists;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hollyrest.Animation;
 
 namespace Hollyrest.Framework.Ui.Lists;
 

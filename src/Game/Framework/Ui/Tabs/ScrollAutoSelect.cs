@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.Framework.Ui.Tabs;
 
 /// Selects the tab of the section that a long list shows.

@@ -1,5 +1,4 @@
 using System.Collections;
-using Hollyrest.Animation;
 
 namespace Hollyrest.Framework.Ui.Tabs;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Hollyrest.Content;
 using Hollyrest.DevTools;
 using Hollyrest.Tutorial;
-using Tollmere.UI;
 
 namespace Hollyrest.Framework.Ui.Tabs;
 

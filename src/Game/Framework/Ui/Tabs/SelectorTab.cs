@@ -1,6 +1,4 @@
-using Hollyrest.Animation;
 using Hollyrest.DevTools;
-using Hollyrest.Effects;
 
 namespace Hollyrest.Framework.Ui.Tabs;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hollyrest.Content;
 
 namespace Hollyrest.Framework.Ui.Tabs;
 

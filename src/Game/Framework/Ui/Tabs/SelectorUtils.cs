@@ -1,5 +1,3 @@
-using Tollmere;
-
 namespace Hollyrest.Framework.Ui.Tabs;
 
 public static class SelectorUtils
