@@ -8,10 +8,10 @@ namespace Stage;
 static class WindowInput
 {
     const int Mouse = 0;
+    const KeyboardKey FirstWithoutLetter = KeyboardKey.Escape;
 
     static readonly HashSet<int> touching = [], seen = [];
     static readonly HashSet<KeyboardKey> held = [];
-    static readonly StringBuilder typed = new();
     static Vector2 lastMouse;
     static bool pressed;
 
@@ -76,16 +76,22 @@ static class WindowInput
         {
             held.Add(key);
             Keyboard.Press((Key)key);
+            // Keys and letters come in two queues. On a slow frame, the Enter behind a word must not overtake its last letter.
+            if (key < FirstWithoutLetter && !Keyboard.Command) ReadLetter();
         }
     }
 
+    /// What is left, such as letters that an input method has put together.
     static void ReadText()
     {
-        while (Raylib.GetCharPressed() is not 0 and var letter)
-            if (Rune.TryCreate(letter, out var rune)) typed.Append(rune.ToString());
-        if (typed.Length == 0) return;
-        Keyboard.Type(typed.ToString());
-        typed.Clear();
+        while (ReadLetter()) { }
+    }
+
+    static bool ReadLetter()
+    {
+        int letter = Raylib.GetCharPressed();
+        if (Rune.TryCreate(letter, out var rune) && letter != 0) Keyboard.Type(rune.ToString());
+        return letter != 0;
     }
 
     /// The screen's pixels count from the lower left, and there may be more of them than the window's own measure says.
