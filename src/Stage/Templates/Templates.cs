@@ -35,7 +35,14 @@ public static class Templates
     {
         if (loaded.TryGetValue(path, out var template)) return template;
         if (Missing(path) is { } message) Output.Error(message);
-        return ReadMarkup(path) is { } root ? Build(root, built => loaded[path] = built) : loaded[path] = null;
+        return ReadMarkup(path) is { } root ? Build(root, built => loaded[path] = Named(built, path)) : loaded[path] = null;
+    }
+
+    /// Screens and popups are known by the names of their files, whatever component is at their root.
+    static SceneObject? Named(SceneObject? built, string path)
+    {
+        if (built is not null) built.Name = path[(path.LastIndexOf('/') + 1)..];
+        return built;
     }
 
     /// A live copy of the template at a path, or null.

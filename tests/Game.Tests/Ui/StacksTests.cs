@@ -26,8 +26,8 @@ public class StacksTests : StageTest
     {
         string[] screens = ["LoadingScreen", "ChallengeFeedScreen", "VoteScreen"], popups = ["A", "B", "LoginRewardPopup", "ClubsPlayersHelpedPopup", "ErrorMessagePopup"];
         Templates.Source = new TemplateTexts([
-            .. screens.Select(static name => ($"UI/Screens/{name}", $"<Sheet name='{name}'/>")),
-            .. popups.Select(static name => ($"UI/Popups/{name}", $"<Sheet name='{name}' size='400 400'/>"))])
+            .. screens.Select(static name => ($"UI/Screens/{name}", "<Sheet/>")),
+            .. popups.Select(static name => ($"UI/Popups/{name}", "<Sheet size='400 400'/>"))])
         { Behind = Templates.Source };
         EventManager.AddListener(EngineEvent.Quit, OnQuit);
         new SceneObject("Engine").Add<Engine>();
