@@ -31,6 +31,9 @@ public class ListPage : Panel
     readonly ScrollPulldownRefresher refresher = null!;
     readonly ScrollAutoSelect autoSelect = null!;
 
+    /// Templates.
+    readonly Layout row = null!, cell = null!, header = null!;
+
     int loads;
 
     public override void OnCreate()
@@ -61,7 +64,6 @@ public class ListPage : Panel
     void Fill()
     {
         title.Text = loads == 0 ? $"{Plants:N0} plants" : $"{Plants:N0} plants, {loads + 1}";
-        Layout row = Load("PlantRow"), cell = Load("PlantCell"), header = Load("Section");
         container.Clear();
         container.SetCapacity(Plants + sections.Length);
         for (int i = 0; i < sections.Length; i++)
@@ -83,6 +85,4 @@ public class ListPage : Panel
         for (int i = 0; i < Plants / sections.Length; i++)
             yield return new($"{section.Kinds[i % section.Kinds.Length]} {i + 1}", section.Icon, color, withNotes.IsOn ? notes[i * 7 % 5 % notes.Length] : "");
     }
-
-    static Layout Load(string name) => CreateUtils.Load<Layout>(null, "UI/Lists/" + name) ?? throw new InvalidOperationException($"There is no row \"{name}\".");
 }

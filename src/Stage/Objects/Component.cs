@@ -24,6 +24,11 @@ public abstract class Component : IPlaced
 
     public bool IsDestroyed { get; internal set; }
 
+    /// Raised after OnDestroy, for what others have to undo then.
+    public event Action? Destroyed;
+
+    internal void TellDestroyed() => Destroyed?.Invoke();
+
     /// The component's own switch. It also sleeps while its object, or one above it, is inactive.
     public bool Enabled
     {

@@ -336,6 +336,7 @@ public sealed class SceneObject : IPlaced
         component.State = Wakefulness.Unborn;
         Routines.StopAll(component);
         Guard.Call(component, static c => c.OnDestroy());
+        Guard.Call(component, static c => c.TellDestroyed());
     }
 
     void Born(Component component)

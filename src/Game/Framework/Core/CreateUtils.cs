@@ -26,6 +26,9 @@ public static class CreateUtils
         return copy;
     }
 
+    /// The same for a template that is known by its view: `CreateUtils.AddChild(rows, rowTemplate).SetData(row)`.
+    public static T AddChild<T>(IPlaced parent, T template) where T : Component => AddChild(parent.Object, template.Object).Get<T>()!;
+
     /// A copy that stands right behind its source among the same children.
     public static SceneObject Clone(SceneObject source)
     {

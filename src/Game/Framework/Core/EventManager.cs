@@ -23,6 +23,20 @@ public static class EventManager
     public static void AddListener<TEvent>(TEvent e, Action<object?> listener) where TEvent : struct, Enum =>
         Of<TEvent>.WithArgument[e] = Of<TEvent>.WithArgument.GetValueOrDefault(e) + listener;
 
+    /// Listens for as long as the component lives: `this.Listen(GameEvent.OnInventoryChanged, SetDirty)`.
+    public static void Listen<TEvent>(this Component owner, TEvent e, Action listener) where TEvent : struct, Enum
+    {
+        AddListener(e, listener);
+        owner.Destroyed += () => RemoveListener(e, listener);
+    }
+
+    /// <inheritdoc cref="Listen{TEvent}(Component, TEvent, Action)"/>
+    public static void Listen<TEvent>(this Component owner, TEvent e, Action<object?> listener) where TEvent : struct, Enum
+    {
+        AddListener(e, listener);
+        owner.Destroyed += () => RemoveListener(e, listener);
+    }
+
     public static void RemoveListener<TEvent>(TEvent e, Action listener) where TEvent : struct, Enum
     {
         if (Of<TEvent>.Plain.TryGetValue(e, out var listeners)) Of<TEvent>.Plain[e] = listeners - listener;

@@ -33,9 +33,9 @@ public class CanvasManager : Component
         popups = new(Layers.Popups.Object);
         errorPopups = new(Layers.ErrorPopups.Object);
         screens = new(Layers.Screens.Object);
-        EventManager.AddListener(InputEvent.OnClosePressed, OnClosePressed);
-        EventManager.AddListener(InputEvent.OnBackPressed, OnBackPressed);
-        EventManager.AddListener(InputEvent.OnFooterPressed, OnFooterPressed);
+        this.Listen(InputEvent.OnClosePressed, OnClosePressed);
+        this.Listen(InputEvent.OnBackPressed, OnBackPressed);
+        this.Listen(InputEvent.OnFooterPressed, OnFooterPressed);
         AddDebugEntries();
     }
 
@@ -50,9 +50,6 @@ public class CanvasManager : Component
 
     public override void OnDestroy()
     {
-        EventManager.RemoveListener(InputEvent.OnClosePressed, OnClosePressed);
-        EventManager.RemoveListener(InputEvent.OnBackPressed, OnBackPressed);
-        EventManager.RemoveListener(InputEvent.OnFooterPressed, OnFooterPressed);
         DebugMenu.Clear();
         Layers.OrNull()?.Object.Destroy();
         Pool.DestroyGlobal();

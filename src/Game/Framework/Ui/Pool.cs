@@ -85,6 +85,7 @@ public static class PoolExtensions
     static Pool Global => Pool.Global ?? throw new InvalidOperationException("There is no global pool before the canvas.");
 
     public static SceneObject AddChild(this Rectangle parent, SceneObject template) => Global.Spawn(template, parent.Object);
+    public static T AddChild<T>(this Rectangle parent, T template) where T : Component => parent.AddChild(template.Object).Get<T>()!;
     public static SceneObject Spawn(this SceneObject template, SceneObject? parent) => Global.Spawn(template, parent);
     public static void Remove(this SceneObject instance) => Global.Remove(instance);
 }

@@ -55,10 +55,8 @@ public class Selector : Layout
     public override void OnCreate()
     {
         if (tabTemplate.Object.Parent == container.Object) tabs.Add(tabTemplate);
-        EventManager.AddListener(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
+        this.Listen(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
     }
-
-    public override void OnDestroy() => EventManager.RemoveListener(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
 
     void OnPlayerLevelUp()
     {
@@ -94,7 +92,7 @@ public class Selector : Layout
 
     SelectorTab AddTab(int index)
     {
-        var tab = container.Rectangle.AddChild(tabTemplate.Object).Get<SelectorTab>()!;
+        var tab = container.Rectangle.AddChild(tabTemplate);
         tab.Index = index;
         return tab;
     }
