@@ -13,6 +13,11 @@ public static class Window
     /// A longer frame counts as this long, so that nothing leaps after a pause.
     const double LongestStep = 0.1;
 
+    /// What the system says when it has no display, or no OpenGL of the version that is needed.
+    static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+
+    static Action? refused;
+
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
 
@@ -23,7 +28,7 @@ public static class Window
         // From here on whoever wants to draw waits for this window, and opens none of their own.
         IsShown = true;
         var (width, height) = size ?? (300, 480);
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow))
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;
@@ -69,11 +74,10 @@ public static class Window
     internal static bool IsShown { get; private set; }
 
     /// Whether a window can be opened at all.
-    public static bool HasDisplay => !OperatingSystem.IsLinux()
-        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+    public static bool HasDisplay => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
     /// A window that nobody sees, for drawing in space. It belongs to the thread that opens it and lasts as long as the program.
-    internal static bool OpenHidden(int width = 640, int height = 480) => Open(width, height, ConfigFlags.HiddenWindow | ConfigFlags.Msaa4xHint);
+    internal static bool OpenHidden(Action refused) => Open(640, 480, default, refused);
 
     /// A frame in the studio, for measuring what frames cost.
     public static void StepHidden(double seconds = 1 / 60.0)
@@ -100,7 +104,8 @@ public static class Window
         }
     }
 
-    static unsafe bool Open(int width, int height, ConfigFlags flags)
+    /// Opens a window that isn't shown yet. When the system refuses it, raylib would crash next: the given action must not return.
+    static unsafe bool Open(int width, int height, ConfigFlags flags, Action ifRefused)
     {
         Raylib.SetTraceLogCallback(&Trace);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -109,13 +114,10 @@ public static class Window
             Output.Error("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen such as xvfb-run.");
             return false;
         }
-        Raylib.SetConfigFlags(flags);
+        refused = ifRefused;
+        Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow | ConfigFlags.Msaa4xHint);
         Raylib.InitWindow(width, height, Product.Name);
-        if (!Raylib.IsWindowReady())
-        {
-            Output.Error("The window can't be opened: the graphics driver offers no OpenGL 3.3. Installing the newest driver, or Mesa on Linux, usually helps.");
-            return false;
-        }
+        refused = null;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(300, 480);
         return true;
@@ -146,6 +148,11 @@ public static class Window
         string message = Logging.GetLogMessage((nint)text, (nint)arguments);
         if (level >= (int)TraceLogLevel.Error) Output.Error(message);
         else Output.Warn(message);
+        if (refused is null || !Array.Exists(refusals, message.StartsWith)) return;
+        Output.Error(message.StartsWith(refusals[0])
+            ? "The display can't be reached, so no window can be opened."
+            : "The window can't be opened: the graphics driver offers no OpenGL 3.3. Installing the newest driver, or Mesa on Linux, usually helps.");
+        refused();
     }
 }
 

@@ -33,7 +33,11 @@ public static class Studio
         var opened = new TaskCompletionSource<bool>();
         new Thread(() =>
         {
-            opened.SetResult(Window.OpenHidden());
+            opened.SetResult(Window.OpenHidden(refused: () =>
+            {
+                opened.SetResult(false);
+                Thread.Sleep(Timeout.Infinite);
+            }));
             foreach (var job in jobs.GetConsumingEnumerable())
             {
                 CardMemory.FreeAbandoned();
