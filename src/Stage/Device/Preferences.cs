@@ -43,7 +43,7 @@ public static class Preferences
         {
             change(Values);
             try { WholeFile.Write(File, JsonSerializer.Serialize(values)); }
-            catch (IOException exception) { Output.Exception(exception, $"Preferences can't be saved: {exception.Message}"); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Output.Exception(exception, $"Preferences can't be saved: {exception.Message}"); }
         }
     }
 
@@ -61,7 +61,7 @@ public static class Preferences
     {
         if (!System.IO.File.Exists(File)) return [];
         try { return JsonSerializer.Deserialize<Dictionary<string, string>>(System.IO.File.ReadAllText(File)) ?? []; }
-        catch (Exception exception) when (exception is JsonException or IOException)
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
             Output.Exception(exception, $"The preferences in {File} can't be read and start anew.");
             return [];
