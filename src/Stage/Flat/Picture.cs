@@ -17,8 +17,11 @@ public sealed class Picture(SKImage image) : IDisposable
     public int Height { get; } = image.Height;
     public bool IsDisposed { get; private set; }
 
+    /// The texture whose pixels these are; it stays as long as the picture does.
+    internal RenderTexture? Source { get; init; }
+
     /// Whether its pixels change by themselves, as those do that a camera draws.
-    public bool IsLive { get; init; }
+    public bool IsLive => Source is not null;
 
     internal SKImage Image => image;
 

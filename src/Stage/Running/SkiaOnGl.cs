@@ -10,6 +10,9 @@ sealed class SkiaOnGl : IDisposable
 
     static SkiaOnGl? current;
 
+    /// Textures that the canvas can show. The collector must not end their images, since Skia hears one thread only.
+    readonly Dictionary<uint, SKImage> shown = [];
+
     readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create()) ?? throw new InvalidOperationException("Skia found no usable OpenGL.");
     GRBackendRenderTarget? target;
     SKSurface? surface;
@@ -24,7 +27,13 @@ sealed class SkiaOnGl : IDisposable
         using var backend = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Texture2D, texture.Id, Rgba8));
         var image = SKImage.FromTexture(current.context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
         Gl.RestoreForRaylib();
-        return image;
+        return current.shown[texture.Id] = image;
+    }
+
+    /// Before the texture is unloaded.
+    public static void Hide(uint texture)
+    {
+        if (current?.shown.Remove(texture, out var image) == true) image.Dispose();
     }
 
     /// Between BeginDrawing and EndDrawing.
@@ -52,6 +61,7 @@ sealed class SkiaOnGl : IDisposable
 
     public void Dispose()
     {
+        foreach (var image in shown.Values) image.Dispose();
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();

@@ -35,32 +35,14 @@ public static class Window
         }
         if (size is null) FitToMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        using var skia = new SkiaOnGl();
         try
         {
+            using var skia = new SkiaOnGl();
             MainThread.Claim();
             Speakers.Open();
             Measure();
             start();
-            while (!Loop.IsQuitting)
-            {
-                double started = Raylib.GetTime();
-                if (Raylib.WindowShouldClose()) Loop.Quit();
-                Measure();
-                Loop.TellFocus(Raylib.IsWindowFocused());
-                Loop.TellPause(Raylib.IsWindowMinimized());
-                WindowInput.Read();
-                Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
-                Raylib.BeginDrawing();
-                Raylib.ClearBackground(Raylib_cs.Color.Black);
-                SpaceRenderer.DrawAll();
-                skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
-                if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
-                Raylib.EndDrawing();
-                Loop.EndFrame();
-                Rest(until: started + 1.0 / Loop.TargetFrameRate);
-            }
-            return 0;
+            return Play(skia, shot);
         }
         finally
         {
@@ -68,6 +50,29 @@ public static class Window
             Speakers.Close();
             Raylib.CloseWindow();
         }
+    }
+
+    static int Play(SkiaOnGl skia, Shot? shot)
+    {
+        while (!Loop.IsQuitting)
+        {
+            double started = Raylib.GetTime();
+            if (Raylib.WindowShouldClose()) Loop.Quit();
+            Measure();
+            Loop.TellFocus(Raylib.IsWindowFocused());
+            Loop.TellPause(Raylib.IsWindowMinimized());
+            WindowInput.Read();
+            Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
+            Raylib.BeginDrawing();
+            Raylib.ClearBackground(Raylib_cs.Color.Black);
+            SpaceRenderer.DrawAll();
+            skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
+            if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
+            Raylib.EndDrawing();
+            Loop.EndFrame();
+            Rest(until: started + 1.0 / Loop.TargetFrameRate);
+        }
+        return 0;
     }
 
     /// Whether a frame that is begun is drawn as well.

@@ -17,7 +17,7 @@ public sealed unsafe class RenderTexture : IDisposable
     public RenderTexture(int width, int height)
     {
         (Width, Height) = (width, height);
-        color = new(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), (long)width * height * BytesPerPixel, Rlgl.UnloadTexture);
+        color = new(Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1), (long)width * height * BytesPerPixel, Unload);
         Rlgl.TextureParameters(Id, Magnify, Linear);
         Rlgl.TextureParameters(Id, Minify, Linear);
         Rlgl.TextureParameters(Id, WrapS, ClampToEdge);
@@ -32,6 +32,12 @@ public sealed unsafe class RenderTexture : IDisposable
         Rlgl.DisableFramebuffer();
     }
 
+    static void Unload(uint texture)
+    {
+        SkiaOnGl.Hide(texture);
+        Rlgl.UnloadTexture(texture);
+    }
+
     public int Width { get; }
     public int Height { get; }
 
@@ -39,7 +45,7 @@ public sealed unsafe class RenderTexture : IDisposable
     internal uint Framebuffer => buffer.Id;
 
     /// For images of the canvas: it always shows what the camera drew last, without a copy.
-    public Picture Picture => picture ??= SkiaOnGl.Show(this) is { } live ? new(live) { IsLive = true } : Read();
+    public Picture Picture => picture ??= SkiaOnGl.Show(this) is { } live ? new(live) { Source = this } : Read();
 
     /// A copy of what is on it now, upright.
     public Picture Read()
