@@ -26,10 +26,12 @@ public sealed class BadLineTests : StageTest
         player.StartGame();
     }
 
-    void Play(double seconds)
+    void Play(double seconds) => Run(player.Play(seconds), player);
+
+    void Run(IEnumerator steps, ScriptedPlayer player)
     {
-        var game = Routines.Start(player.Play(seconds));
-        time.Pass(() => !game.IsRunning, 0.1, () => string.Join('\n', player.Questions.TakeLast(5)));
+        var running = Routines.Start(steps);
+        time.Pass(() => !running.IsRunning, 0.1, () => string.Join('\n', player.Questions.TakeLast(5)));
     }
 
     [Fact]
@@ -43,6 +45,31 @@ public sealed class BadLineTests : StageTest
         Assert.DoesNotContain(player.Questions, static question => question.Answers is not [null]);
         Assert.Equal(UserService.Instance.User!.DisplayName, NameOnServer());
         Assert.Equal(UserService.Instance.User!.Id, Assert.Single(AccountsOfDevice()).UserId);
+    }
+
+    [Fact]
+    public void At_any_time_both_sides_agree_to_the_last_coin()
+    {
+        var gardener = new Gardener(line.Entrance.Url, server);
+        line.Trouble = 0.2;
+        Run(gardener.Play(Hour), gardener);
+        Run(gardener.TakeStock(), gardener);
+
+        Assert.Empty(gardener.Differences);
+        Assert.Equal(PurchasesOnServer().OrderBy(static bought => bought.Key), gardener.Bought.OrderBy(static bought => bought.Key));
+        int level = gardener.Levels.CurrentLevel!.Level;
+        Assert.True(level > 5 && gardener.Bought.Count > 3 && gardener.Refusals > 5, $"level {level}, {gardener.Bought.Count} things bought, {gardener.Refusals} refused");
+    }
+
+    /// Except for those during which the player closed the game.
+    Dictionary<string, int> PurchasesOnServer()
+    {
+        Dictionary<string, int>? purchases = null;
+        NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetKinloftStore(null, null, answer =>
+            purchases = answer.Data!.PurchaseCounts!.UserStoreListingPurchaseCounts ?? []));
+        time.Pass(() => purchases is not null, 0.1);
+        purchases!.Remove("Water_4");
+        return purchases;
     }
 
     /// Every ten minutes there is no connection for a minute.

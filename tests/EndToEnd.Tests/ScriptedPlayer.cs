@@ -50,7 +50,7 @@ public class ScriptedPlayer
         }
     }
 
-    public IEnumerator SignIn()
+    public virtual IEnumerator SignIn()
     {
         yield return Wait.Until(static () => KinloftServices.IsInitialized);
         if (!Users.IsLoggedIn) yield return Ask("create", heard => Users.Create(heard));
@@ -94,7 +94,7 @@ public class ScriptedPlayer
 
     IEnumerator ComeBack() => Open();
 
-    IEnumerator Restart()
+    protected IEnumerator Restart()
     {
         CloseGame();
         StartGame();

@@ -35,8 +35,7 @@ public sealed class FaultyServer : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource stop = new();
     readonly Func<Request, Reply> answer;
-    readonly ConcurrentDictionary<object, double> held = [];
-    int stalls;
+    readonly ConcurrentDictionary<Hold, bool> held = [];
 
     public FaultyServer(Func<Request, Reply> answer)
     {
@@ -50,11 +49,8 @@ public sealed class FaultyServer : IDisposable
 
     public List<Request> Requests { get; } = [];
 
-    /// Answers so far in which the server fell silent.
-    public int Stalls => stalls;
-
     /// Transfers that only time can move.
-    public int Waiting => stalls + held.Values.Count(static until => until > Loop.UnscaledNow);
+    public int Waiting => held.Keys.Count(static hold => !hold.IsOver);
 
     async Task Listen()
     {
@@ -76,7 +72,7 @@ public sealed class FaultyServer : IDisposable
             while (await Read(stream) is { } request)
             {
                 lock (Requests) Requests.Add(request);
-                if (!await Write(stream, answer(request))) return;
+                if (!await Write(client, answer(request))) return;
             }
         }
         catch (Exception exception) when (exception is IOException or OperationCanceledException or SocketException) { }
@@ -100,28 +96,37 @@ public sealed class FaultyServer : IDisposable
         return new(first[0], first[1], headers, body);
     }
 
-    async Task<bool> Write(NetworkStream stream, Reply reply)
+    async Task<bool> Write(TcpClient client, Reply reply)
     {
-        if (reply.Delay > 0) await Hold(Loop.UnscaledNow + reply.Delay);
+        var stream = client.GetStream();
+        if (reply.Delay > 0) await Wait(new(client.Client, Loop.UnscaledNow + reply.Delay));
         if (reply.IsLost) return false;
         var head = new StringBuilder($"HTTP/1.1 {reply.Status} {(HttpStatusCode)reply.Status}\r\nContent-Length: {reply.ClaimedLength ?? reply.Body.Length}\r\n");
         foreach (var (name, value) in reply.Headers) head.Append($"{name}: {value}\r\n");
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head.Append("\r\n").ToString()), stop.Token);
         await stream.WriteAsync(reply.Body.AsMemory(0, reply.BreakAfter ?? reply.StallAfter ?? reply.Body.Length), stop.Token);
-        if (reply.StallAfter is not null)
-        {
-            Interlocked.Increment(ref stalls);
-            await Task.Delay(Timeout.Infinite, stop.Token);
-        }
+        if (reply.StallAfter is not null) await Wait(new(client.Client, double.PositiveInfinity));
         return reply.BreakAfter is null && reply.ClaimedLength is null;
     }
 
-    async Task Hold(double until)
+    async Task Wait(Hold hold)
     {
-        var hold = new object();
-        held[hold] = until;
-        while (Loop.UnscaledNow < until) await Task.Delay(1, stop.Token);
-        held.Remove(hold, out _);
+        held[hold] = true;
+        try { while (!hold.IsOver) await Task.Delay(1, stop.Token); }
+        finally { held.Remove(hold, out _); }
+    }
+
+    /// Until that time, or until the client has given up.
+    sealed class Hold(Socket client, double until)
+    {
+        public bool IsOver
+        {
+            get
+            {
+                try { return Loop.UnscaledNow >= until || client.Poll(0, SelectMode.SelectRead) && client.Available == 0; }
+                catch (ObjectDisposedException) { return true; }
+            }
+        }
     }
 
     public void Dispose()

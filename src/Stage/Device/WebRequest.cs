@@ -40,7 +40,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     volatile WebResult result;
     long uploaded, downloaded, expected;
 
-    /// Of the whole program, since its start; what was aborted never counts as ended. A test sees from it whether the network still owes something.
+    /// Of the whole program, since its start. A test sees from it whether the network still owes something.
     public static (int Sent, int Ended) Count => (Volatile.Read(ref sent), Volatile.Read(ref ended));
 
     public string Method { get; } = method;
@@ -121,7 +121,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
         }
         if (outcome != WebResult.Success) Receiver.Abort();
         result = outcome;
-        if (!stop.IsCancellationRequested) Interlocked.Increment(ref ended);
+        Interlocked.Increment(ref ended);
     }
 
     HttpRequestMessage Compose()

@@ -45,7 +45,7 @@ public class DownloadTests : TransportTest
     {
         Fault = static request => RouteOf(request) == "garden" ? Garden with { StallAfter = 2 } : null;
         Download();
-        Until(() => Server.Stalls == 1);
+        Until(() => Server.Waiting == 1);
         var call = Call("a", NetworkRequestPriority.Alone);
         NetworkService.CancelAllDownloads();
         Until(() => outcome.IsOver);

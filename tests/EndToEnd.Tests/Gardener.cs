@@ -1,0 +1,119 @@
+using System.Collections;
+using Hollyrest.Backend;
+using Kinloft.Client.PlayerXp;
+using Kinloft.Client.Purchasing;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+using Verrow.Common.Dtos;
+
+/// Earns experience and spends money, sometimes more than there is.
+public sealed class Gardener : ScriptedPlayer
+{
+    const string Coins = "1_2", Experience = "1_11";
+    static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_1500", "Cherry_Walk", "Diamonds_5"];
+
+    readonly Random mood = new(11);
+    readonly List<NetworkRequest> spendings = [];
+    readonly LocalServer server;
+
+    public Gardener(string serverUrl, LocalServer server) : base(serverUrl)
+    {
+        this.server = server;
+        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, CloseWhileBuying, TakeStock]);
+    }
+
+    /// How often each listing was bought, as far as the player was told.
+    public Dictionary<string, int> Bought { get; } = [];
+    public int Refusals { get; private set; }
+
+    /// Between what the player saw and what the server had.
+    public List<string> Differences { get; } = [];
+
+    public PlayerXpService<VerrowXpLevelDto> Levels { get; private set; } = null!;
+    public static InventoryService Inventory => CommonServiceFactory.GetService<InventoryService>();
+
+    public override IEnumerator SignIn()
+    {
+        spendings.Clear();
+        yield return base.SignIn();
+        KinloftPurchasingService.Initialize(KinloftServices.CoroutineRunner!);
+        CommonServiceFactory.GetService<StorefrontsService>().UpdateVariables(null, null);
+        Levels = new();
+        Levels.Initialize(new());
+        yield return Refresh();
+        yield return Wait.Until(() => Levels.IsLoaded);
+    }
+
+    IEnumerator Refresh() => Ask("inventory", Inventory.RefreshFromServer);
+
+    /// Once everything has arrived that was on its way.
+    public IEnumerator TakeStock()
+    {
+        yield return Wait.Until(() => !Levels.LevelUpReady && spendings.All(static spending => spending.Status == NetworkRequestStatus.Completed));
+        var (owned, level) = (Inventory.GetOwnedCommodities(), Levels.CurrentLevel?.Level);
+        yield return Refresh();
+        yield return Ask("experience", heard => Levels.LoadState(answer => heard(answer.Error)));
+        Differences.AddRange(Inventory.GetOwnedCommodities().Except(owned).Select(now => $"{now.Key}: {owned.GetValueOrDefault(now.Key)} here, {now.Value} there"));
+        if (Levels.CurrentLevel?.Level != level) Differences.Add($"level {level} here, {Levels.CurrentLevel?.Level} there");
+    }
+
+    /// One thing, or several at once with money for one.
+    IEnumerator Shop()
+    {
+        int open = mood.Next(1, 4);
+        var hearing = DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(credited =>
+        {
+            Bought[credited.StoreSkuId] = Bought.GetValueOrDefault(credited.StoreSkuId) + 1;
+            open--;
+        });
+        for (int left = open; left > 0; left--)
+            Buy(wishes[mood.Next(wishes.Length)], () =>
+            {
+                Refusals++;
+                open--;
+            });
+        yield return Wait.Until(() => open == 0);
+        DomainEvents.UnregisterDomainEventHandler(hearing);
+    }
+
+    static void Buy(string listing, Action? onRefused = null) =>
+        CommonServiceFactory.GetService<InternalPurchaseService>().Purchase(listing, _ => onRefused?.Invoke());
+
+    IEnumerator Earn()
+    {
+        server.Controls.Give(Users.User!.Id, Experience, mood.Next(50, 500));
+        server.Controls.Give(Users.User!.Id, Coins, mood.Next(100, 1500));
+        yield return Ask("experience", heard => Levels.LoadState(answer => heard(answer.Error)));
+        yield return Refresh();
+    }
+
+    /// Shows at once and is settled later.
+    IEnumerator Spend()
+    {
+        for (int i = mood.Next(1, 4); i > 0; i--)
+        {
+            if (Inventory.AdjustInventory(Coins, -mood.Next(1, 30), null, null, NetworkRequestPriority.High, partOfInventoryBatch: false) is { } spending)
+            {
+                spendings.Add(spending);
+                NetworkService.QueueNetworkRequest(spending);
+            }
+            yield return null;
+        }
+    }
+
+    /// Answers overtake each other.
+    IEnumerator SpendAndShop()
+    {
+        yield return Spend();
+        yield return Shop();
+    }
+
+    /// Whether the server heard of the purchase, only the inventory tells.
+    IEnumerator CloseWhileBuying()
+    {
+        Buy("Water_4");
+        yield return Wait.Seconds(mood.NextDouble());
+        yield return Restart();
+    }
+}
