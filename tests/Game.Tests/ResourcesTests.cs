@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hollyrest.Framework.Core;
 using Hollyrest.Framework.Ui;
+using SkiaSharp;
 using Stage;
 
 /// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it.
@@ -10,6 +11,9 @@ public class ResourcesTests : StageTest
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640)];
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "templates");
+
+    /// Most of the time goes into packing the pictures, which every core can do.
+    readonly List<Task> packing = [];
 
     /// Views may ask for what the running game has.
     public ResourcesTests()
@@ -27,9 +31,10 @@ public class ResourcesTests : StageTest
             if (template.Get<Canvas>() is null && template.Below<Graphic>(inactive: true) is not null) Draw(path, template);
             else template.Copy().DestroyNow();
         }
+        Complete(Task.WhenAll(packing));
     }
 
-    static void Draw(string path, SceneObject template)
+    void Draw(string path, SceneObject template)
     {
         // Rows and parts are drawn alone, as wide as a phone gives them room.
         foreach (var (name, data) in Samples.For(path))
@@ -46,7 +51,7 @@ public class ResourcesTests : StageTest
         return size.X == 100 ? size with { X = 686 } : size;
     }
 
-    static void Draw(SceneObject template, object? data, int width, int height, string name)
+    void Draw(SceneObject template, object? data, int width, int height, string name)
     {
         var canvas = Canvas.Create();
         canvas.OwnSize = (width, height);
@@ -55,8 +60,15 @@ public class ResourcesTests : StageTest
         else shown.Rectangle!.Size = SizeFor(data, template);
         Show(shown, data);
         Frames(3);
-        canvas.SavePng(Path.Combine(folder, name + ".png"), width, height, Color.Parse("#CFE3BE"));
+        var picture = canvas.ToImage(width, height, Color.Parse("#CFE3BE"));
+        packing.Add(Task.Run(() => Save(picture, Path.Combine(folder, name + ".png"))));
         canvas.Object.DestroyNow();
+    }
+
+    static void Save(SKImage picture, string path)
+    {
+        using (picture)
+        using (var png = picture.Encode(SKEncodedImageFormat.Png, 100)) WholeFile.Write(path, png.AsSpan());
     }
 
     static void Show(SceneObject shown, object? data)

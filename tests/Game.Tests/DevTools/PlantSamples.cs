@@ -1,0 +1,14 @@
+using Hollyrest.DevTools;
+using Stage;
+
+sealed class PlantSamples : Samples
+{
+    public PlantSamples()
+    {
+        Add("UI/Lists/PlantRow", Plant("Aster", "Likes the sun."), ("long", Plant(Tale, "Likes the sun.")));
+        Add("UI/Lists/PlantCell", Plant("Aster"), ("long", Plant(Tale)));
+        Add("UI/Lists/Section", "Flowers", ("long", Tale));
+    }
+
+    static Plant Plant(string name, string notes = "") => new(name, "Flower", Color.Parse("#EE7F95"), notes);
+}

@@ -1,0 +1,26 @@
+using Hollyrest.Framework.Ui.Buttons;
+using Hollyrest.MainScreens.Messages;
+
+sealed class MessageSamples : Samples
+{
+    static readonly (string, object?) tooMuch = ("long", new MessageData
+    {
+        Title = "Geschwindigkeitsbegrenzung für Schubkarren im Gemeinschaftsgarten",
+        Body = string.Concat(Enumerable.Repeat(Tale, 20)),
+        ButtonDatas = [Button("Benachrichtigungseinstellungen öffnen"), Button("Später erinnern")],
+        ShowCloseButton = true,
+    });
+
+    public MessageSamples()
+    {
+        Add("UI/Parts/GenericButton", Button("Thanks"), ("long", Button("Benachrichtigungseinstellungen öffnen")));
+        Add("UI/Popups/MessagePopup", Message("Leave the garden?", "Your plants will keep growing while you are away.", "Stay", "Leave"), ("missing", new MessageData { Body = "Your plants will keep growing." }), tooMuch);
+        Add("UI/Popups/ErrorMessagePopup", Message("No connection", "Please check your network and try again.", "Ok"), ("missing", new MessageData { Body = "Please try again." }), tooMuch);
+        Add("UI/Popups/DebugMessagePopup", "3 texts hold letters that the font doesn't know.", ("missing", new MessageData { Body = Tale }), tooMuch);
+    }
+
+    static GenericButton.Data Button(string label) => new() { Label = label };
+
+    static MessageData Message(string title, string body, params string[] buttons) =>
+        new() { Title = title, Body = body, ButtonDatas = [.. buttons.Select(Button)], OfflineIconAddress = "No WifiSprite" };
+}
