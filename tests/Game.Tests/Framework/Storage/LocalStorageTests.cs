@@ -52,10 +52,12 @@ public class LocalStorageTests : StorageTest
         Assert.Contains("tulip", Read("7/seen"));
     }
 
-    [Fact]
-    public void A_flag_that_could_not_be_written_goes_with_the_next_try()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_flag_that_could_not_be_written_goes_with_the_next_try(bool wasRead)
     {
-        LocalStorage.GetFlags("blocked");
+        if (wasRead) LocalStorage.GetFlags("blocked");
         Directory.CreateDirectory(Path.Combine(Device, "7/blocked"));
         Assert.False(LocalStorage.SaveFlag("blocked", "coins", 3));
         Assert.Single(TakeErrors());

@@ -93,6 +93,7 @@ public static partial class LocalStorage
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             unwritten.Add(filename);
+            Flags[filename] = flags;
             Log.LogException(exception);
             HandleIOException(exception);
             return false;
