@@ -1,0 +1,85 @@
+using System.Numerics;
+using Hollyrest.Framework.Core;
+using Hollyrest.Framework.Ui;
+using Hollyrest.MainScreens.Messages;
+using Stage;
+
+/// A player who does everything at once, and in the wrong order.
+public class MonkeyTests : StageTest
+{
+    static readonly string[] screens = ["ChallengeFeedScreen", "VoteScreen", "StylesScreen", "LostScreen"], popups = ["MessagePopup", "Plain", "Once", "LoginRewardPopup", "LostPopup"];
+
+    static readonly MessageData message = new() { Title = "Oh", ButtonDatas = [new() { Label = "Ok" }] };
+
+    readonly CanvasManager canvas;
+
+    public MonkeyTests()
+    {
+        Templates.Source = new TemplateTexts([
+            ("UI/Screens/ChallengeFeedScreen", "<Panel><Image/></Panel>"), ("UI/Screens/VoteScreen", "<Panel cache='Never'><Image/></Panel>"),
+            ("UI/Popups/Plain", "<Panel style='popup'><Button style='primary' text='Ok' pressed='OnClosePressed'/></Panel>"),
+            ("UI/Popups/Once", "<Panel cache='Never' size='400 400'><Image/></Panel>"), ("UI/Popups/LoginRewardPopup", "<Panel style='popup'><Label text='Hello'/></Panel>")])
+        { Behind = Templates.Source };
+        new SceneObject("Engine").Add<Engine>();
+        canvas = Engine.Add<CanvasManager>();
+        Engine.IsRunning = true;
+    }
+
+    public override void Dispose()
+    {
+        Engine.IsRunning = false;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Whatever_is_opened_and_closed_in_whatever_order_can_be_left(int seed)
+    {
+        var dice = new Random(seed);
+        canvas.StartGame();
+        for (int i = 0; i < 400; i++)
+        {
+            Do(dice);
+            Frames(dice.Next(3) == 0 ? dice.Next(40) : dice.Next(3));
+        }
+        // The queue and those set aside come one after the other.
+        for (int i = 0; i < 400 && (canvas.PopupCount > 0 || i < 2); i++)
+        {
+            EventManager.Invoke(InputEvent.OnBackPressed);
+            Frames(2);
+        }
+        Frames(120);
+        Assert.Equal(0, canvas.PopupCount);
+        Assert.Empty(InSight(canvas.Layers.Popups));
+        Assert.Empty(InSight(canvas.Layers.ErrorPopups));
+        canvas.ClearScreenStack();
+        canvas.Transition("ChallengeFeedScreen");
+        Frames(2);
+        Assert.Equal(canvas.TopScreen, Assert.Single(InSight(canvas.Layers.Screens)));
+        Assert.All(TakeErrors(), static error => Assert.Matches("LostScreen|LostPopup", error));
+    }
+
+    void Do(Random dice)
+    {
+        string popup = popups[dice.Next(popups.Length)];
+        switch (dice.Next(12))
+        {
+            case 0: canvas.Transition(screens[dice.Next(screens.Length)]); break;
+            case 1: canvas.OpenPopup(popup, message); break;
+            case 2: canvas.PushPopup(popup, message); break;
+            case 3: canvas.QueuePopup(popup, message); break;
+            case 4: canvas.ErrorMessage(message); break;
+            case 5: canvas.CloseCurrentPopup(); break;
+            case 6: canvas.ClearPopupStack(); break;
+            case 7 or 8: EventManager.Invoke(InputEvent.OnBackPressed); break;
+            case 9: EventManager.Invoke(InputEvent.OnFooterPressed, screens[dice.Next(2)]); break;
+            default: Finger.Tap(new Vector2(dice.Next(Machine.ScreenWidth), dice.Next(Machine.ScreenHeight))); break;
+        }
+    }
+
+    /// Parked ones stay switched on, far outside.
+    static List<SceneObject> InSight(Rectangle layer) => [.. layer.Object.Children.Where(child => child.IsActive && MathF.Abs(child.LocalPosition.X) < 5000)];
+}
