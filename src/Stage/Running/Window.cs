@@ -17,6 +17,7 @@ public static class Window
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     static Action? refused;
+    static bool isMemoryShort;
 
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
@@ -61,6 +62,7 @@ public static class Window
             Measure();
             Loop.TellFocus(Raylib.IsWindowFocused());
             Loop.TellPause(Raylib.IsWindowMinimized());
+            WatchMemory();
             WindowInput.Read();
             Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
             Raylib.BeginDrawing();
@@ -95,6 +97,16 @@ public static class Window
         Raylib.EndDrawing();
         Loop.EndFrame();
         IsShown = false;
+    }
+
+    /// Desktops warn nobody when their memory runs short, but the collector looks at it whenever it works.
+    static void WatchMemory()
+    {
+        if (Loop.Frame % 60 != 59) return;
+        var memory = GC.GetGCMemoryInfo();
+        bool wasShort = isMemoryShort;
+        isMemoryShort = memory.Index > 0 && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
+        if (isMemoryShort && !wasShort) Loop.TellLowMemory();
     }
 
     /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.
