@@ -61,7 +61,7 @@ static class Arrangement
             {
                 if (i == Endless) { Output.Error($"The arrangement around {waiting[i]} never settles."); break; }
                 waiting[i].IsWaiting = false;
-                waiting[i].Settle();
+                Guard.Call(waiting[i], static arranger => ((Arranger)arranger).Settle());
             }
         }
         finally

@@ -138,4 +138,15 @@ public class ArrangementTests : StageTest
         var (outer, inner) = (arrangement.Rectangle.WorldArea, child.Rectangle.WorldArea);
         return new(inner.Position - outer.Position, inner.Size);
     }
+
+    [Fact]
+    public void A_text_that_cant_be_measured_keeps_nothing_else_from_its_place()
+    {
+        var broken = SceneObject.Flat("broken").Add<Column>();
+        SceneObject.Flat("text", broken.Object).Add<Label>().Font = null!;
+        var sound = SceneObject.Flat("sound").Add<Column>();
+        SceneObject.Flat("card", sound.Object).Rectangle!.Size = new(100, 70);
+        Assert.Equal(70, sound.Rectangle.Height);
+        Assert.NotEmpty(TakeErrors());
+    }
 }
