@@ -32,9 +32,6 @@ public abstract class GameTest : ServicesTest
     protected void Begin(string server)
     {
         address = server;
-
-        // From the first frame on, what is awaited comes back to this thread.
-        Loop.Step(0);
         var runner = new SceneObject("Game").Add<Runner>();
         CommonServiceFactory.Register(runner.Add<BackgroundWork>());
         KinloftServices.Initialize(

@@ -46,6 +46,8 @@ public static partial class KinloftServices
             APIAuditor.Instance.Initialize();
 
             await userIsLoaded.Task;
+            // Before the first frame, nothing else brings what is awaited back to it.
+            await Scheduler.SwitchToMainThread();
             IsInitialized = true;
             DomainEvents.Raise(new KinloftServicesInitializedEvent());
             CoroutineRunner!.Run(LoadCachedValues());
