@@ -2,6 +2,7 @@ using System.Modules.BlobStore;
 using System.Net;
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
+using Kinloft.Common.Objectives;
 using Kinloft.Common.PlayerXp;
 using Kinloft.Common.PlayerXp.Actions;
 using Kinloft.Common.Prerequisites;
@@ -86,6 +87,7 @@ public class MessageBytesTests
         { new UnknownPrerequisite(), "82 EA 30 00" },
         { new InClubPrerequisite(), "B2 EA 30 00" },
         { new AndPrerequisite { Prerequisites = [new CommodityOwnedPrerequisite { CommodityKey = "gem", Quantity = 5 }] }, "E2 EA 30 10 AA 06 0D 92 EA 30 09 AA 06 03 67 65 6D B0 06 05" },
+        { new ActiveCommodityObjective { Id = "a", RequiredValue = 3, CommodityKey = "g" }, "92 EA 30 09 08 03 12 01 61 AA 06 01 67 08 03 12 01 61" },
 
         {
             new ClientActionsRequest { ClientActions = [new PlayerXpMigrateAction { Id = "x1", Timestamp = 1000, SecondsSinceSessionStart = 2.5f }] },

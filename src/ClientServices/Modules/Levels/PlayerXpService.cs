@@ -15,9 +15,8 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     static readonly CacheKey manifestCacheKey = new($"Kinloft.PlayerXpManifest[{typeof(LevelT).Name}]", 2);
     static readonly CacheKey stateCacheKey = new($"Kinloft.PlayerXp[{typeof(LevelT).Name}]", 1);
 
-    readonly NetworkRequestLock<Response<PlayerXpLevelManifestResponse<LevelT>>> manifestLock = new();
-    readonly NetworkRequestLock<Response<PlayerXpDto>> stateLock = new();
-    readonly NetworkRequestLock<Response<PlayerXpDto>> migrateLock = new();
+    NetworkRequestLock<Response<PlayerXpLevelManifestResponse<LevelT>>> manifestLock = new();
+    NetworkRequestLock<Response<PlayerXpDto>> stateLock = new(), migrateLock = new();
 
     PlayerXpConfig config = new();
     PlayerXpLevelManifestContainer<LevelT>? pendingManifestContainer;
@@ -63,12 +62,20 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     public void Initialize(PlayerXpConfig config)
     {
         this.config = config;
+        Forget();
         DomainEvents.RegisterDomainEventHandler<InventoryTransactionEvent>(this);
         DomainEvents.RegisterDomainEventHandler<UserLoggedInEvent>(this);
         if (OfflineSupport)
             DomainEvents.RegisterDomainEventHandler<LocalInventoryItemUpdatedEvent>(this);
         LoadInitialManifest();
         LoadInitialState();
+    }
+
+    /// The game may have started again, for another player, and what was asked before that is never answered.
+    void Forget()
+    {
+        (manifestLock, stateLock, migrateLock) = (new(), new(), new());
+        (CurrentManifestContainer, pendingManifestContainer, state, lastServerStateTime, onLogin) = (null, null, null, null, null);
     }
 
     public void Shutdown() => DomainEvents.UnregisterDomainEventHandler(this);

@@ -43,7 +43,7 @@ public class PlayerXpServiceTests : PlayerTest
 
     void Begin(PlayerXpConfig? config = null)
     {
-        service = new();
+        service = CommonServiceFactory.GetService<PlayerXpService<PlayerXpLevelDto>>();
         heard.Clear();
         DomainEvents.RegisterDomainEventHandler<PlayerXpChangedEvent>(change => heard.Add($"{change.OldXp} to {change.NewXp}"));
         DomainEvents.RegisterDomainEventHandler<PlayerXpLevelReadyEvent>(_ => heard.Add("ready"));
@@ -80,6 +80,23 @@ public class PlayerXpServiceTests : PlayerTest
 
         Assert.Equal((3, 20), (service.GetState()!.Level, service.GetState()!.Xp));
         Assert.Equal(4, service.GetLevels()!.Count());
+    }
+
+    [Fact]
+    public void TheNextPlayerBeginsWithALevelOfTheirOwn()
+    {
+        Begin();
+        service.LoadState(null);
+        service.LoadManifest(null);
+        Users.Logout();
+        StartAgain();
+        Assert.Null(Ended(done => Users.Create(done)));
+        state = new() { Level = 1, Xp = 0 };
+
+        Begin();
+
+        Assert.Equal(0, service.GetState()!.Xp);
+        Assert.Empty(heard);
     }
 
     [Fact]
