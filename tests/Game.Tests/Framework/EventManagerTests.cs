@@ -1,4 +1,6 @@
 using Hollyrest.Framework.Core;
+using Hollyrest.Framework.Ui;
+using Stage;
 
 public class EventManagerTests : StageTest
 {
@@ -48,6 +50,23 @@ public class EventManagerTests : StageTest
         EventManager.Invoke(EngineEvent.Restart);
         Assert.Equal(["plain"], heard);
         Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void A_view_hears_while_it_lives_or_only_while_it_shows()
+    {
+        var view = new SceneObject("view").Add<Layout>();
+        view.Listen(EngineEvent.OnDataLoaded, () => heard.Add("lives"));
+        view.Listen(EngineEvent.OnDataLoaded, argument => heard.Add($"shows {argument}"), whileEnabled: true);
+        EventManager.Invoke(EngineEvent.OnDataLoaded, 1);
+        view.Object.ActiveSelf = false;
+        EventManager.Invoke(EngineEvent.OnDataLoaded, 2);
+        view.Object.ActiveSelf = true;
+        EventManager.Invoke(EngineEvent.OnDataLoaded, 3);
+        view.Object.Destroy();
+        Frames(1);
+        EventManager.Invoke(EngineEvent.OnDataLoaded, 4);
+        Assert.Equal(["shows 1", "lives", "lives", "shows 3", "lives"], heard);
     }
 
     [Fact]

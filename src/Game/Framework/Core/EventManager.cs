@@ -23,18 +23,21 @@ public static class EventManager
     public static void AddListener<TEvent>(TEvent e, Action<object?> listener) where TEvent : struct, Enum =>
         Of<TEvent>.WithArgument[e] = Of<TEvent>.WithArgument.GetValueOrDefault(e) + listener;
 
-    /// Listens for as long as the component lives: `this.Listen(GameEvent.OnInventoryChanged, SetDirty)`.
-    public static void Listen<TEvent>(this Component owner, TEvent e, Action listener) where TEvent : struct, Enum
+    /// Listens for as long as the component lives, or hears only what happens while it is enabled. Said once, when it is created:
+    /// `this.Listen(GameEvent.OnInventoryChanged, SetDirty)`.
+    public static void Listen<TEvent>(this Component owner, TEvent e, Action listener, bool whileEnabled = false) where TEvent : struct, Enum
     {
-        AddListener(e, listener);
-        owner.Destroyed += () => RemoveListener(e, listener);
+        Action heard = whileEnabled ? () => { if (owner.IsActiveAndEnabled) listener(); } : listener;
+        AddListener(e, heard);
+        owner.Destroyed += () => RemoveListener(e, heard);
     }
 
-    /// <inheritdoc cref="Listen{TEvent}(Component, TEvent, Action)"/>
-    public static void Listen<TEvent>(this Component owner, TEvent e, Action<object?> listener) where TEvent : struct, Enum
+    /// <inheritdoc cref="Listen{TEvent}(Component, TEvent, Action, bool)"/>
+    public static void Listen<TEvent>(this Component owner, TEvent e, Action<object?> listener, bool whileEnabled = false) where TEvent : struct, Enum
     {
-        AddListener(e, listener);
-        owner.Destroyed += () => RemoveListener(e, listener);
+        Action<object?> heard = whileEnabled ? argument => { if (owner.IsActiveAndEnabled) listener(argument); } : listener;
+        AddListener(e, heard);
+        owner.Destroyed += () => RemoveListener(e, heard);
     }
 
     public static void RemoveListener<TEvent>(TEvent e, Action listener) where TEvent : struct, Enum
