@@ -5,11 +5,12 @@ namespace Hollyrest.DevTools;
 /// A plant in the list page: a row that is as high as its notes are long, or a cell without notes.
 public class PlantLayout : Layout
 {
-    const float LineHeight = 27;
-
     readonly Icon icon = null!;
     readonly Label title = null!;
     readonly Label? notes;
+
+    /// Title and notes, below each other.
+    readonly Column? texts;
 
     Plant? plant;
 
@@ -24,14 +25,24 @@ public class PlantLayout : Layout
         base.Refresh();
         (icon.Kind, icon.Color) = (plant?.Icon ?? "", plant?.Color ?? Color.Clear);
         title.Text = plant?.Name ?? "";
-        if (notes is not null) notes.Text = plant?.Notes ?? "";
+        ShowNotes(plant);
     }
 
-    public override Vector2 GetSize(Vector2 container, object? data) =>
-        GetSize() + new Vector2(0, data is Plant { Lines: > 1 and var lines } ? (lines - 1) * LineHeight : 0);
+    void ShowNotes(Plant? plant)
+    {
+        if (notes is null) return;
+        notes.Text = plant?.Notes ?? "";
+        notes.SetActive(notes.Text.Length > 0);
+    }
+
+    /// Asked of the template, whose texts measure themselves.
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        if (texts is null || data is not Plant plant) return GetSize();
+        ShowNotes(plant);
+        var margins = -texts.Rectangle.SizeDelta;
+        return GetSize() with { Y = MathF.Max(GetSize().Y, texts.HeightFor(container.X - margins.X) + margins.Y) };
+    }
 }
 
-public record Plant(string Name, string Icon, Color Color, string Notes)
-{
-    public int Lines { get; } = Notes.Length == 0 ? 0 : Notes.Count(static letter => letter == '\n') + 1;
-}
+public record Plant(string Name, string Icon, Color Color, string Notes);

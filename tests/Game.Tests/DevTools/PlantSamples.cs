@@ -5,7 +5,7 @@ sealed class PlantSamples : Samples
 {
     public PlantSamples()
     {
-        Add("UI/Lists/PlantRow", Plant("Aster", "Likes the sun."), ("long", Plant(Tale, "Likes the sun.")));
+        Add("UI/Lists/PlantRow", Plant("Aster", "Likes the sun."), ("missing", Plant("Aster")), ("long", Plant(Tale, Tale + Tale)));
         Add("UI/Lists/PlantCell", Plant("Aster"), ("long", Plant(Tale)));
         Add("UI/Lists/Section", "Flowers", ("long", Tale));
     }
