@@ -55,6 +55,7 @@ public static class Window
 
     static int Play(SkiaOnGl skia, Shot? shot)
     {
+        using var endRequests = new EndRequests(static () => MainThread.Post(Loop.Quit));
         while (!Loop.IsQuitting)
         {
             double started = Raylib.GetTime();

@@ -1,0 +1,17 @@
+using System.Diagnostics;
+using Stage;
+
+public class EndRequestsTests
+{
+    [Fact]
+    public void A_signal_asks_the_program_to_end()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        using var asked = new ManualResetEventSlim();
+        using var requests = new EndRequests(asked.Set);
+
+        using var kill = Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"]);
+
+        Assert.True(asked.Wait(TimeSpan.FromSeconds(30)));
+    }
+}
