@@ -240,7 +240,8 @@ public static partial class NetworkService
         requestLimiter.Reset();
     }
 
-    public static void Shutdown() => requestLimiter.Reset();
+    /// What still waits was meant for this server and this player, not for those of the next start.
+    public static void Shutdown() => Reset();
 
     /// The line is free for the next call while an answer is read, unless too many answers, and their buffers, are waiting for that already.
     internal static bool MayMakeRoom => exchanges.Values.Count(static exchange => exchange.IsBeingRead) <= MaxNumberOfConcurrentApiRequests;

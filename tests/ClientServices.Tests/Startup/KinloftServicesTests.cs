@@ -57,4 +57,19 @@ public class KinloftServicesTests : SessionTest
         Until(() => isDrained);
         Assert.True(File.Exists(DiskBasedCache.FilePath(CacheKeys.Store)));
     }
+
+    [Fact]
+    public void WhatStillWaitedAtTheEndIsNotSentAfterTheNextStart()
+    {
+        var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
+        NetworkService.QueueNetworkRequest(requests.CommodityManifest<CommodityDto>(null, null, NetworkRequestPriority.Low));
+        StartAgain();
+
+        int answers = 0;
+        Answers["GET config"] = _ => Response.Success();
+        Answers["GET commodities/manifest"] = _ => { answers++; return Response.Success(); };
+        Ended(done => NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetStandardSettings(answer => done(answer.Error))));
+
+        Assert.Equal(0, answers);
+    }
 }
