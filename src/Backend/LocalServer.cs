@@ -35,7 +35,7 @@ public sealed class LocalServer : IDisposable
 
     LocalServer(int port, string? dataFile, Action<IEndpointRouteBuilder>? addRoutes)
     {
-        Data = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
+        Data = Database.Open(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
         var builder = WebApplication.CreateSlimBuilder();
         var keys = new RealtimeKeys(builder.Configuration);
         Pushes = new(keys);
@@ -117,7 +117,8 @@ public sealed class LocalServer : IDisposable
         try { await next(http); }
         catch (Exception exception) when (exception is not BadHttpRequestException && !http.RequestAborted.IsCancellationRequested)
         {
-            Output.Exception(exception, $"The server can't answer {http.Request.Path}");
+            // The address itself may hold a secret.
+            Output.Exception(exception, $"The server can't answer {http.GetEndpoint()?.DisplayName ?? "a call"}");
             throw;
         }
     }

@@ -34,11 +34,7 @@ public abstract class GameTest : ServerTest
         Until(static () => KinloftServices.IsInitialized);
     }
 
-    protected static void StopGame()
-    {
-        KinloftServices.ShutDown();
-        NetworkService.Reset();
-    }
+    protected static void StopGame() => KinloftServices.ShutDown();
 
     protected static int? Ended(Action<Action<Error?>> begin)
     {

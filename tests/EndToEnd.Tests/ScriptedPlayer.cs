@@ -33,11 +33,7 @@ public class ScriptedPlayer
             new() { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner });
     }
 
-    public static void CloseGame()
-    {
-        KinloftServices.ShutDown();
-        NetworkService.Reset();
-    }
+    public static void CloseGame() => KinloftServices.ShutDown();
 
     public IEnumerator Play(double seconds)
     {
@@ -57,17 +53,9 @@ public class ScriptedPlayer
         yield return Open();
     }
 
-    /// For a session that the server no longer knows: the device still tells whose it was.
     public IEnumerator SignInAgain()
     {
-        Users.Logout();
-        UserLoginResponse? account = null;
-        yield return Ask("find", heard => Users.AttemptAutoLogin((found, error) =>
-        {
-            account = found;
-            heard(error);
-        }));
-        Users.AutoLogin(account!, null);
+        yield return Ask("sign in again", Users.SignInAgain);
         yield return Open();
     }
 

@@ -1,4 +1,6 @@
 using Microsoft.Data.Sqlite;
+using Stage;
+using static SQLitePCL.raw;
 
 namespace Hollyrest.Backend.Storage;
 
@@ -10,10 +12,37 @@ public sealed class Database : IDisposable
     readonly Dictionary<string, SqliteCommand> commands = [];
     readonly SemaphoreSlim turn = new(1);
 
-    public Database(string file)
+    Database(string file) => connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+
+    /// A damaged file is set aside, for whoever can save something from it, and a new one takes its place.
+    public static Database Open(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var data = new Database(file);
+        if (data.IsWhole()) return data;
+
+        data.Dispose();
+        string aside = $"{file}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
+        foreach (string part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(file + part)) File.Move(file + part, aside + part);
+        Output.Error($"The server's file is damaged, and everybody begins anew. What is left of it lies in {aside}.");
+        data = new(file);
+        data.Connect();
+        return data;
+    }
+
+    bool IsWhole()
+    {
+        try
+        {
+            Connect();
+            return One($"PRAGMA quick_check(1)", static row => row.GetString(0)) == "ok";
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB) { return false; }
+    }
+
+    void Connect()
+    {
         connection.Open();
         Run($"PRAGMA journal_mode = WAL");
         // An answer that has gone out must hold even when the power fails.

@@ -193,6 +193,18 @@ public partial class UserService : Singleton<UserService>
         callback?.Invoke(isAborted ? Errors.Autologin.Aborted : null);
     }
 
+    /// For a session that the server no longer knows. The device still tells whose it was; where the server has lost that too, a guest begins anew.
+    public void SignInAgain(Action<Error?>? callback) => Send(requests.AutoLogin(answer =>
+    {
+        if (!Is(answer.Error, Errors.General.EntityNotFound))
+        {
+            HandleUserLoginResponse(answer, callback);
+            return;
+        }
+        Logout();
+        Create(callback);
+    }));
+
     /// The secret is what the player got from the support.
     public void RecoverAccount(string secret, Action<Error?>? callback) => Send(requests.GetRecoveryInfo(secret, answer =>
     {
