@@ -48,6 +48,10 @@ public static partial class KinloftServices
             await userIsLoaded.Task;
             // Before the first frame, nothing else brings what is awaited back to it.
             await Scheduler.SwitchToMainThread();
+            bool wasClosedMeanwhile = CoroutineRunner != config.CoroutineRunner;
+            if (wasClosedMeanwhile)
+                return;
+
             IsInitialized = true;
             DomainEvents.Raise(new KinloftServicesInitializedEvent());
             CoroutineRunner!.Run(LoadCachedValues());

@@ -8,6 +8,8 @@ public static class ClientActionManager
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ClientActionManager));
 
+    static readonly MethodInfo register = typeof(ClientActionManager).GetMethod(nameof(RegisterExecutor))!;
+
     /// By the exact kind of action; each is an executor of that kind.
     static readonly Dictionary<Type, Action<ClientAction>> executors = [];
 
@@ -23,8 +25,6 @@ public static class ClientActionManager
                 && GetClientActionType(type) is { } kind)
                 register.MakeGenericMethod(kind).Invoke(null, [Activator.CreateInstance(type)]);
     }
-
-    static readonly MethodInfo register = typeof(ClientActionManager).GetMethod(nameof(RegisterExecutor))!;
 
     public static void RegisterExecutor<TAction>(IClientActionExecutor<TAction>? executor) where TAction : ClientAction
     {

@@ -78,14 +78,20 @@ public partial class InventoryService
 
         void Finish(Response<InventoryTransactionResponse> response)
         {
-            bool hasToUndo = onComplete is null && !response.IsSuccess;
-            if (partOfInventoryBatch && !hasToUndo) { }
-            else if (response.Data is { } transaction)
-                HandleInventoryTransactionResponse(transaction, time);
-            else
-                RefreshUntilAnswered();
+            bool isLeftToTheLast = partOfInventoryBatch && (onComplete is not null || response.IsSuccess);
+            if (!isLeftToTheLast)
+                Settle(response.Data, time);
             onComplete?.Invoke(response.Error);
         }
+    }
+
+    /// A change that failed may have been made all the same, or has to be undone here.
+    void Settle(InventoryTransactionResponse? transaction, DateTime requestTime)
+    {
+        if (transaction is not null)
+            HandleInventoryTransactionResponse(transaction, requestTime);
+        else
+            RefreshUntilAnswered();
     }
 
     /// Changes that belong together, one after the other. The last request is returned; the others wait in the queue and leave with it.
