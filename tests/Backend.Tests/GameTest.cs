@@ -21,7 +21,6 @@ public abstract class GameTest : ServerTest
     protected void StartGame()
     {
         var runner = new SceneObject("Game").Add<Runner>();
-        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
         KinloftServices.Initialize(static () => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "Verrow", Game = 320 }, new()
         {
             ServerUrl = Server.Address,

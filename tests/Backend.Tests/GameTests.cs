@@ -3,6 +3,7 @@ using Kinloft.Client.PlayerXp;
 using Kinloft.Client.Purchasing;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Stage;
 using Verrow.Common.Dtos;
 
 public class GameTests : GameTest
@@ -19,6 +20,23 @@ public class GameTests : GameTest
         StartGame();
 
         Assert.Equal(player, (Users.User!.Id, Users.User.Name));
+        Assert.Null(Ended(Open));
+    }
+
+    [Fact]
+    public void The_services_can_be_started_again_within_one_run()
+    {
+        new SceneObject("Persistent").Add<NetworkServiceFlusher>();
+        Server.Controls.MaintenanceMessage = "Back at noon";
+        Assert.NotNull(Ended(done => Users.Create(done)));
+
+        StopGame();
+        Server.Controls.MaintenanceMessage = null;
+        StartGame();
+        Frames(2);
+
+        Assert.False(NetworkService.AutoFlush, "calls no longer travel together");
+        Assert.Null(Ended(done => Users.Create(done)));
         Assert.Null(Ended(Open));
     }
 

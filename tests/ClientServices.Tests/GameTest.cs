@@ -33,7 +33,6 @@ public abstract class GameTest : ServicesTest
     {
         address = server;
         var runner = new SceneObject("Game").Add<Runner>();
-        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
         KinloftServices.Initialize(
             () => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "garden" },
             new() { ServerUrl = server, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner, OfflineIsError = true });
@@ -53,7 +52,6 @@ public abstract class GameTest : ServicesTest
     protected override void Stop()
     {
         End();
-        NetworkService.Reset();
         KinloftServices.IsShuttingDown = false;
     }
 

@@ -27,7 +27,6 @@ public class ScriptedPlayer
     public void StartGame()
     {
         var runner = new SceneObject("Game").Add<Runner>();
-        CommonServiceFactory.Register(runner.Add<BackgroundWork>());
         runner.Add<NetworkServiceFlusher>();
         KinloftServices.Initialize(() => new() { Version = "1.0.0", Bundle = "garden" },
             new() { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner });

@@ -68,6 +68,8 @@ public static partial class KinloftServices
         ArgumentNullException.ThrowIfNull(config.CoroutineRunner, nameof(config.CoroutineRunner));
         (Configuration, CoroutineRunner, IsShuttingDown) = (config, config.CoroutineRunner, false);
         IOUtility.Environment = Environment = CorrowinEnvironment.From(config);
+        if (!CommonServiceFactory.ServiceExists<BackgroundWork>())
+            CommonServiceFactory.Register(CoroutineRunner.Add<BackgroundWork>());
         (IsFilePersistenceEnabled, FilePersistenceMaximumBytesSize) = (config.IsFilePersistenceEnabled, config.FilePersistenceMaximumBytesSize);
     }
 

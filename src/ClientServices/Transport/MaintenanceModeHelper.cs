@@ -21,8 +21,9 @@ public static class MaintenanceModeHelper
         set => field = value ?? throw new ArgumentNullException(nameof(value), "ShowMaintenanceModeUI can't be null");
     } = static message => Output.Info($"Maintenance mode: {message}");
 
+    /// A closed server is found out about anew: nobody looks any more whether the one before is back.
     public static void Initialize(string baseUrl, Component coroutineRunner, float timeout) =>
-        reconnection = new(baseUrl, timeout, RetryConnectionInSeconds, coroutineRunner);
+        (ServerOnMaintenance, reconnection) = (false, new(baseUrl, timeout, RetryConnectionInSeconds, coroutineRunner));
 
     /// A call that brought no answer says nothing about maintenance.
     public static void ProcessApiResponse(int responseCode, byte[] responseData, int responseLength)

@@ -10,9 +10,10 @@ public sealed class NetworkServiceFlusher : Component
 
     static IEnumerator FlushEveryFrame()
     {
-        NetworkService.AutoFlush = false;
         while (true)
         {
+            // Each start of the services sets it anew.
+            NetworkService.AutoFlush = false;
             yield return Wait.EndOfFrame;
             NetworkService.Update(false);
         }

@@ -53,5 +53,5 @@ public static class ObjectExtensions
         return item;
     }
 
-    internal static Random OrShared(this Random? random) => random ?? CommonServiceFactory.GetService<IRandom>().Random;
+    internal static Random OrShared(this Random? random) => random ?? (CommonServiceFactory.ServiceRegistered<IRandom>() ? CommonServiceFactory.GetService<IRandom>().Random : Random.Shared);
 }
