@@ -83,6 +83,10 @@ public class ListPageTests : StageTest
     [Fact]
     public void Pulling_the_list_down_loads_it_anew_once()
     {
+        Finger.Hold(new(300, 1000), new(300, 880), 6);
+        Save("pulled a little");
+        Pointers.Release(0);
+        Frames(60);
         Finger.Hold(new(300, 1000), new(300, 400), 20);
         Frames(30);
         Save("pulled");

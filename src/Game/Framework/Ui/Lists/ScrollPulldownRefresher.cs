@@ -39,7 +39,12 @@ public class ScrollPulldownRefresher : Layout
         else if (isDown) ReturnScroll();
     }
 
-    public override void OnLateUpdate() => loadingAnimationCanvasGroup.SetAlpha(IsPartlyVisible() ? 1 : 0);
+    public override void OnLateUpdate()
+    {
+        loadingAnimationCanvasGroup.SetAlpha(IsPartlyVisible() ? 1 : 0);
+        // Once it is all open, letting go reloads.
+        if (!isDown) loadingAnimation?.Open(Pull / Rectangle.Height);
+    }
 
     public override void Refresh()
     {
