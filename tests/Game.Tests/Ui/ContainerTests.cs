@@ -124,6 +124,23 @@ public class ContainerTests : StageTest
         Assert.Equal(645 + 30, scroll.Content.Height);
     }
 
+    [Fact]
+    public void Filled_again_a_list_is_as_it_was()
+    {
+        Rect[] Fill()
+        {
+            list.Clear();
+            foreach (string section in new[] { "one", "two" })
+            {
+                list.PushHeader(section, header);
+                list.ChildLayout = new ListLayout(spacing: new(10), padding: new(20, 5));
+                list.PushList("abc", row);
+            }
+            return [.. Enumerable.Range(0, list.Count).Select(list.GetRect)];
+        }
+        Assert.Equal(Fill(), Fill());
+    }
+
     [Theory]
     // Scrolled to, the header held, and how far the next one has pushed it out.
     [InlineData(0, 0, 0)]

@@ -13,6 +13,9 @@ public partial class Container : Layout
     Axis? axis;
     Pool? pool;
     IContainerLayout? childLayout;
+
+    /// The one that the list began with.
+    IContainerLayout? firstLayout;
     string? currentTargetPrefix;
     bool freezeLayouts, hasWarned, isFilling;
 
@@ -115,6 +118,7 @@ public partial class Container : Layout
 
     public void PushRect(Rect rect, object? data, Layout? template)
     {
+        if (Count == 0) firstLayout = childLayout;
         entries.Add(new(rect, data, template));
         if (EndOf(rect) > Size) SetSize(EndOf(rect));
     }
@@ -232,6 +236,8 @@ public partial class Container : Layout
     {
         base.Clear();
         for (int i = 0; i < Count; i++) RemoveInstance(i, force: true);
+        // The same entries shall come to stand in the same places again: the last section's padding has no part in that.
+        if (Count > 0) childLayout = firstLayout;
         entries.Clear();
         headers.Clear();
         Placing.Clear();
