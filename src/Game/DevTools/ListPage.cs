@@ -41,14 +41,19 @@ public class ListPage : Panel
         // The first header gives way to the flower when the list is pulled down.
         container.PinFirstHeader = false;
         withNotes.SetSliderImmediate(true);
-        withNotes.IsOnChanged += _ => Fill();
+        withNotes.IsOnChanged += _ => SetDirty();
         selector.OnTabPressed += tab => container.ScrollToHeader(tab);
         refresher.OnPulldown += () => Tweens.After(LoadingSeconds, Reload).With(this);
     }
 
+    public override void Refresh()
+    {
+        base.Refresh();
+        Fill();
+    }
+
     public override void Open()
     {
-        Fill();
         selector.SetData(sections.Select(static section => section.Name).ToList());
         selector.Set(0);
         scroll.SetToTop();
@@ -57,7 +62,7 @@ public class ListPage : Panel
     void Reload()
     {
         loads++;
-        Fill();
+        Refresh();
         refresher.Clear();
     }
 

@@ -22,6 +22,9 @@ public static class Window
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
 
+    /// Shows where neither a camera nor a canvas draws.
+    public static Color Background { get; set; } = Color.Black;
+
     /// Shows the window, as large as suits the monitor unless a size is given, and runs until the application quits. Returns the exit code.
     /// With a shot, it saves what is on screen after so many seconds, then quits.
     public static int Run(Action start, (int Width, int Height)? size = null, Shot? shot = null)
@@ -67,7 +70,8 @@ public static class Window
             WindowInput.Read();
             Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
             Raylib.BeginDrawing();
-            Raylib.ClearBackground(Raylib_cs.Color.Black);
+            SKColor ground = Background;
+            Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
             SpaceRenderer.DrawAll();
             skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
             if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;

@@ -19,6 +19,7 @@ public class ListPageTests : StageTest
         canvas = Canvas.Create();
         Pool.CreateGlobal(new SceneObject("Pool", canvas.Object));
         var page = Templates.Create("UI/Screens/ListPage", canvas.Object)!.Get<ListPage>()!;
+        page.Refresh();
         page.Open();
         Frames(2);
         (scroll, list, tabs) = (page.Object.Below<ScrollView>()!, page.Object.Below<Container>()!, page.Object.Below<Selector>()!);
@@ -35,7 +36,7 @@ public class ListPageTests : StageTest
     {
         canvas.OwnSize = (1200, 1600);
         canvas.ReferenceSize = new(1218, 1624);
-        canvas.Object.Below<ListPage>()!.Open();
+        canvas.Object.Below<ListPage>()!.Refresh();
         list.SetTo(list.Headers[3] - 4);
         Frames(30);
         canvas.SavePng(Path.Combine(AppContext.BaseDirectory, "artifacts", "list tablet.png"), 1200, 1600);

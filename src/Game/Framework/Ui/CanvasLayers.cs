@@ -28,15 +28,39 @@ public class CanvasLayers : Component
     /// Screens that are higher than this for their width show the whole width, all others the whole height.
     const float Tall = 2.25f;
 
+    /// A screen is at most as wide as on a tablet; in wider windows it stands in the middle.
+    const float WidestScreen = 1218;
+
     float Ratio => Root.Height / Root.Width;
 
     public bool IsTablet => Ratio < 16 / 9f;
     public bool ScalerMatchWidth => Ratio >= Tall;
 
-    public override void OnCreate() => Fit();
+    /// Seconds that a window stays as it is before everything in it is arranged anew.
+    const double Resting = 0.15;
+
+    Vector2 size;
+    double changedAt = double.PositiveInfinity;
+
+    public override void OnCreate()
+    {
+        Fit();
+        size = Root.Size;
+    }
 
     /// Windows change their shape while the game runs.
-    public override void OnUpdate() => Fit();
+    public override void OnUpdate()
+    {
+        Fit();
+        if (size != Root.Size) (size, changedAt) = (Root.Size, Loop.UnscaledNow);
+        if (Loop.UnscaledNow - changedAt < Resting) return;
+        changedAt = double.PositiveInfinity;
+        EventManager.Invoke(UIEvent.OnResolutionChanged);
+    }
 
-    void Fit() => Canvas.MatchHeight = (float)Machine.ScreenHeight / Machine.ScreenWidth >= Tall ? 0 : 1;
+    void Fit()
+    {
+        Canvas.MatchHeight = (float)Machine.ScreenHeight / Machine.ScreenWidth >= Tall ? 0 : 1;
+        Screens.SizeDelta = ScreensOverlay.SizeDelta = new(MathF.Min(0, WidestScreen - Root.Width), 0);
+    }
 }

@@ -27,6 +27,7 @@ public class CanvasManager : Component
         float shift = Device.GetHeaderShift();
         Layers.Root.SizeDelta = new(0, shift);
         Layers.Root.LocalPosition = new(0, shift / 2);
+        Window.Background = Styles.Get<Color>("paper");
         SetInputBlocking(false);
         Pool.CreateGlobal(Layers.Pool.Object);
         DebugMenu.LoadDebugMenu(Layers.Root.Object);
@@ -36,7 +37,18 @@ public class CanvasManager : Component
         this.Listen(InputEvent.OnClosePressed, OnClosePressed);
         this.Listen(InputEvent.OnBackPressed, OnBackPressed);
         this.Listen(InputEvent.OnFooterPressed, OnFooterPressed);
+        this.Listen(UIEvent.OnResolutionChanged, Rearrange);
         AddDebugEntries();
+    }
+
+    /// Lists and containers are arranged once, for the window that there was then.
+    void Rearrange()
+    {
+        foreach (var panel in Layers.Object.AllBelow<Panel>(inactive: true))
+        {
+            SimpleContainer.Refresh([.. panel.Object.AllBelow<SimpleContainer>(inactive: true)]);
+            panel.SetDirty();
+        }
     }
 
     void AddDebugEntries()

@@ -5,6 +5,9 @@ public class ScrollAutoSelect : Layout
 {
     const float LeastMove = 0.01f;
 
+    /// Far down a long list, positions are no longer exact to the hundredth.
+    const float Rounding = 1e-6f;
+
     readonly ScrollView scrollRect = null!;
     readonly Selector? selector;
     readonly Container container = null!;
@@ -44,7 +47,7 @@ public class ScrollAutoSelect : Layout
         if (scrollRect.Vertical && scrollRect.NormalizedPosition.Y <= 0) return Count - 1;
         int found = 0;
         for (int tab = 0; tab < Count; tab++)
-            if (this[tab] - LeastMove <= Position) found = tab;
+            if (this[tab] - MathF.Max(LeastMove, this[tab] * Rounding) <= Position) found = tab;
         return found;
     }
 

@@ -56,6 +56,7 @@ public class Selector : Layout
     {
         if (tabTemplate.Object.Parent == container.Object) tabs.Add(tabTemplate);
         this.Listen(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
+        this.Listen(UIEvent.OnResolutionChanged, () => Set(SelectedIndex));
     }
 
     void OnPlayerLevelUp()
