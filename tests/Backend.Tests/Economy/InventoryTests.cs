@@ -115,7 +115,10 @@ public class InventoryTests : ServerTest
     {
         var guest = NewGuest();
 
-        Parallel.For(0, 40, i => Adjust(guest, i % 2 == 0 ? Coins : Water, i % 3 == 0 ? 7 : -90 + i));
+        // On threads of their own: the server's mustn't all be taken by those who wait for it.
+        var callers = Enumerable.Range(0, 40).Select(i => new Thread(() => Adjust(guest, i % 2 == 0 ? Coins : Water, i % 3 == 0 ? 7 : -90 + i))).ToList();
+        callers.ForEach(static caller => caller.Start());
+        callers.ForEach(static caller => caller.Join());
 
         var wrong = Server.Data.All(
             $"SELECT Commodity FROM Balances WHERE Quantity <> (SELECT SUM(Change) FROM Ledger WHERE Ledger.Player = Balances.Player AND Ledger.Commodity = Balances.Commodity)",
