@@ -235,4 +235,18 @@ public class StacksTests : StageTest
         second.Object.Destroy();
         Assert.Null(canvas.FindUITarget("claim"));
     }
+
+    [Fact]
+    public void Popups_come_and_go_at_the_full_frame_rate()
+    {
+        Engine.Add<InputManager>();
+        canvas.OpenPopup("A");
+        Frames(2);
+        Assert.Equal(60, Loop.TargetFrameRate);
+        Frames(60);
+        Assert.Equal(30, Loop.TargetFrameRate);
+        canvas.CloseCurrentPopup();
+        Frames(2);
+        Assert.Equal(60, Loop.TargetFrameRate);
+    }
 }

@@ -15,7 +15,7 @@ public class InputManager : Component
 
     public enum DragDirection { Up, Down, Right, Left }
 
-    /// Set in every frame in which a view scrolls.
+    /// Set in every frame in which a view scrolls, or a popup comes or goes: slower frames would show.
     public static bool IsScrolling { get; set; }
 
     public static bool IsTouching => TouchCount > 0;

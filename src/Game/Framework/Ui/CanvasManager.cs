@@ -71,6 +71,7 @@ public class CanvasManager : Component
     {
         popups.Cycle();
         errorPopups.Cycle();
+        InputManager.IsScrolling |= popups.IsMoving || errorPopups.IsMoving;
     }
 
     // ---- screens ----

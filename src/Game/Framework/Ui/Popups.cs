@@ -33,6 +33,9 @@ public sealed class Popups(SceneObject layer)
     public int Count => openPopups.Count;
     public SceneObject? Top => TopEntry?.Instance.OrNull();
 
+    /// Whether a popup is on its way in or out.
+    public bool IsMoving => leaving.Count > 0 || TopEntry?.Panel is { IsAnimating: true };
+
     ScreenData? TopEntry => openPopups.Get(Count - 1);
 
     /// Over whatever is open.
