@@ -34,6 +34,43 @@ public class ResourcesTests : StageTest
         Complete(Task.WhenAll(packing));
     }
 
+    /// Screens, popups and rows are used again for other data, once they are cleared.
+    [Fact]
+    public void Views_keep_nothing_of_what_they_showed_before()
+    {
+        foreach (var (path, samples) in Samples.All.Where(static one => one.Value.Length > 1))
+        {
+            var template = Templates.Load(path)!;
+            var used = Place(template);
+            // The last is what is hardest on them.
+            foreach (var (name, data) in samples.Append(samples[0]))
+            {
+                var fresh = Place(template);
+                Assert.True(Picture(template, fresh, data).SequenceEqual(Picture(template, used, data)), $"{path}, {name}, looks different the second time");
+                fresh.Above<Canvas>()!.Object.DestroyNow();
+                used.Get<Panel>()?.Close();
+                used.Get<Layout>()!.Clear();
+            }
+        }
+
+        static ReadOnlySpan<byte> Picture(SceneObject template, SceneObject shown, object? data)
+        {
+            if (!IsWhole(template)) shown.Rectangle!.Size = SizeFor(data, template);
+            Show(shown, data);
+            Frames(3);
+            using var picture = shown.Above<Canvas>()!.ToImage(375, 812);
+            return picture.PeekPixels().GetPixelSpan().ToArray();
+        }
+    }
+
+    static SceneObject Place(SceneObject template)
+    {
+        var canvas = Canvas.Create();
+        canvas.OwnSize = (375, 812);
+        canvas.MatchHeight = 1;
+        return template.Copy(canvas.Object);
+    }
+
     void Draw(string path, SceneObject template)
     {
         // Rows and parts are drawn alone, as wide as a phone gives them room.

@@ -12,6 +12,8 @@ abstract class Samples
 
     readonly Dictionary<string, (string Name, object? Data)[]> samples = [];
 
+    public static IReadOnlyDictionary<string, (string Name, object? Data)[]> All => all;
+
     public static (string Name, object? Data)[] For(string path) => all.GetValueOrDefault(path, [(Usual, null)]);
 
     protected void Add(string path, object? usual, params (string Name, object? Data)[] further) => samples.Add(path, [(Usual, usual), .. further]);

@@ -62,6 +62,22 @@ public class MessageTests : StageTest
     }
 
     [Fact]
+    public void A_long_text_begins_at_its_beginning_whoever_has_read_one_before()
+    {
+        string tale = string.Concat(Enumerable.Repeat("Every frost and every late rose. ", 200));
+        var text = canvas.Message(tale)!.Below<ScrollView>()!;
+        Frames(60);
+        Finger.Drag(new(375, 700), new(375, 1000));
+        Frames(60);
+        Assert.True(text.NormalizedPosition.Y < 0.9f);
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.Same(text, canvas.Message(tale)!.Below<ScrollView>());
+        Frames(60);
+        Assert.Equal(1, text.NormalizedPosition.Y, 0.001f);
+    }
+
+    [Fact]
     public void Data_that_is_no_message_is_reported_and_the_popup_can_be_left()
     {
         canvas.Message((object)5);
