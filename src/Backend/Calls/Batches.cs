@@ -1,6 +1,4 @@
-using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
 
 namespace Hollyrest.Backend.Calls;
 

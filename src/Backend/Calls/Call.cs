@@ -1,8 +1,5 @@
 using Hollyrest.Backend.Players;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 
 namespace Hollyrest.Backend.Calls;

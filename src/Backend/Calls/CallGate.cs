@@ -3,8 +3,6 @@ using System.Text;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Realtime;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Stage;

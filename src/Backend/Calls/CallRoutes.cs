@@ -1,8 +1,6 @@
-using Kinloft.Common;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
-using Microsoft.AspNetCore.Routing;
 using Stage;
 
 namespace Hollyrest.Backend.Calls;

@@ -1,5 +1,4 @@
 using Hollyrest.Backend.Realtime;
-using Hollyrest.Backend.Storage;
 using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Calls;

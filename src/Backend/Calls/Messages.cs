@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
 using Microsoft.AspNetCore.Http;
 using Verrow.Client.Serializers;

@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 
 namespace Hollyrest.Backend.Calls;
 

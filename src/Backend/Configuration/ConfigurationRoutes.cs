@@ -1,8 +1,4 @@
 using System.Globalization;
-using Hollyrest.Backend.Calls;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
-using Microsoft.AspNetCore.Routing;
 using Verrow.Common;
 
 namespace Hollyrest.Backend.Configuration;

@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using ProtoBuf;
 
 namespace Hollyrest.Backend.Economy;

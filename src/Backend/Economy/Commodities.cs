@@ -1,5 +1,3 @@
-using Hollyrest.Backend.Calls;
-using Kinloft.Common;
 using Verrow.Common;
 using Verrow.Common.Constants;
 

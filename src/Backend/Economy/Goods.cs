@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Economy;

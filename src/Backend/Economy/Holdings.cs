@@ -1,7 +1,4 @@
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Levels;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 
 namespace Hollyrest.Backend.Economy;
 

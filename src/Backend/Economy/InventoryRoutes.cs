@@ -1,7 +1,3 @@
-using Hollyrest.Backend.Calls;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
-using Microsoft.AspNetCore.Routing;
 using Stage;
 
 namespace Hollyrest.Backend.Economy;

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Hollyrest.Backend.Economy;
 
 /// Why an inventory changes, and what it has to do with: a store listing, a level, a challenge. What is paid on the

@@ -1,9 +1,5 @@
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Economy;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
-using Microsoft.AspNetCore.Routing;
 
 namespace Hollyrest.Backend.Levels;
 

@@ -1,6 +1,4 @@
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Economy;
-using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 using Verrow.Common.Constants;
 

@@ -1,7 +1,4 @@
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Economy;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 
 namespace Hollyrest.Backend.Levels;

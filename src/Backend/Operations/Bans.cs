@@ -1,6 +1,4 @@
 using Hollyrest.Backend.Players;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Kinloft.Common.Enums;
 using Kinloft.Common.Infrastructure.ErrorResponses;
 

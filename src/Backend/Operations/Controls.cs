@@ -1,8 +1,6 @@
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Realtime;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 
 namespace Hollyrest.Backend.Operations;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Realtime;
-using Kinloft.Common;
-using Microsoft.AspNetCore.Routing;
 using Stage;
 
 namespace Hollyrest.Backend.Operations;

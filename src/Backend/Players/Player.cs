@@ -1,6 +1,4 @@
 using System.Security.Cryptography;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Microsoft.Data.Sqlite;
 
 namespace Hollyrest.Backend.Players;

@@ -1,9 +1,5 @@
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Realtime;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Kinloft.Common.SignInWithFirebase;
-using Microsoft.AspNetCore.Routing;
 
 namespace Hollyrest.Backend.Players;
 

@@ -1,6 +1,3 @@
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
-
 namespace Hollyrest.Backend.Players;
 
 /// Ways back for players who lost theirs: the support hands out a secret that opens the account once.

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Players;

@@ -1,5 +1,3 @@
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
 using Microsoft.AspNetCore.Identity;
 
 namespace Hollyrest.Backend.Players;

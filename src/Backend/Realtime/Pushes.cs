@@ -1,6 +1,4 @@
 using System.Globalization;
-using Hollyrest.Backend.Calls;
-using Kinloft.Common;
 
 namespace Hollyrest.Backend.Realtime;
 

@@ -1,8 +1,5 @@
 using System.Text.RegularExpressions;
-using Hollyrest.Backend.Calls;
-using Kinloft.Common;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
 
 namespace Hollyrest.Backend.Realtime;
 

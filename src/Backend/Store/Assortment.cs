@@ -1,6 +1,4 @@
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Economy;
-using Kinloft.Common;
 using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Store;

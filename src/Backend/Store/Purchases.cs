@@ -1,6 +1,3 @@
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
-
 namespace Hollyrest.Backend.Store;
 
 /// What a player has bought, for the limits of the store's listings.

@@ -1,8 +1,4 @@
-using Hollyrest.Backend.Calls;
 using Hollyrest.Backend.Economy;
-using Hollyrest.Backend.Storage;
-using Kinloft.Common;
-using Microsoft.AspNetCore.Routing;
 
 namespace Hollyrest.Backend.Store;
 

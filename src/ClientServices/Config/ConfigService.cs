@@ -1,6 +1,5 @@
 using System.Collections;
 using Kinloft.Client.Services;
-using Kinloft.Common;
 using Stage;
 
 namespace Kinloft.Client.Config;

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Kinloft.Client.Services.Utility;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
 

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// A handler that exists for the whole process: the framework makes and registers it by itself.

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Turns what the server pushes into domain events. An event type is known from the first time that somebody listens for it.

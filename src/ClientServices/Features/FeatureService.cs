@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Which features are on: the server rolls them out by name, and some need a client of at least a certain version.

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Brings the messages that the server wants shown in the game, when there are new ones.

@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using Kinloft.Common.Modules.Device;
 
 namespace Kinloft.Client.Services;

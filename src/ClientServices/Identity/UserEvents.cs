@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using Kinloft.Common.Enums;
 
 namespace Kinloft.Client.Services;

@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using Kinloft.Common.SignInWithFirebase;
 
 namespace Kinloft.Client.Services;

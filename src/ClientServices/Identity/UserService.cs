@@ -1,5 +1,4 @@
 using System.Collections;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
 

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Answers calls while the server can't be reached. Without one in the service locator, they wait for the connection.

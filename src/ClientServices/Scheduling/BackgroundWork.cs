@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Kinloft.Common;
 using Stage;
 
 namespace Kinloft.Client.Services;

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Services.Utility;
 

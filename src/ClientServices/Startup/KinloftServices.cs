@@ -1,6 +1,5 @@
 using System.Collections;
 using Kinloft.Client.Services.Networking;
-using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
 using Stage;
 

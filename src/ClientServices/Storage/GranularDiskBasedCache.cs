@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Many small values that can leave memory and come back one by one. They lie side by side in one file, which belongs to this run only.

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// A file that is scrambled on the disk and plain to whoever uses the stream, from any position.

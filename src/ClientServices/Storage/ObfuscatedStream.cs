@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// What is written arrives scrambled in memory, and what is read from there comes back plain.

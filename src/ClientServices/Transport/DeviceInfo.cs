@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kinloft.Common;
 using Stage;
 
 namespace Kinloft.Client.Services;

@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using Stage;
 
 namespace Kinloft.Client.Services;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Mime;
-using Kinloft.Common;
 using Kinloft.Common.Enums;
 using Kinloft.Common.Infrastructure.ErrorResponses;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kinloft.Common;
 using Kinloft.Common.Content.V2;
 using Kinloft.Common.SignInWithFirebase;
 using static Kinloft.Client.Services.NetworkRequestPriority;

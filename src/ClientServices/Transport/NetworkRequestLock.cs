@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Lets several callers share one request: the first one sends it, and all of them hear its result.

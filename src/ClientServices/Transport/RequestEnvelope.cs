@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Address, headers and signature of one call. Every retry sends the same, so that the server can tell it from a new call.

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// A call whose answer carries a <typeparamref name="T"/>. Only these can be answered offline.

@@ -1,5 +1,4 @@
 using System.Collections;
-using Kinloft.Common;
 using Stage;
 
 namespace Kinloft.Client.Services;

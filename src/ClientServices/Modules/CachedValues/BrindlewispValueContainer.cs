@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// A value as the device keeps it, in memory and in its file. It never changes; a newer one takes its place.

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Fetches a value. firstTime tells that the device has none, version which one it has.

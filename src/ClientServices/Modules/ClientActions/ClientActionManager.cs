@@ -1,5 +1,4 @@
 using System.Reflection;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Kinloft.Common;
 using Kinloft.Common.Prerequisites;
 using Stage;
 

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 public class CommonStateProviderRegistry

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// What there is to own, as the server defines it. Before its catalogue has arrived, nothing is known.

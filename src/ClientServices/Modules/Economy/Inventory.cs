@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using ProtoBuf;
 using static Kinloft.Common.ObfuscatorUtility;
 

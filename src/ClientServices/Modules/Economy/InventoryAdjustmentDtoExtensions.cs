@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
 

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Something else is owned, or it was stored again.

@@ -1,5 +1,4 @@
 using System.Collections;
-using Kinloft.Common;
 using Stage;
 using static Kinloft.Client.Services.NetworkRequestPriority;
 

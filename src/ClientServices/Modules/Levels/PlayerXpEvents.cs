@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.PlayerXp;
 
 // They are used again: keep copies of what they hold.

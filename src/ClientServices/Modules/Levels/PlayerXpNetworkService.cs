@@ -1,5 +1,4 @@
 using Kinloft.Client.Services;
-using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 
 namespace Kinloft.Client.PlayerXp;

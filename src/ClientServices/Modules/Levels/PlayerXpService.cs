@@ -1,6 +1,5 @@
 using System.Collections;
 using Kinloft.Client.Services;
-using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 using Stage;
 

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Services;
 
 /// Joins and leaves realtime channels. Callbacks run on the main thread and get null when it went well.

@@ -1,5 +1,4 @@
 using System.Net;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
 

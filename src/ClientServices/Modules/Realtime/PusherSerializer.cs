@@ -1,7 +1,6 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
 
 namespace Kinloft.Client.Services;

@@ -1,5 +1,4 @@
 using Kinloft.Client.Services;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Purchasing;
 

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Kinloft.Client.Purchasing;
 
 /// The player has bought something and owns it already. The listing is missing when the catalogue doesn't know it.

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
-using Kinloft.Common;
 
 namespace Kinloft.Client.Services;
 

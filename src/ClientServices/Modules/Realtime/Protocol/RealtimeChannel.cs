@@ -1,5 +1,4 @@
 using System.Text;
-using Kinloft.Common;
 using Sodium;
 
 namespace Kinloft.Client.Services;
