@@ -1,8 +1,10 @@
 using Hollyrest;
 using Hollyrest.Backend;
 using Hollyrest.Backend.Gardens;
+using Hollyrest.Boot;
 using Hollyrest.Framework.Core;
 using Hollyrest.Framework.Ui;
+using Hollyrest.Framework.Ui.Developer;
 using Stage;
 
 Product.Name = "Hollyrest";
@@ -17,10 +19,22 @@ return code;
 static void Start()
 {
     ShowGarden();
-    new SceneObject("Engine").Add<Engine>();
+    var engine = new SceneObject("Engine");
+    engine.Add<Engine>();
     Engine.Add<InputManager>();
     Engine.Add<CanvasManager>();
     Engine.IsRunning = true;
+    SignIn(engine.Add<KinloftManager>());
+}
+
+// A fresh install becomes a guest; later it is still that player.
+static async void SignIn(KinloftManager services)
+{
+    DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
+    services.Run(services.Init());
+    await Wait.Until(() => services.IsInitialized);
+    await AuthServices.Login();
+    while (!await AuthServices.Open()) await Wait.Seconds(0.5);
 }
 
 // What the server makes and the game loads, until the two are joined.

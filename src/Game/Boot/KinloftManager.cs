@@ -1,0 +1,76 @@
+using System.Collections;
+using Kinloft.Client.Config;
+using Kinloft.Client.Services;
+using Kinloft.Client.Services.Networking;
+using Kinloft.Common;
+using Verrow.Client.Serializers;
+
+namespace Hollyrest.Boot;
+
+/// Starts the client services as this game wants them. It stands beside the managers but outlives their restarts.
+public class KinloftManager : Component
+{
+    const int GameId = 320;
+    const string BundleName = "Verrow";
+
+    /// Calls that take longer count as lost.
+    const float LongestConnectionSeconds = 6;
+
+    public static KinloftManager? Instance { get; private set; }
+
+    public bool IsInitialized { get; private set; }
+    public KinloftServicesConfiguration? ConfigSettings { get; private set; }
+
+    static BuildType BuildType =>
+        !BuildSettings.IsDebugBuild ? BuildType.Production
+        : Product.Name.Contains("internal", StringComparison.OrdinalIgnoreCase) ? BuildType.Internal
+        : BuildType.Debug;
+
+    public override void OnCreate()
+    {
+        if (Instance.Exists())
+        {
+            Output.Error("2 instances of KinloftManager have been created!");
+            return;
+        }
+        Instance = this;
+        LogManager.Instance.Factory = new ConsoleLoggerFactory();
+        LogManager.Instance.LogLevel = LogLevel.Info;
+        CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
+        CommonServiceFactory.Register(Add<BackgroundWork>());
+        Add<NetworkServiceFlusher>();
+        DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
+        Loop.Quitting += ShutDown;
+    }
+
+    static void ConnectRealtime(KinloftServicesInitializedEvent _) =>
+        PusherService.Initialize(new() { StaleAuthTimeout = TimeSpan.FromSeconds(30), Serializer = new PusherSerializer() });
+
+    /// Ends once the services are there. After a restart of the game they still are.
+    public IEnumerator Init(DeviceUserDto? deviceUser = null)
+    {
+        if (IsInitialized) yield break;
+        EnvironmentSettings.Init();
+        NetworkService.AlwaysOnline = NetworkService.OfflineIsError = true;
+        var configuration = new KinloftServicesConfiguration
+        {
+            NetworkTimeoutSeconds = LongestConnectionSeconds,
+            MaxConcurrentApiRequests = 5,
+            OfflineIsError = true,
+            CoroutineRunner = this,
+            ProtobufSerializer = Serializers.Model,
+            ServerUrl = EnvironmentSettings.Server,
+            InitialUser = deviceUser,
+        };
+        KinloftServices.Initialize(static () => new() { Version = Product.Version, Platform = Platform.Android, PlatformStore = PlatformStore.GoogleCheckout, Bundle = BundleName, Game = GameId, BuildType = BuildType, OS = Machine.System, Device = Machine.Model, Locale = Machine.Locale }, configuration);
+        ConfigService.Initialize();
+        while (!KinloftServices.IsInitialized) yield return null;
+        (ConfigSettings, IsInitialized) = (configuration, true);
+    }
+
+    /// What was to be kept is on the disk afterwards.
+    public void ShutDown()
+    {
+        if (IsInitialized) KinloftServices.ShutDown(() => IsInitialized = false);
+    }
+}
