@@ -6,7 +6,7 @@ using Stage;
 
 /// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it.
 /// The pictures lie in artifacts/templates beside the test program, for looking through.
-public class ResourcesTests : StageTest
+public class ResourcesTests : GameTest
 {
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640)];
 
@@ -14,13 +14,6 @@ public class ResourcesTests : StageTest
 
     /// Most of the time goes into packing the pictures, which every core can do.
     readonly List<Task> packing = [];
-
-    /// Views may ask for what the running game has.
-    public ResourcesTests()
-    {
-        new SceneObject("Engine").Add<Engine>();
-        Engine.Add<CanvasManager>();
-    }
 
     [Fact]
     public void Every_template_can_be_shown()

@@ -4,23 +4,9 @@ using Hollyrest.Framework.Ui.Buttons;
 using Hollyrest.MainScreens.Messages;
 using Stage;
 
-public class MessageTests : StageTest
+public class MessageTests : GameTest
 {
-    readonly CanvasManager canvas;
     readonly List<string> told = [];
-
-    public MessageTests()
-    {
-        new SceneObject("Engine").Add<Engine>();
-        canvas = Engine.Add<CanvasManager>();
-        Engine.IsRunning = true;
-    }
-
-    public override void Dispose()
-    {
-        Engine.IsRunning = false;
-        base.Dispose();
-    }
 
     static GenericButton[] ButtonsOf(SceneObject popup) => [.. popup.AllBelow<GenericButton>()];
 

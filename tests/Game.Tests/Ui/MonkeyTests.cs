@@ -5,31 +5,19 @@ using Hollyrest.MainScreens.Messages;
 using Stage;
 
 /// A player who does everything at once, and in the wrong order.
-public class MonkeyTests : StageTest
+public class MonkeyTests : GameTest
 {
     static readonly string[] screens = ["ChallengeFeedScreen", "VoteScreen", "StylesScreen", "LostScreen"], popups = ["MessagePopup", "Plain", "Once", "LoginRewardPopup", "LostPopup"];
 
     static readonly MessageData message = new() { Title = "Oh", ButtonDatas = [new() { Label = "Ok" }] };
 
-    readonly CanvasManager canvas;
-
-    public MonkeyTests()
-    {
-        Templates.Source = new TemplateTexts([
-            ("UI/Screens/ChallengeFeedScreen", "<Panel><Image/></Panel>"), ("UI/Screens/VoteScreen", "<Panel cache='Never'><Image/></Panel>"),
-            ("UI/Popups/Plain", "<Panel style='popup'><Button style='primary' text='Ok' pressed='OnClosePressed'/></Panel>"),
-            ("UI/Popups/Once", "<Panel cache='Never' size='400 400'><Image/></Panel>"), ("UI/Popups/LoginRewardPopup", "<Panel style='popup'><Label text='Hello'/></Panel>")])
-        { Behind = Templates.Source };
-        new SceneObject("Engine").Add<Engine>();
-        canvas = Engine.Add<CanvasManager>();
-        Engine.IsRunning = true;
-    }
-
-    public override void Dispose()
-    {
-        Engine.IsRunning = false;
-        base.Dispose();
-    }
+    public MonkeyTests() : base(
+        ("UI/Screens/ChallengeFeedScreen", "<Panel><Image/></Panel>"),
+        ("UI/Screens/VoteScreen", "<Panel cache='Never'><Image/></Panel>"),
+        ("UI/Popups/Plain", "<Panel style='popup'><Button style='primary' text='Ok' pressed='OnClosePressed'/></Panel>"),
+        ("UI/Popups/Once", "<Panel cache='Never' size='400 400'><Image/></Panel>"),
+        ("UI/Popups/LoginRewardPopup", "<Panel style='popup'><Label text='Hello'/></Panel>"))
+    { }
 
     [Theory]
     [InlineData(1)]

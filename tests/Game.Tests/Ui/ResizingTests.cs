@@ -4,7 +4,7 @@ using Hollyrest.Framework.Ui.Lists;
 using Hollyrest.Framework.Ui.Tabs;
 using Stage;
 
-public class ResizingTests : StageTest
+public class ResizingTests : GameTest
 {
     [Theory]
     [InlineData(1920, 1080, 1218)]
@@ -12,8 +12,6 @@ public class ResizingTests : StageTest
     [InlineData(750, 1624, 750)]
     public void A_screen_fits_the_window_again_once_that_rests(int width, int height, float expected)
     {
-        new SceneObject("Engine").Add<Engine>();
-        var canvas = Engine.Add<CanvasManager>();
         canvas.Transition("ListPage");
         Frames(3);
         var (list, tabs) = (canvas.TopScreen!.Below<Container>()!, canvas.TopScreen!.Below<Selector>()!);

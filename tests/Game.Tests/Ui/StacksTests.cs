@@ -2,7 +2,7 @@ using Hollyrest.Framework.Core;
 using Hollyrest.Framework.Ui;
 using Stage;
 
-public class StacksTests : StageTest
+public class StacksTests : GameTest
 {
     public sealed class Sheet : Panel
     {
@@ -19,28 +19,19 @@ public class StacksTests : StageTest
         public override bool OnBackPressed() => Fails ? throw new InvalidOperationException("no way back") : TakesBack;
     }
 
-    readonly CanvasManager canvas;
+    static readonly string[] screens = ["LoadingScreen", "ChallengeFeedScreen", "VoteScreen"], popups = ["A", "B", "LoginRewardPopup", "ClubsPlayersHelpedPopup", "ErrorMessagePopup"];
+
     readonly List<string> raised = [];
 
-    public StacksTests()
-    {
-        string[] screens = ["LoadingScreen", "ChallengeFeedScreen", "VoteScreen"], popups = ["A", "B", "LoginRewardPopup", "ClubsPlayersHelpedPopup", "ErrorMessagePopup"];
-        Templates.Source = new TemplateTexts([
-            .. screens.Select(static name => ($"UI/Screens/{name}", "<Sheet/>")),
-            .. popups.Select(static name => ($"UI/Popups/{name}", "<Sheet size='400 400'/>"))])
-        { Behind = Templates.Source };
-        EventManager.AddListener(EngineEvent.Quit, OnQuit);
-        new SceneObject("Engine").Add<Engine>();
-        canvas = Engine.Add<CanvasManager>();
-        Engine.IsRunning = true;
-    }
+    public StacksTests() : base([
+        .. screens.Select(static name => ($"UI/Screens/{name}", "<Sheet/>")),
+        .. popups.Select(static name => ($"UI/Popups/{name}", "<Sheet size='400 400'/>"))]) => EventManager.AddListener(EngineEvent.Quit, OnQuit);
 
     void OnQuit() => raised.Add("quit");
 
     public override void Dispose()
     {
         EventManager.RemoveListener(EngineEvent.Quit, OnQuit);
-        Engine.IsRunning = false;
         base.Dispose();
     }
 

@@ -4,15 +4,12 @@ using Hollyrest.Framework.Ui;
 using Hollyrest.Framework.Ui.Tutorial;
 using Stage;
 
-public class TutorialTests : StageTest
+public class TutorialTests : GameTest
 {
-    readonly CanvasManager canvas;
     readonly SceneObject list, view;
 
     public TutorialTests()
     {
-        new SceneObject("Engine").Add<Engine>();
-        canvas = Engine.Add<CanvasManager>();
         list = Templates.Parse("""
             <ScrollView size="600 800">
               <Object name="content" anchor="top stretch" height="2000">

@@ -1,0 +1,23 @@
+using Hollyrest.Framework.Core;
+using Hollyrest.Framework.Ui;
+using Stage;
+
+/// A test in which the game runs, with its registry and its canvas. Templates of its own lie before those of the game.
+public abstract class GameTest : StageTest
+{
+    protected readonly CanvasManager canvas;
+
+    protected GameTest(params (string Path, string Text)[] templates)
+    {
+        if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
+        new SceneObject("Engine").Add<Engine>();
+        canvas = Engine.Add<CanvasManager>();
+        Engine.IsRunning = true;
+    }
+
+    public override void Dispose()
+    {
+        Engine.IsRunning = false;
+        base.Dispose();
+    }
+}
