@@ -94,7 +94,11 @@ public sealed class LocalServer : IDisposable
     public static LocalServer? StartUnlessRunning()
     {
         try { return Start(); }
-        catch (IOException exception) when (exception.InnerException is AddressInUseException) { return null; }
+        catch (IOException exception) when (exception.InnerException is AddressInUseException)
+        {
+            Output.Info($"Port {UsualPort} is taken already: the game talks to whoever answers there");
+            return null;
+        }
         catch (Exception exception)
         {
             Output.Exception(exception, "The game's server can't start");

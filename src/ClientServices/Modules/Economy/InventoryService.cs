@@ -11,6 +11,8 @@ public partial class InventoryService : IInventoryService
     {
         this.runner = runner;
         runner.Run(TrackRechargables_Routine());
+        // What was asked for this player isn't the next one's.
+        DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => LastRequestTime = DateTime.UtcNow);
     }
 
     /// When the inventory that applies was asked for.

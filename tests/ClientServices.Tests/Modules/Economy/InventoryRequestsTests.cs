@@ -43,6 +43,17 @@ public class InventoryRequestsTests : PlayerTest
     }
 
     [Fact]
+    public void WhatComesTooLateForOnePlayerIsNotTheNextOnes()
+    {
+        bool isAnswered = false;
+        Inventory.RefreshFromServer(_ => isAnswered = true);
+        Users.Logout();
+        Until(() => isAnswered);
+
+        Assert.False(Inventory.IsAvailable);
+    }
+
+    [Fact]
     public void WithoutACallbackTheChangeShowsAtOnceAndTheServerCorrectsIt()
     {
         var spending = Inventory.AdjustInventory("coins", -6, null, null, High, false);
