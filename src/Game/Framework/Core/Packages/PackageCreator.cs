@@ -10,6 +10,9 @@ public static class PackageCreator
     const string Platform = "and";
     const string Root = "2021";
 
+    /// The ending of bundles.
+    public static string GetPlatform() => Platform;
+
     // ---- files of the content servers ----
 
     /// An asset out of a bundle, by the path of the bundle.
