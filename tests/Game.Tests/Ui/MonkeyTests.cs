@@ -53,7 +53,7 @@ public class MonkeyTests : GameTest
     void Do(Random dice)
     {
         string popup = popups[dice.Next(popups.Length)];
-        switch (dice.Next(12))
+        switch (dice.Next(13))
         {
             case 0: canvas.Transition(screens[dice.Next(screens.Length)]); break;
             case 1: canvas.OpenPopup(popup, message); break;
@@ -64,9 +64,12 @@ public class MonkeyTests : GameTest
             case 6: canvas.ClearPopupStack(); break;
             case 7 or 8: EventManager.Invoke(InputEvent.OnBackPressed); break;
             case 9: EventManager.Invoke(InputEvent.OnFooterPressed, screens[dice.Next(2)]); break;
-            default: Finger.Tap(new Vector2(dice.Next(Machine.ScreenWidth), dice.Next(Machine.ScreenHeight))); break;
+            case 10: Finger.Drag(Anywhere(dice), Anywhere(dice), frames: 4); break;
+            default: Finger.Tap(Anywhere(dice)); break;
         }
     }
+
+    static Vector2 Anywhere(Random dice) => new(dice.Next(Machine.ScreenWidth), dice.Next(Machine.ScreenHeight));
 
     /// Parked ones stay switched on, far outside.
     static List<SceneObject> InSight(Rectangle layer) => [.. layer.Object.Children.Where(child => child.IsActive && MathF.Abs(child.LocalPosition.X) < 5000)];
