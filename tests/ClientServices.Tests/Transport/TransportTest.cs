@@ -28,7 +28,6 @@ public abstract class TransportTest : ServicesTest
         time = new(Server, static () => CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
         KinloftServices.IsShuttingDown = false;
         NetworkService.IsOnline = true;
-        NetworkService.AlwaysOnline = NetworkService.ForceOffline = MaintenanceModeHelper.ServerOnMaintenance = false;
         NetworkService.BuildDefaultQueryParameters(null);
         Connect();
     }
@@ -100,6 +99,7 @@ public abstract class TransportTest : ServicesTest
     public override void Dispose()
     {
         NetworkService.Reset();
+        NetworkService.AlwaysOnline = NetworkService.ForceOffline = MaintenanceModeHelper.ServerOnMaintenance = false;
         Server.Dispose();
         CommonServiceFactory.GetService<BackgroundWork>().ShutDown();
         base.Dispose();
