@@ -10,6 +10,8 @@ public sealed class Picture(SKImage image) : IDisposable
 
     static readonly Lazy<Picture> broken = new(DrawBroken);
 
+    readonly Weight weight = new(image.IsTextureBacked ? 0 : image.Info.BytesSize64);
+
     /// What stands where a picture can't be read.
     public static Picture Broken => broken.Value;
 
@@ -97,5 +99,6 @@ public sealed class Picture(SKImage image) : IDisposable
         if (IsDisposed || (broken.IsValueCreated && this == broken.Value)) return;
         IsDisposed = true;
         image.Dispose();
+        weight.Dispose();
     }
 }

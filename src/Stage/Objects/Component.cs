@@ -4,7 +4,8 @@ namespace Stage;
 
 /// A behaviour on a scene object: views, managers, spawners and widgets are all components.
 /// It hears of its life in this order: created, enabled, started, updated, updated late, disabled, destroyed.
-/// Enabling may repeat. A component of a template hears nothing until the template is copied.
+/// Enabling may repeat. One that comes while a frame is under way is started before that frame is drawn, and updated from the next one on.
+/// A component of a template hears nothing until the template is copied.
 public abstract class Component : IPlaced
 {
     bool enabled = true;

@@ -12,10 +12,11 @@ public sealed class CardMemory : IDisposable
 
     readonly Action<uint> free;
     readonly long size;
+    readonly Weight weight;
 
     internal CardMemory(uint id, long size, Action<uint> free)
     {
-        (Id, this.size, this.free) = (id, size, free);
+        (Id, this.size, this.free, weight) = (id, size, free, new(size));
         Interlocked.Add(ref bytes, size);
         Interlocked.Increment(ref count);
     }
@@ -29,6 +30,7 @@ public sealed class CardMemory : IDisposable
     public void Dispose()
     {
         if (Release() is > 0 and var id && Raylib.IsWindowReady()) free(id);
+        weight.Dispose();
         GC.SuppressFinalize(this);
     }
 

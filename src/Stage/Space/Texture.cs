@@ -16,6 +16,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
     public const int LargestSize = 4096;
 
     readonly SKBitmap pixels;
+    readonly Weight weight;
     CardMemory? memory;
     int sentRows;
 
@@ -23,6 +24,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
     {
         Name = name;
         this.pixels = Fitted(name, pixels);
+        weight = new(this.pixels.ByteCount);
     }
 
     public static readonly Texture White = new("white", OnePixel(SKColors.White));
