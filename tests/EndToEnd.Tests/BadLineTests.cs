@@ -61,6 +61,25 @@ public sealed class BadLineTests : StageTest
         Assert.True(level > 5 && gardener.Bought.Count > 3 && gardener.Refusals > 5, $"level {level}, {gardener.Bought.Count} things bought, {gardener.Refusals} refused");
     }
 
+    [Fact]
+    public void Whatever_failed_the_game_ends_up_with_what_the_server_says()
+    {
+        ScriptedPlayer.CloseGame();
+        var gardener = new Gardener(line.Entrance.Url, server) { HasGameSettings = true };
+        gardener.StartGame();
+        line.Trouble = 0.2;
+        Run(gardener.Play(Hour / 6), gardener);
+        Assert.Contains(gardener.Questions, static question => question.Answers is [not null]);
+
+        line.Trouble = 0;
+        Run(gardener.Rest(), gardener);
+        gardener.Differences.Clear();
+        Run(gardener.TakeStock(), gardener);
+
+        Assert.Empty(gardener.Differences);
+        Assert.DoesNotContain(gardener.Questions, static question => question.Answers.Count != 1);
+    }
+
     /// Except for those during which the player closed the game.
     Dictionary<string, int> PurchasesOnServer()
     {
@@ -119,6 +138,7 @@ public sealed class BadLineTests : StageTest
     public override void Dispose()
     {
         ScriptedPlayer.CloseGame();
+        NetworkService.AlwaysOnline = false;
         line.Dispose();
         server.Dispose();
         Directory.Delete(folder, recursive: true);

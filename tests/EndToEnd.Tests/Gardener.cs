@@ -47,6 +47,13 @@ public sealed class Gardener : ScriptedPlayer
 
     IEnumerator Refresh() => Ask("inventory", Inventory.RefreshFromServer);
 
+    /// Time enough to find out about what got no answer.
+    public IEnumerator Rest()
+    {
+        yield return Wait.Seconds(120);
+        yield return Ask("experience", heard => Levels.LoadState(answer => heard(answer.Error)));
+    }
+
     /// Once everything has arrived that was on its way.
     public IEnumerator TakeStock()
     {

@@ -17,6 +17,9 @@ public class ScriptedPlayer
         Habits = [Rename, LookAround, ComeBack, Restart];
     }
 
+    /// As the game has them: a call that gets no answer fails, and the player goes on.
+    public bool HasGameSettings { get; init; }
+
     /// What the player does now and then.
     public List<Func<IEnumerator>> Habits { get; }
 
@@ -28,8 +31,10 @@ public class ScriptedPlayer
     {
         var runner = new SceneObject("Game").Add<Runner>();
         runner.Add<NetworkServiceFlusher>();
-        KinloftServices.Initialize(() => new() { Version = "1.0.0", Bundle = "garden" },
-            new() { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner });
+        var settings = new KinloftServicesConfiguration { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner };
+        if (HasGameSettings) (settings.OfflineIsError, settings.NetworkTimeoutSeconds, settings.MaxConcurrentApiRequests) = (true, 6, 5);
+        NetworkService.AlwaysOnline = HasGameSettings;
+        KinloftServices.Initialize(() => new() { Version = "1.0.0", Bundle = "garden" }, settings);
     }
 
     public static void CloseGame() => KinloftServices.ShutDown();
@@ -48,8 +53,9 @@ public class ScriptedPlayer
     public virtual IEnumerator SignIn()
     {
         yield return Wait.Until(static () => KinloftServices.IsInitialized);
-        if (!Users.IsLoggedIn) yield return Ask("create", heard => Users.Create(heard));
-        yield return Open();
+        while (!Users.IsLoggedIn) yield return Ask("create", heard => Users.Create(heard));
+        do yield return Open();
+        while (Questions[^1].Answers is not [null]);
     }
 
     public IEnumerator SignInAgain()
