@@ -48,6 +48,11 @@ public static class Window
             start();
             return Play(skia, shot);
         }
+        catch (Exception exception)
+        {
+            Output.Exception(exception, $"The game can't go on: {exception.Message}");
+            return 1;
+        }
         finally
         {
             IsShown = false;
