@@ -10,7 +10,7 @@ public static class Window
 {
     internal const int Samples = 4;
 
-    /// A longer frame counts as this long, so that nothing leaps after a pause.
+    /// A longer frame counts as this long, so that nothing leaps after a pause. While nobody sees the game, all frames are.
     const double LongestStep = 0.1;
 
     /// What the system says when it has no display, or no OpenGL of the version that is needed.
@@ -32,7 +32,8 @@ public static class Window
         // From here on whoever wants to draw waits for this window, and opens none of their own.
         IsShown = true;
         var (width, height) = size ?? (300, 480);
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint, static () => Environment.Exit(1)))
+        // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;
@@ -82,7 +83,7 @@ public static class Window
             if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
             Raylib.EndDrawing();
             Loop.EndFrame();
-            Rest(until: started + 1.0 / Loop.TargetFrameRate);
+            Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
         }
         return 0;
     }
