@@ -3,12 +3,14 @@ using Stage;
 
 public class PictureTests : StageTest
 {
+    /// The pictures are small objects for the collector, which would let gigabytes of pixels pass before it looks after them.
     [Fact]
-    public void Pictures_that_nobody_holds_dont_pile_up()
+    public void Pictures_that_nobody_holds_make_way_for_others()
     {
-        const int count = 1000;
-        var all = new List<WeakReference>();
-        for (int i = 0; i < count; i++) all.Add(new(new Picture(SKImage.Create(new SKImageInfo(1000, 1000)))));
-        Assert.InRange(all.Count(static one => one.IsAlive), 0, count / 2);
+        var first = Make();
+        for (int i = 0; i < 10_000 && first.IsAlive; i++) Make();
+        Assert.False(first.IsAlive);
+
+        static WeakReference Make() => new(new Picture(SKImage.Create(new SKImageInfo(500, 500))));
     }
 }
