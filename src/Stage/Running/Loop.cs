@@ -37,9 +37,6 @@ public static class Loop
     public static event Action? Quitting;
     public static event Action? LowMemory;
 
-    /// Raised between the late updates and the drawing of a frame.
-    internal static event Action? BeforeDrawing;
-
     /// Set once the application was asked to close; the window ends after the frame.
     public static bool IsQuitting { get; private set; }
 
@@ -67,7 +64,6 @@ public static class Loop
         // What came in the meantime is drawn in this frame already.
         StartNew();
         updatedLate.Call();
-        BeforeDrawing?.Invoke();
     }
 
     /// After the window has drawn.
