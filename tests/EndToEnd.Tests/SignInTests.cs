@@ -1,6 +1,8 @@
 using Hollyrest.Backend;
 using Hollyrest.Boot;
 using Hollyrest.Framework.Core;
+using Kinloft.Client.Services;
+using Kinloft.Common;
 using Stage;
 
 /// The game's own way in, before the real server.
@@ -70,8 +72,28 @@ public class SignInTests : StageTest
         Assert.Empty(TakeErrors());
     }
 
+    [Fact]
+    public void Services_that_were_shut_down_start_again_with_all_that_belongs_to_them()
+    {
+        new SceneObject("Engine").Add<Engine>();
+        var services = Engine.Instance!.Object.Add<KinloftManager>();
+        for (int start = 1; start <= 2; start++)
+        {
+            services.Run(services.Init());
+            Until(() => services.IsInitialized);
+            var login = AuthServices.Login();
+            Until(() => login.IsCompleted);
+
+            Assert.True(CommonServiceFactory.ServiceExists<PusherService>(), $"no realtime after start {start}");
+            Assert.True(CommonServiceFactory.ServiceExists<IRandom>());
+            services.ShutDown();
+        }
+    }
+
     public override void Dispose()
     {
+        // A test that has failed leaves nothing running for the next one.
+        if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
         server.Dispose();
         base.Dispose();
         Directory.Delete(folder, recursive: true);

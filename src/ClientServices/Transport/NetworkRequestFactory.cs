@@ -59,8 +59,13 @@ public class NetworkRequestFactory
     public NetworkRequest CreateAccount(UserCreateRequest request, Action<Response<UserLoginResponse>>? callback) =>
         Post(Route(NetworkingRoutes.CreateAccount), request, callback);
 
-    public NetworkRequest Open(OpenRequest request, Action<Response<OpenResponse>>? callback) =>
-        Post(Route(NetworkingRoutes.Open), request, callback, Alone);
+    /// Most players have nothing to tell with it.
+    public NetworkRequest Open(OpenRequest request, Action<Response<OpenResponse>>? callback)
+    {
+        var open = Post(Route(NetworkingRoutes.Open), request, callback, Alone);
+        open.AllowNullRequest = true;
+        return open;
+    }
 
     // ---- the player's profile ----
 

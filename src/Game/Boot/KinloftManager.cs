@@ -36,10 +36,7 @@ public class KinloftManager : Component
         Instance = this;
         LogManager.Instance.Factory = new ConsoleLoggerFactory();
         LogManager.Instance.LogLevel = LogLevel.Info;
-        CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
-        CommonServiceFactory.Register(Add<BackgroundWork>());
         Add<NetworkServiceFlusher>();
-        DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
         Loop.Quitting += ShutDown;
     }
 
@@ -50,6 +47,9 @@ public class KinloftManager : Component
     public IEnumerator Init(DeviceUserDto? deviceUser = null)
     {
         if (IsInitialized) yield break;
+        // Shutting down forgets them.
+        CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
+        DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
         EnvironmentSettings.Init();
         NetworkService.AlwaysOnline = NetworkService.OfflineIsError = true;
         var configuration = new KinloftServicesConfiguration
