@@ -1,23 +1,41 @@
+using System.Diagnostics;
 using System.Globalization;
 using Benchmarks;
 
-var measures =
-    from type in typeof(IMeasure).Assembly.GetTypes()
-    where type.IsClass && type.IsAssignableTo(typeof(IMeasure))
-    let measure = (IMeasure)Activator.CreateInstance(type)!
-    where args.Length == 0 || args.Contains(measure.Name)
-    orderby measure.Name
-    select measure;
+IMeasure[] measures =
+[
+    .. from type in typeof(IMeasure).Assembly.GetTypes()
+       where type.IsClass && type.IsAssignableTo(typeof(IMeasure))
+       let measure = (IMeasure)Activator.CreateInstance(type)!
+       where args.Length == 0 || args.Contains(measure.Name)
+       orderby measure.Name
+       select measure,
+];
+if (measures.Length == 1) return Print(measures[0]) ? 0 : 1;
 
 var broken = false;
-foreach (var measure in measures)
+foreach (var measure in measures) broken |= !PrintAlone(measure);
+return broken || measures.Length == 0 ? 1 : 0;
+
+static bool Print(IMeasure measure)
 {
     try
     {
         var ratio = measure.Ratio();
-        broken |= ratio > measure.Limit;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{measure.Name} {ratio:0.00} {measure.Limit:0.00}"));
+        return ratio <= measure.Limit;
     }
-    catch (PlatformNotSupportedException exception) { Console.WriteLine($"{measure.Name} not measured: {exception.Message}"); }
+    catch (PlatformNotSupportedException exception)
+    {
+        Console.WriteLine($"{measure.Name} not measured: {exception.Message}");
+        return true;
+    }
 }
-return broken ? 1 : 0;
+
+// What one measure has run makes the compiler treat the next one's code differently, so each has a process of its own.
+static bool PrintAlone(IMeasure measure)
+{
+    using var process = Process.Start(Path.ChangeExtension(typeof(IMeasure).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null), measure.Name);
+    process.WaitForExit();
+    return process.ExitCode == 0;
+}
