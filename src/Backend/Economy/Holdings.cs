@@ -66,7 +66,7 @@ sealed class Holdings
     /// Everything or, with an error, nothing. Of a reward, a cap lets in what fits; what is paid for has to fit whole.
     public Response<InventoryTransactionResponse> Change(Reason reason, IEnumerable<LineItemAdjustmentDto> items)
     {
-        if (reason.TransactionId is { } id && Booked(id) is { Count: > 0 } booked) return Answer(booked);
+        if (Find(reason.TransactionId) is { } made) return made;
 
         var steps = items.GroupBy(static item => item.CommodityKey)
             .Select(group => new Step(group.Key!, Balance(group.Key!), group.Sum(static item => item.Quantity))).ToList();
@@ -79,6 +79,9 @@ sealed class Holdings
             tell(new XpChangedEvent { UserId = player, CurrentXP = Balance(Goods.ExperienceKey) });
         return Answer(steps);
     }
+
+    /// What the transaction changed; null when it hasn't been carried out.
+    public InventoryTransactionResponse? Find(string? transaction) => transaction is not null && Booked(transaction) is { Count: > 0 } steps ? Answer(steps) : null;
 
     List<Step> Booked(string transaction) => data.All(
         $"SELECT Commodity, Balance - Change, Change FROM Ledger WHERE Player = {player} AND TransactionId = {transaction} ORDER BY Id",

@@ -22,14 +22,18 @@ static class StoreRoutes
 
     static Response<PurchaseResponse> Buy(Call call, PurchaseRequest request)
     {
-        var purchases = PurchasesOf(call);
+        var (purchases, holdings) = (PurchasesOf(call), Holdings.Of(call));
         if (Assortment.Find(request.StoreListingName) is not { } listing) return Errors.Store.StoreListingNotFound;
+        if (holdings.Find(request.TransactionId) is { } made) return new PurchaseResponse { TransactionResponse = made, PurchasedStoreListing = listing };
         if (purchases.IsSoldOut(listing)) return Errors.Store.PurchaseLimitExceeded;
 
         var prices = listing.Debit!.Adjustments!;
         var reason = new Reason(
-            prices is [] ? LedgerEntryType.StoreFreeItem : LedgerEntryType.PurchaseCredit, ReferenceType.StoreListingName, listing.Name, LedgerEntryType.PurchaseDebit);
-        var paid = Holdings.Of(call).Change(reason, [.. prices.Select(static price => Goods.Some(price.CommodityKey, -price.Quantity)), .. listing.Credit!.Adjustments!]);
+            prices is [] ? LedgerEntryType.StoreFreeItem : LedgerEntryType.PurchaseCredit, ReferenceType.StoreListingName, listing.Name, LedgerEntryType.PurchaseDebit)
+        {
+            TransactionId = request.TransactionId,
+        };
+        var paid = holdings.Change(reason, [.. prices.Select(static price => Goods.Some(price.CommodityKey, -price.Quantity)), .. listing.Credit!.Adjustments!]);
         if (paid.Error is { } error) return error;
 
         purchases.Add(listing);

@@ -102,8 +102,9 @@ public class NetworkRequestFactory
         Get(Route(NetworkingRoutes.CommodityManifest), callback, priority, new() { ["version"] = version ?? "" });
 
     /// For what is paid with the game's own currencies.
-    public NetworkRequest KinloftPurchaseInternal(string listingName, Action<Response<PurchaseResponse>>? callback, GameTransactionAnalyticsData? analytics = null) =>
-        Post("store/internal/purchase", new PurchaseRequest { StoreListingName = listingName, AnalyticsData = analytics }, callback);
+    public NetworkRequest KinloftPurchaseInternal(
+        string listingName, Action<Response<PurchaseResponse>>? callback, GameTransactionAnalyticsData? analytics = null, string? transactionId = null) =>
+        Post("store/internal/purchase", new PurchaseRequest { StoreListingName = listingName, AnalyticsData = analytics, TransactionId = transactionId }, callback);
 
     public NetworkRequest GetKinloftProductsIds(string? existingVersion, Action<Response<ProductIdsResponseDto>>? callback) =>
         Get("store/productids", callback, queryParams: new() { ["version"] = existingVersion ?? "" });

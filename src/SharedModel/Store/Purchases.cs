@@ -10,7 +10,9 @@ public class PurchaseRequest : Request
     [ProtoMember(2)] public string? StoreReceiptData { get; set; } = "_";
     [ProtoMember(3)] public string? StoreReceiptSignature { get; set; } = "_";
     [ProtoMember(4)] public bool IsDebug { get; set; }
-    public string? TransactionId { get; set; }
+
+    /// What is asked for again under the same id is bought once.
+    [ProtoMember(5)] public string? TransactionId { get; set; }
     [ProtoMember(6)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
     public Dictionary<string, string>? ExtraParameters { get; set; }
 }

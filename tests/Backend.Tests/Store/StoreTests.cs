@@ -51,6 +51,18 @@ public class StoreTests : ServerTest
     }
 
     [Fact]
+    public void A_purchase_asked_for_again_in_a_new_call_is_made_once()
+    {
+        var guest = NewGuest();
+        var answers = Enumerable.Range(0, 2).Select(_ =>
+            guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "Coins_First_Purchase", TransactionId = "first" })).ToList();
+
+        Assert.All(answers, static answer => Assert.Equal(2, answer.Data!.TransactionResponse!.Adjustments!.Adjustments!.Count));
+        Assert.Equal((2000, 15), (guest.Balance(Coins), guest.Balance(Diamonds)));
+        Assert.Equal(1, Counts(guest).UserStoreListingPurchaseCounts!["Coins_First_Purchase"]);
+    }
+
+    [Fact]
     public void A_daily_offer_comes_back_at_midnight()
     {
         var guest = NewGuest();

@@ -9,17 +9,30 @@ public class InternalPurchaseService
 
     readonly PurchaseProblemEvent purchaseProblemEvent = new() { IsInternalPurchase = true };
 
+    /// The listings of purchases that got no answer, by transaction id. The server may have made them: who buys such a listing again gets the
+    /// first purchase and doesn't pay twice.
+    readonly Dictionary<string, string> unanswered = [];
+
     static IInventoryService Inventory => CommonServiceFactory.GetService<IInventoryService>();
 
     /// The outcome arrives as a <see cref="PurchaseCreditedEvent"/> or a <see cref="PurchaseProblemEvent"/>.
-    public void Purchase(string storeListingName, Action<PurchaseProblem>? problemHandler = null, GameTransactionAnalyticsData? analytics = null) =>
+    public void Purchase(string storeListingName, Action<PurchaseProblem>? problemHandler = null, GameTransactionAnalyticsData? analytics = null)
+    {
+        string transactionId = unanswered.FirstOrDefault(purchase => purchase.Value == storeListingName).Key ?? Guid.NewGuid().ToString("N");
+        unanswered.Remove(transactionId);
         NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().KinloftPurchaseInternal(storeListingName, response =>
         {
+            if (response.Error?.IsNetworkError() == true)
+            {
+                unanswered[transactionId] = storeListingName;
+                Inventory.RefreshUntilAnswered();
+            }
             if (response.IsSuccess)
                 Credit(storeListingName, response.Data?.TransactionResponse);
             else
                 Fail(response.Error, problemHandler);
-        }, analytics));
+        }, analytics, transactionId));
+    }
 
     public void RaiseProblem(PurchaseProblem problem, Action<PurchaseProblem>? listener, Error? error)
     {
@@ -31,8 +44,6 @@ public class InternalPurchaseService
     void Fail(Error? error, Action<PurchaseProblem>? problemHandler)
     {
         logger.Warn("InternalPurchaseService: Error response from purchasing API: {0}", error?.Message);
-        if (error?.IsNetworkError() == true)
-            Inventory.RefreshUntilAnswered();
         RaiseProblem(PurchaseProblem.ApiError, problemHandler, error);
     }
 

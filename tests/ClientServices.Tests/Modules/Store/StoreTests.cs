@@ -116,6 +116,33 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
+    public void WhoBuysAgainAfterALostAnswerMeansTheSamePurchase()
+    {
+        Open();
+        var asked = new List<string>();
+        int ended = 0;
+        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(_ => ended++);
+        DomainEvents.RegisterDomainEventHandler<PurchaseProblemEvent>(_ => ended++);
+        var answer = Answers["POST store/internal/purchase"];
+        Answers["POST store/internal/purchase"] = body =>
+        {
+            var request = Read<PurchaseRequest>(body);
+            asked.Add(request.TransactionId!);
+            return request.StoreListingName == "rose" && asked.Count < 3 ? Response.Failure<PurchaseResponse>(Errors.General.NetworkingError) : answer(body);
+        };
+
+        foreach (string listing in (string[])["rose", "tulip", "rose", "rose"])
+        {
+            int before = ended;
+            CommonServiceFactory.GetService<InternalPurchaseService>().Purchase(listing);
+            Until(() => ended > before);
+        }
+
+        Assert.Equal(asked[0], asked[2]);
+        Assert.Equal(3, asked.Distinct().Count());
+    }
+
+    [Fact]
     public void TheSameCatalogueIsSentOnce()
     {
         Open();
