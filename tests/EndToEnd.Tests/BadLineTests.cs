@@ -80,6 +80,22 @@ public sealed class BadLineTests : StageTest
         Assert.DoesNotContain(gardener.Questions, static question => question.Answers.Count != 1);
     }
 
+    [Fact]
+    public void Who_presses_Buy_until_it_works_pays_once()
+    {
+        ScriptedPlayer.CloseGame();
+        var gardener = new Gardener(line.Entrance.Url, server) { HasGameSettings = true };
+        gardener.StartGame();
+        Run(gardener.SignIn(), gardener);
+        server.Controls.Give(UserService.Instance.User!.Id, "1_2", 100_000);
+
+        line.Trouble = 0.5;
+        Run(gardener.Insist("Watering_Cans", times: 20), gardener);
+        line.Trouble = 0;
+
+        Assert.Equal(20, PurchasesOnServer()["Watering_Cans"]);
+    }
+
     /// Except for those during which the player closed the game.
     Dictionary<string, int> PurchasesOnServer()
     {

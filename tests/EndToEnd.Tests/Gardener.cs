@@ -84,6 +84,20 @@ public sealed class Gardener : ScriptedPlayer
         DomainEvents.UnregisterDomainEventHandler(hearing);
     }
 
+    /// Presses Buy until it has worked so many times, as far as the player is told.
+    public IEnumerator Insist(string listing, int times)
+    {
+        bool isOver = false;
+        var hearing = DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(_ => (isOver, times) = (true, times - 1));
+        while (times > 0)
+        {
+            isOver = false;
+            Buy(listing, () => isOver = true);
+            yield return Wait.Until(() => isOver);
+        }
+        DomainEvents.UnregisterDomainEventHandler(hearing);
+    }
+
     static void Buy(string listing, Action? onRefused = null) =>
         CommonServiceFactory.GetService<InternalPurchaseService>().Purchase(listing, _ => onRefused?.Invoke());
 
