@@ -25,7 +25,8 @@ public class StoreExchangeRequest : Request
 [ProtoContract]
 public class StoreBuyRequest : Request
 {
-    [ProtoMember(1)] public string[]? CommodityIds { get; set; }
+    /// Ids that are missing are not bought.
+    [ProtoMember(1)] public string[]? CommodityIds { get; set => field = value?.OfType<string>().ToArray(); }
     [ProtoMember(2)] public string? ReferenceType { get; set; }
     [ProtoMember(3)] public string? ReferenceId { get; set; }
     [ProtoMember(4)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }

@@ -17,6 +17,7 @@ using Verrow.Common.GiftingWheel;
 using Verrow.Common.LumbrelItem;
 using Verrow.Common.LumbrelSpawner;
 using Verrow.Common.Nurture;
+using Verrow.Common.Store;
 using Verrow.Common.UserFlag;
 using HttpMethod = Kinloft.Common.HttpMethod;
 
@@ -131,6 +132,7 @@ public class MessageBytesTests
         { new LumbrelSpawnerDto(), "08 00 18 00" },
         { new LumbrelItemInventoryResponse { OwnedDecorations = new() { ["a"] = 5 } }, "0A 05 0A 01 61 10 05" },
         { new AnalyticsItemDto(), "20 00 28 00" },
+        { new StoreBuyRequest { CommodityIds = ["a", null!, "b"] }, "0A 01 61 0A 01 62" },
         { new UserDecorationDto { Key = "2_7", Quantity = 3 }, "0A 03 32 5F 37 10 03" },
     };
 
