@@ -4,6 +4,7 @@ using Hollyrest.Framework.Core;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
+using GameStorage = Hollyrest.Framework.Core.Storage.LocalStorage;
 
 /// The game's own way in, before the real server.
 public class SignInTests : StageTest
@@ -73,6 +74,16 @@ public class SignInTests : StageTest
     }
 
     [Fact]
+    public void Each_environment_has_a_player_of_its_own()
+    {
+        int player = Play();
+        GameStorage.SaveConfig("environment", "QA");
+        Assert.NotEqual(player, Play());
+        GameStorage.SaveConfig("environment", "Dev");
+        Assert.Equal(player, Play());
+    }
+
+    [Fact]
     public void Services_that_were_shut_down_start_again_with_all_that_belongs_to_them()
     {
         new SceneObject("Engine").Add<Engine>();
@@ -94,6 +105,7 @@ public class SignInTests : StageTest
     {
         // A test that has failed leaves nothing running for the next one.
         if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
+        GameStorage.Configs = null;
         server.Dispose();
         base.Dispose();
         Directory.Delete(folder, recursive: true);

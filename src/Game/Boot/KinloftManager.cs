@@ -60,6 +60,8 @@ public class KinloftManager : Component
             CoroutineRunner = this,
             ProtobufSerializer = Serializers.Model,
             ServerUrl = EnvironmentSettings.Server,
+            // Its name keeps the players of different servers apart.
+            Environment = BuildSettings.IsDebugBuild ? new() { EnvironmentName = EnvironmentSettings.Environment.ToString() } : null,
             InitialUser = deviceUser,
         };
         KinloftServices.Initialize(static () => new() { Version = Product.Version, Platform = Platform.Android, PlatformStore = PlatformStore.GoogleCheckout, Bundle = BundleName, Game = GameId, BuildType = BuildType, OS = Machine.System, Device = Machine.Model, Locale = Machine.Locale }, configuration);
