@@ -45,7 +45,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             Forget(request);
             watch.Dispose();
             GiveUpPlace();
-            if (TrackRequestAnalytics) tracker.End();
+            bool wasForServer = envelope is not null;
+            if (TrackRequestAnalytics && wasForServer) tracker.End();
         }
         SendDependents();
     }

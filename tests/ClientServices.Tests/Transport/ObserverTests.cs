@@ -18,6 +18,8 @@ public class ObserverTests : TransportTest
         Fault = _ => Message(Response.Failure(Errors.General.EntityNotFound), status);
         Answered(Call("a", NetworkRequestPriority.Alone));
         Frames(3);
+        NetworkService.OfflineIsError = NetworkService.ForceOffline = true;
+        Answered(Call("never sent", NetworkRequestPriority.Alone));
         KinloftAnalytics.TrackEventsWith(null);
 
         var properties = Assert.Single(measured);
