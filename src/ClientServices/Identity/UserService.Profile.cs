@@ -14,7 +14,12 @@ public partial class UserService
     {
         RequiresUserLoggedIn();
         currentSessionPushToken = pushToken;
-        var request = new OpenRequest { PushToken = pushToken, FacebookAccessToken = facebookAccessToken };
+        var request = new OpenRequest
+        {
+            PushToken = pushToken,
+            FacebookAccessToken = facebookAccessToken,
+            AutoConfigGitHash = CommonServiceFactory.GetServiceIfExists<ICommodityService>()?.AutoConfigGitHash,
+        };
         Send(requests.Open(request, answer =>
         {
             if (answer is not { IsSuccess: true, Data: { } opened })

@@ -207,7 +207,7 @@ public partial class UserService : Singleton<UserService>
     /// The secret is what the player got from the support.
     public void RecoverAccount(string secret, Action<Error?>? callback) => Send(requests.GetRecoveryInfo(secret, answer =>
     {
-        if (answer.IsSuccess)
+        if (answer is { IsSuccess: true, Data: not null })
             Logout();
         HandleUserLoginResponse(answer, callback);
     }));

@@ -164,6 +164,31 @@ public class UserServiceTests : SessionTest
         Assert.Equal(("ivy@garden.example", false), (Users.User?.Email, Users.User?.IsGuest));
     }
 
+    [Fact]
+    public void AnEmptyRecoveryCostsNobodyTheirGarden()
+    {
+        LogInAsGuest();
+        Answers["GET account-recovery-info/rose"] = _ => Response.Success<UserLoginResponse>(null);
+        Assert.NotNull(Ended(done => Users.RecoverAccount("rose", done)));
+        StartAgain();
+        Assert.Equal(Token, Users.User?.SecretKey);
+    }
+
+    [Fact]
+    public void ASessionTellsWhichConfigurationTheGameRunsWith()
+    {
+        LogInAsGuest();
+        CommonServiceFactory.Register<ICommodityService>(new Catalogue());
+        string? revision = null;
+        Answers["POST device/open"] = body =>
+        {
+            revision = Read<OpenRequest>(body).AutoConfigGitHash;
+            return Response.Success(new OpenResponse());
+        };
+        Assert.Null(Ended(done => Users.Open(null, null, (_, error) => done(error))));
+        Assert.Equal("a1b2", revision);
+    }
+
     [Theory]
     [InlineData(false, -14)]
     [InlineData(true, -10)]
@@ -178,5 +203,16 @@ public class UserServiceTests : SessionTest
     {
         Answers["POST users"] = _ => Response.Success(Account(7, Token));
         Assert.Null(Ended(done => Users.Create(done)));
+    }
+
+    sealed class Catalogue : ICommodityService
+    {
+        public bool IsAvailable => true;
+        public string? AutoConfigGitHash => "a1b2";
+        public CommodityDto? GetCommodity(string key) => null;
+        public IReadOnlyList<CommodityDto>? GetRechargeables() => null;
+        public IReadOnlyList<CommodityDto>? GetAllCommodities() => null;
+        public IReadOnlyList<CommodityDto>? GetCommoditiesByCategory(string categoryKey) => null;
+        public void ShutDown() { }
     }
 }
