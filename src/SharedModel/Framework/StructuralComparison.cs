@@ -16,7 +16,7 @@ public static class StructuralComparison
         return a switch
         {
             IDictionary => AreDictionariesEqual(a, b),
-            ICollection => AreCollectionsEqual(a, b),
+            IEnumerable => AreCollectionsEqual(a, b),
             IComparable comparable => a.GetType() == b.GetType() && comparable.CompareTo(b) == 0,
             _ => AreObjectsEqual(a, b),
         };
@@ -27,9 +27,10 @@ public static class StructuralComparison
         a is IDictionary left && b is IDictionary right && left.Count == right.Count
         && left.Keys.Cast<object>().All(key => AreEqual(left[key], right[key]));
 
+    /// In the order in which they come; sets too, whose own properties don't tell them apart.
     public static bool AreCollectionsEqual(object a, object b) =>
-        a is ICollection left && b is ICollection right && left.Count == right.Count
-        && left.Cast<object?>().Zip(right.Cast<object?>()).All(pair => AreEqual(pair.First, pair.Second));
+        a is IEnumerable left && b is IEnumerable right
+        && left.Cast<object?>().SequenceEqual(right.Cast<object?>(), EqualityComparer<object?>.Create(AreEqual));
 
     public static bool AreObjectsEqual(object a, object b)
     {

@@ -60,6 +60,7 @@ public class TypeUtilityTests
         { null, null, true },
         { null, "", false },
         { new List<object> { 1, "a" }, new object[] { 1, "a" }, true },
+        { new HashSet<string> { "a" }, new HashSet<string> { "b" }, false },
         { new Dictionary<string, int> { ["a"] = 1, ["b"] = 2 }, new Dictionary<string, int> { ["b"] = 2, ["a"] = 1 }, true },
         { new Dictionary<string, int> { ["a"] = 1 }, new Dictionary<string, int> { ["b"] = 1 }, false },
         { new ClientVersion(1, 2), new ClientVersion(1, 2), true },
