@@ -62,6 +62,7 @@ public class CleaningTests : StorageTest
         try
         {
             foreach (string file in (string[])["7/inventory", "DiskBasedCacheDirectory/a", "Prices.dat", "8/inventory"]) Write(folder + file);
+            Write("7/inventory");
             Assert.True(Complete(LocalStorage.DeleteUser()));
             Assert.Equal([folder + "8/inventory"], Everything);
         }

@@ -23,9 +23,10 @@ public static partial class LocalStorage
 
     // ---- finding and measuring ----
 
-    /// The folder of this name directly in the root, or else one level below.
+    /// The folder of this name directly in the root, or else one level below. Names are compared to the letter on every system:
+    /// "prod" holds content, "Prod" the player's session.
     public static DirectoryInfo? SearchDirectories(string root, string directoryName) => !Directory.Exists(root) ? null
-        : Directory.EnumerateDirectories(root).Prepend(root).Select(folder => new DirectoryInfo(Path.Combine(folder, directoryName))).FirstOrDefault(static found => found.Exists);
+        : Directory.EnumerateDirectories(root).Prepend(root).SelectMany(static folder => new DirectoryInfo(folder).EnumerateDirectories()).FirstOrDefault(found => found.Name == directoryName);
 
     /// The folders whose old files may go.
     public static List<DirectoryInfo> GetDirectoryInfos()
@@ -36,7 +37,9 @@ public static partial class LocalStorage
     }
 
     public static Task<double> GetCacheMBSize() => Task.Run(static () =>
-        directoriesToClear.Select(static name => new DirectoryInfo(Path.Combine(Folders.Data, name))).SelectMany(FilesIn).Sum(static file => file.Length) / 1024.0 / 1024.0);
+        !Directory.Exists(Folders.Data) ? 0
+        : new DirectoryInfo(Folders.Data).EnumerateDirectories().Where(static folder => directoriesToClear.Contains(folder.Name))
+            .SelectMany(FilesIn).Sum(static file => file.Length) / 1024.0 / 1024.0);
 
     // ---- deleting ----
 
@@ -107,13 +110,13 @@ public static partial class LocalStorage
     public static Task<bool> DeleteUser()
     {
         string folder = BuildSettings.IsDebugBuild ? PathTo("", EnvironmentSettings.Environment.ToString()) : Folders.Data;
-        string user = userId;
+        // The services keep a folder for each environment, the game has one for each player.
+        string[] players = userId.Length > 0 ? [Path.Combine(folder, userId), UserPath] : [];
         return Task.Run(() =>
         {
             try
             {
-                DeleteFolder(Path.Combine(folder, ServicesCache));
-                if (user.Length > 0) DeleteFolder(Path.Combine(folder, user));
+                foreach (string one in (string[])[Path.Combine(folder, ServicesCache), .. players]) DeleteFolder(one);
                 foreach (string file in servicesFiles) DeleteFile(Path.Combine(folder, file));
                 return true;
             }
