@@ -8,7 +8,7 @@ public class InputManager : Component
     const int CalmFrameRate = 30, ScrollingFrameRate = 60;
     const int FingersOfSwipe = 3;
 
-    /// Of each finger, in pixels a frame.
+    /// Of each finger in a frame, in pixels squared.
     const float LeastSwipe = 600;
 
     bool inputConsumed;

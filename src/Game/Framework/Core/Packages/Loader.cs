@@ -73,7 +73,7 @@ public static partial class Loader
 
     static string First(IReadOnlyList<string> assetNames) => assetNames is [var first, ..] ? first : "";
 
-    public static SqlTable<T> LoadTable<T>(string address) where T : class, IFromSql, new() => new(EngineConstants.DBName, address);
+    public static SqlTable<T> LoadTable<T>(string address) where T : class, IFromSql, new() => new(address);
 
     // ---- texts, while the caller waits ----
 

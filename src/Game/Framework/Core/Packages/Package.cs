@@ -151,9 +151,13 @@ public sealed class Package(string? address) : IEquatable<Package>
     public async Task Process()
     {
         Status = PackageStatus.Processing;
+        if (ProcessMethod is null)
+        {
+            Data = true;
+            return;
+        }
         while (pendingProcesses.TryGetValue(Address, out var running)) await running;
-        if (ProcessMethod is null) Data = true;
-        else await Run(ProcessMethod, pendingProcesses);
+        await Run(ProcessMethod, pendingProcesses);
     }
 
     public Task PostProcess() => PostProcessMethod?.Invoke(this) ?? Task.CompletedTask;
