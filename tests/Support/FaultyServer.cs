@@ -49,6 +49,9 @@ public sealed class FaultyServer : IDisposable
 
     public List<Request> Requests { get; } = [];
 
+    /// How many requests have come in.
+    public int Arrived { get { lock (Requests) return Requests.Count; } }
+
     /// Transfers that only time can move.
     public int Waiting => held.Keys.Count(static hold => !hold.IsOver);
 

@@ -7,9 +7,21 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
 
     readonly int unendedBefore = Unended;
 
+    /// Transfers that never reached the server, such as those given up on their way.
+    int lost = WebRequest.Count.Sent - server.Arrived;
+
     static int Unended => WebRequest.Count is var (sent, ended) ? sent - ended : 0;
 
-    public void Step(double seconds) => Loop.Step(Unended - unendedBefore == server.Waiting && !isWorking() ? seconds : 0);
+    public void Step(double seconds) => Loop.Step(IsQuiet() ? seconds : 0);
+
+    /// What the server holds back may still be the last transfer, which was given up, while the next is on its way.
+    bool IsQuiet()
+    {
+        var (sent, ended) = WebRequest.Count;
+        int unended = sent - ended - unendedBefore, missing = sent - server.Arrived;
+        if (unended == 0) lost = missing;
+        return unended == server.Waiting && missing <= lost && !isWorking();
+    }
 
     /// Steps frames of this length until it happens. As long as time moves on, a slow machine may take as much of its own as it needs.
     public void Pass(Func<bool> condition, double seconds, Func<string>? explain = null)
