@@ -12,7 +12,7 @@ public class TroubleTests : TransportTest
 {
     /// Answers the first calls badly and the later ones well.
     void FailFirst(int times, FaultyServer.Reply reply) =>
-        Fault = request => RouteOf(request) != "clientcheck" && times-- > 0 ? reply : null;
+        Fault = request => RouteOf(request) != "clientcheck" && Interlocked.Decrement(ref times) >= 0 ? reply : null;
 
     public static TheoryData<string, FaultyServer.Reply> PassingTroubles => new()
     {

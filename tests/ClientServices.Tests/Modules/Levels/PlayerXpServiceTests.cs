@@ -142,8 +142,8 @@ public class PlayerXpServiceTests : PlayerTest
     {
         int failures = 4;
         var (manifest, xp) = (Answers["GET player-xp/manifest"], Answers["GET player-xp"]);
-        Answers["GET player-xp/manifest"] = body => failures-- > 0 ? Response.Failure<PlayerXpLevelManifestResponse<PlayerXpLevelDto>>(Errors.General.NetworkingError) : manifest(body);
-        Answers["GET player-xp"] = body => failures-- > 0 ? Response.Failure<PlayerXpDto>(Errors.General.NetworkingError) : xp(body);
+        Answers["GET player-xp/manifest"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpLevelManifestResponse<PlayerXpLevelDto>>(Errors.General.NetworkingError) : manifest(body);
+        Answers["GET player-xp"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpDto>(Errors.General.NetworkingError) : xp(body);
         service = new();
         service.Initialize(new());
 
