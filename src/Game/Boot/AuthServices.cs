@@ -7,6 +7,9 @@ namespace Hollyrest.Boot;
 /// Makes sure that there is a player, and opens the session in which he plays.
 public static class AuthServices
 {
+    /// A server in trouble isn't helped by everybody knocking without a pause.
+    const double SecondsBetweenAttempts = 1;
+
     /// 0 while nobody is signed in.
     public static int UserId => CommonServiceFactory.GetServiceIfExists<UserService>()?.User?.Id ?? 0;
 
@@ -14,7 +17,7 @@ public static class AuthServices
     public static async Task<bool> Login()
     {
         while (!UserService.Instance.IsLoggedIn)
-            if (!await GuestLogin()) await Wait.Seconds(1);
+            if (!await GuestLogin()) await Wait.Seconds(SecondsBetweenAttempts);
         Log.LogChannel($"Login Success Id {UserId}");
         return true;
     }
@@ -30,7 +33,7 @@ public static class AuthServices
             isCreated |= error is null;
             if (error is null) continue;
             Output.Error($"Failed to create new guest account: {error}");
-            await Wait.Seconds(0.025);
+            await Wait.Seconds(SecondsBetweenAttempts);
         }
         return isCreated;
     }
