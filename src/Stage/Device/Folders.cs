@@ -8,7 +8,8 @@ public static class Folders
     /// Kept between runs: the player's files and downloaded content.
     public static string Data
     {
-        get => data ??= Made(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData));
+        // On a fresh account the system's own folder may not be there yet.
+        get => data ??= Made(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create));
         set => data = Directory.CreateDirectory(value).FullName;
     }
 
