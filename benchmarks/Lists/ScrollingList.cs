@@ -1,7 +1,5 @@
 using System.Numerics;
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Lists;
+using Hollyrest;
 using SkiaSharp;
 using Stage;
 

@@ -1,10 +1,6 @@
 using Hollyrest;
 using Hollyrest.Backend;
 using Hollyrest.Backend.Gardens;
-using Hollyrest.Boot;
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Developer;
 using Stage;
 
 Product.Name = "Hollyrest";

@@ -1,10 +1,9 @@
 using Hollyrest.Backend;
-using Hollyrest.Boot;
-using Hollyrest.Framework.Core;
+using Hollyrest;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
-using GameStorage = Hollyrest.Framework.Core.Storage.LocalStorage;
+using GameStorage = Hollyrest.LocalStorage;
 
 /// The game's own way in, before the real server.
 public class SignInTests : StageTest
@@ -22,7 +21,7 @@ public class SignInTests : StageTest
     {
         var started = LocalServer.Start(0, Path.Combine(folder, $"{name}.sqlite"));
         string servers = $"<Servers><environments><ServerAddresses environment='Dev' backend='{started.Address}'/></environments></Servers>";
-        Templates.Source = new TemplateTexts(("Settings/Servers", servers)) { Behind = Templates.Source };
+        Templates.Source = new TemplateTexts(("Servers", servers)) { Behind = Templates.Source };
         return started;
     }
 

@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
+using Hollyrest;
 using Stage;
 
 /// A test in which the game runs, with its registry and its canvas. Templates of its own lie before those of the game.

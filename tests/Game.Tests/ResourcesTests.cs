@@ -1,6 +1,5 @@
 using System.Numerics;
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
+using Hollyrest;
 using SkiaSharp;
 using Stage;
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Pops an element: once when it is shown, or whenever it is played.
 public class BasicScaleAnimation : Component

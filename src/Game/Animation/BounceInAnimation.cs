@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Bounces an element in, and scales it out until it is hidden.
 public class BounceInAnimation : ToggleAnimation

@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Scrolls a list to its entries. One scroll at a time: a new one ends the one before.
 public class ContainerAnimator : Component

@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// What a list can be asked to show.
 public static class ContainerUtils

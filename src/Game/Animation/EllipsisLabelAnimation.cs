@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// A text followed by one, two and three dots in turn, for as long as something takes.
 public class EllipsisLabelAnimation : Layout

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// An image that swells and fades to draw the eye, once or again and again. Between pulses nothing shows.
 public class GenericAreaPulse : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// A sheen that goes round a centre, always facing outwards, loop after loop.
 public class GenericRadialShine : Component

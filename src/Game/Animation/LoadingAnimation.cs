@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// A flower that says "please wait": its petals fan out, go round, close and begin again.
 public class LoadingAnimation : Component

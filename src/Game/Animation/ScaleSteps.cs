@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 static class ScaleSteps
 {

@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Moves what a scroll view shows: with a tween, or at once. Positions are those of its content, so on a view that scrolls sideways they go below zero.
 public static class ScrollAnims

@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Fades the group on its object, if there is one.
 public class ToggleAlpha : ValueToggle<float>

@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Moves something about its object between a closed and an open state, at once or as a tween.
 /// A play doesn't stop the one before: whoever needs that kills the Sequence first.

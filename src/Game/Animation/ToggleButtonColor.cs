@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Colours a button, and after it the button's shadow.
 public class ToggleButtonColor : ToggleAnimation

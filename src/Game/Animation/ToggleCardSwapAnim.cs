@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Draws two cards apart and puts them back together in the other order.
 public class ToggleCardSwapAnim : ToggleAnimation

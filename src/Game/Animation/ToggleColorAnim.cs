@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Colours a graphic, and its shadow in a light shade of the same colour.
 public class ToggleColorAnim : ToggleAnimation

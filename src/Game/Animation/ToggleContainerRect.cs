@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Lets the row of a list that it stands on grow and shrink; the rows behind it make room.
 public class ToggleContainerRect : ToggleAnimation

@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Fades one group out and another one in.
 public class ToggleCrossFadeAnim : ToggleAnimation

@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Opens and closes the frame around the filters.
 public class ToggleFilterContainerAnim : Component

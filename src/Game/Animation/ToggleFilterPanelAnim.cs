@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Opens the filters' tray over a background that takes the taps meanwhile.
 public class ToggleFilterPanelAnim : ToggleAnimation

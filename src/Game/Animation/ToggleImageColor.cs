@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Colours an image.
 public class ToggleImageColor : ValueToggle<Color>

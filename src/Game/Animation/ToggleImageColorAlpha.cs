@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Fades an image.
 public class ToggleImageColorAlpha : ValueToggle<float>

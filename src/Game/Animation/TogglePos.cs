@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Moves its object between two markers.
 public class TogglePos : ValueToggle<Vector3>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Takes its object from the place, size and anchors of one marker to those of another.
 public class ToggleRectTransformAnim : ToggleAnimation

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Turns its object. The turn plays by itself, outside of any sequence.
 public class ToggleRot : ToggleAnimation

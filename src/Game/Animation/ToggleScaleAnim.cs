@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Scales an element.
 public class ToggleScaleAnim : ValueToggle<Vector3>

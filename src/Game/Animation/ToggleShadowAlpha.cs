@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Fades a shadow.
 public class ToggleShadowAlpha : ValueToggle<float>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Resizes its object.
 public class ToggleSizeAnim : ValueToggle<Vector2>

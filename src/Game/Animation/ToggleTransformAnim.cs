@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// Moves and resizes an element, by default its own object, between two markers.
 public class ToggleTransformAnim : ToggleAnimation

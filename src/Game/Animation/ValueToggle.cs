@@ -1,4 +1,4 @@
-namespace Hollyrest.Animation;
+namespace Hollyrest;
 
 /// A toggle that changes one value.
 public abstract class ValueToggle<T> : ToggleAnimation

@@ -2,7 +2,7 @@ using Kinloft.Client.Services;
 using Kinloft.Common;
 using Tollmere;
 
-namespace Hollyrest.Boot;
+namespace Hollyrest;
 
 /// Makes sure that there is a player, and opens the session in which he plays.
 public static class AuthServices

@@ -1,6 +1,6 @@
 using Kinloft.Common;
 
-namespace Hollyrest.Boot;
+namespace Hollyrest;
 
 /// Brings the services' diagnostics to the engine's log.
 public class ConsoleLogger : ILogger

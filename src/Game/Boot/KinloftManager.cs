@@ -5,7 +5,7 @@ using Kinloft.Client.Services.Networking;
 using Kinloft.Common;
 using Verrow.Client.Serializers;
 
-namespace Hollyrest.Boot;
+namespace Hollyrest;
 
 /// Starts the client services as this game wants them. It stands beside the managers but outlives their restarts.
 public class KinloftManager : Component

@@ -1,6 +1,6 @@
 using Kinloft.Common;
 
-namespace Hollyrest.Boot;
+namespace Hollyrest;
 
 /// One generator for everybody.
 public class SharedRandomImpl : IRandom

@@ -1,4 +1,4 @@
-namespace Hollyrest.Content;
+namespace Hollyrest;
 
 public static partial class GameConstants
 {

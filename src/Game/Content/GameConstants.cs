@@ -1,4 +1,4 @@
-namespace Hollyrest.Content;
+namespace Hollyrest;
 
 /// Values that the whole game shares, by what they are for.
 public static partial class GameConstants

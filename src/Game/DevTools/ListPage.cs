@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.DevTools;
+namespace Hollyrest;
 
 /// Ten thousand plants in sections, to try what lists do.
 public class ListPage : Panel

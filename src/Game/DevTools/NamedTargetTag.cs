@@ -1,4 +1,4 @@
-namespace Hollyrest.DevTools;
+namespace Hollyrest;
 
 /// The name by which an automatic player finds the object.
 public class NamedTargetTag : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.DevTools;
+namespace Hollyrest;
 
 /// A plant in the list page: a row that is as high as its notes are long, or a cell without notes.
 public class PlantLayout : Layout

@@ -1,4 +1,4 @@
-namespace Hollyrest.Effects;
+namespace Hollyrest;
 
 /// A small number, or a sign, on a button or a tab.
 public class Badge : Layout

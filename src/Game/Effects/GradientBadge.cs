@@ -1,4 +1,4 @@
-namespace Hollyrest.Effects;
+namespace Hollyrest;
 
 /// A badge that changes between whole looks, not just colours.
 public class GradientBadge : Badge

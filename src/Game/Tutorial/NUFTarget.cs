@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Tutorial;
+namespace Hollyrest;
 
 /// A target that the tutorial can point at, and how it does that.
 public class NUFTarget : UITarget

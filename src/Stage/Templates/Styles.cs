@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// The style sheet, the file Styles.xml: values with a name (colours, sizes, distances), and what goes with a tag or with the name of a style.
+/// The style sheet, all files called Styles.xml together: values with a name (colours, sizes, distances), and what goes with a tag or with the name of a style.
 public static partial class Styles
 {
     internal const string Sheet = "Styles";
@@ -54,14 +54,18 @@ public static partial class Styles
         lock (typeof(Styles))
         {
             if (values is not null) return;
-            var sheet = Templates.ReadMarkup(Sheet) ?? new XElement(Sheet);
-            rules = sheet.Elements().Where(element => element.Name != nameof(Values))
-                .ToLookup(element => (element.Name.LocalName, element.Attribute("style")?.Value ?? ""));
-            values = sheet.Elements(nameof(Values)).Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value);
+            var entries = Templates.PathsTo(Sheet).Select(Templates.ReadMarkup).OfType<XElement>().Elements().ToLookup(static element => element.Name == nameof(Values));
+            rules = entries[false].ToLookup(static element => (element.Name.LocalName, element.Attribute("style")?.Value ?? ""));
+            var named = new Dictionary<string, string>();
+            foreach (var value in entries[true].Attributes())
+                if (!named.TryAdd(value.Name.LocalName, value.Value)) Markup.Error(value.Parent!, $"There is a value \"{value.Name}\" already.");
+            values = named;
         }
     }
 
     internal static void Forget() => values = null;
+
+    internal static bool IsSheet(string path) => path == Sheet || path.EndsWith('/' + Sheet, StringComparison.Ordinal);
 
     [GeneratedRegex(@"(?<![\w#.-])[A-Za-z][\w-]*")]
     private static partial Regex Word();

@@ -30,9 +30,10 @@ public static class Templates
     /// Finds what markup names and doesn't hold itself, such as a mesh or a picture, by type and name; null when there is none.
     public static Func<Type, string, object?> Find { get; set; } = static (_, _) => null;
 
-    /// The template at a path such as "UI/Popups/GiftPopup". When there is none, that is reported and the answer is null.
-    public static SceneObject? Load(string path)
+    /// The template in the file of this name, in whatever folder it lies. When there is none, that is reported and the answer is null.
+    public static SceneObject? Load(string name)
     {
+        string path = PathTo(name);
         if (loaded.TryGetValue(path, out var template)) return template;
         if (Missing(path) is { } message) Output.Error(message);
         return ReadMarkup(path) is { } root ? Build(root, built => loaded[path] = Named(built, path)) : loaded[path] = null;
@@ -45,8 +46,8 @@ public static class Templates
         return built;
     }
 
-    /// A live copy of the template at a path, or null.
-    public static SceneObject? Create(string path, SceneObject? under = null) => Load(path)?.Copy(under);
+    /// A live copy of a template, or null.
+    public static SceneObject? Create(string name, SceneObject? under = null) => Load(name)?.Copy(under);
 
     /// The template that a text describes. A file that brings its own meshes or templates hands in how to find them.
     /// Scenes in space may be parsed on a worker thread; what stands on a canvas may not.
@@ -54,8 +55,8 @@ public static class Templates
         ParseMarkup(text, name) is { } root ? Build(root, static _ => { }, find) : null;
 
     /// A record that a file holds as data, such as settings: its attributes and elements are the record's members. Everyone gets the same one.
-    public static T? Read<T>(string path) where T : class =>
-        (T?)records.GetOrAdd(path, static path =>
+    public static T? Read<T>(string name) where T : class =>
+        (T?)records.GetOrAdd(PathTo(name), static path =>
         {
             if (Missing(path) is { } message) Output.Error(message);
             return ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord(root, typeof(T)) : null;
@@ -64,7 +65,7 @@ public static class Templates
     /// Loads every template in a folder and below it. Records there are read as well, so that their mistakes are reported too.
     public static IEnumerable<(string Path, SceneObject? Template)> LoadAll(string folder = "")
     {
-        foreach (string path in source.Paths.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && path != Styles.Sheet))
+        foreach (string path in source.Paths.Where(path => path.StartsWith(folder, StringComparison.Ordinal) && !Styles.IsSheet(path)))
             if (ReadMarkup(path) is { } root && !TemplateBuilder.IsObject(root)) TemplateBuilder.ReadRecord(root, typeof(object));
             else yield return (path, Load(path));
     }
@@ -103,8 +104,8 @@ public static class Templates
     }
 
     /// What to say when there is no such file, or null when there is.
-    internal static string? Missing(string path) =>
-        ReadMarkup(path) is not null || markup.ContainsKey(path) ? null : $"There is no template \"{path}\".{Spelling.Hint(path, source.Paths)}";
+    internal static string? Missing(string name) =>
+        PathTo(name) is var path && (ReadMarkup(path) is not null || markup.ContainsKey(path)) ? null : $"There is no template \"{name}\".{Spelling.Hint(name, Names)}";
 
     static XElement? ParseMarkup(string text, string path)
     {
@@ -115,6 +116,9 @@ public static class Templates
             return null;
         }
     }
+
+    /// Names that files share need their folder, too: "Shop/Row".
+    static string PathTo(string name) => PathsTo(name).FirstOrDefault(name);
 
     /// The files of this name, in whatever folder.
     internal static IEnumerable<string> PathsTo(string name) =>

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Hollyrest.Animation;
+using Hollyrest;
 using Stage;
 
 /// What moves by itself to draw the eye, or to say that something takes a while.
@@ -82,7 +82,7 @@ public class AttentionTests : StageTest
     [Fact]
     public void The_flower_opens_goes_round_and_closes_when_told_to_finish()
     {
-        var flower = Templates.Create("UI/Parts/Flower", canvas.Object)!.Get<LoadingAnimation>()!;
+        var flower = Templates.Create("Flower", canvas.Object)!.Get<LoadingAnimation>()!;
         float Angle(int petal) => flower.Object.Children[petal].LocalAngles.Z;
         flower.Play();
         Frames(35);

@@ -1,6 +1,5 @@
 using System.Numerics;
-using Hollyrest.Animation;
-using Hollyrest.Framework.Ui;
+using Hollyrest;
 using Stage;
 
 public class ToggleTests : StageTest

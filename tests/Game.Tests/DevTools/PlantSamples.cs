@@ -1,13 +1,13 @@
-using Hollyrest.DevTools;
+using Hollyrest;
 using Stage;
 
 sealed class PlantSamples : Samples
 {
     public PlantSamples()
     {
-        Add("UI/Lists/PlantRow", Plant("Aster", "Likes the sun."), ("missing", Plant("Aster")), ("long", Plant(Tale, Tale + Tale)));
-        Add("UI/Lists/PlantCell", Plant("Aster"), ("long", Plant(Tale)));
-        Add("UI/Lists/Section", "Flowers", ("long", Tale));
+        Add("PlantRow", Plant("Aster", "Likes the sun."), ("missing", Plant("Aster")), ("long", Plant(Tale, Tale + Tale)));
+        Add("PlantCell", Plant("Aster"), ("long", Plant(Tale)));
+        Add("Section", "Flowers", ("long", Tale));
     }
 
     static Plant Plant(string name, string notes = "") => new(name, "Flower", Color.Parse("#EE7F95"), notes);

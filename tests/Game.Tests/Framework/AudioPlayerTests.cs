@@ -1,6 +1,6 @@
-using Hollyrest.Framework.Core;
+using Hollyrest;
 using Stage;
-using static Hollyrest.Framework.Core.AudioPlayer;
+using static Hollyrest.AudioPlayer;
 
 public class AudioPlayerTests : StageTest
 {

@@ -1,4 +1,4 @@
-using Hollyrest.Framework.Core;
+using Hollyrest;
 using Stage;
 
 public class EngineTests : StageTest

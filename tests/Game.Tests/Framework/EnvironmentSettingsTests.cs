@@ -1,7 +1,6 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Core.Storage;
+using Hollyrest;
 using Stage;
-using static Hollyrest.Framework.Core.EnvironmentSettings;
+using static Hollyrest.EnvironmentSettings;
 
 public class EnvironmentSettingsTests : StageTest
 {
@@ -27,7 +26,7 @@ public class EnvironmentSettingsTests : StageTest
     [InlineData(false, Environments.QA, "https://play")]
     public void Only_debug_builds_have_a_choice_of_servers(bool isDebugBuild, Environments environment, string expected)
     {
-        Templates.Source = new TemplateTexts(("Settings/Servers", """
+        Templates.Source = new TemplateTexts(("Servers", """
             <Servers>
               <environments>
                 <ServerAddresses environment="Prod" backend="https://play"/>

@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
+using Hollyrest;
 using Stage;
 
 public class EventManagerTests : StageTest

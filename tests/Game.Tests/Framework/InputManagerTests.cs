@@ -1,5 +1,5 @@
 using System.Numerics;
-using Hollyrest.Framework.Core;
+using Hollyrest;
 using Stage;
 
 public class InputManagerTests : StageTest

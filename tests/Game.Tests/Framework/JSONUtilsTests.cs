@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Numerics;
-using Hollyrest.Framework.Core;
+using Hollyrest;
 
 public class JSONUtilsTests : StageTest
 {

@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Core.Tables;
+using Hollyrest;
 using Microsoft.Data.Sqlite;
 using Tollmere.SQL;
 

@@ -1,4 +1,4 @@
-using Hollyrest.Framework.Core.Tables;
+using Hollyrest;
 using Tollmere.SQL;
 
 public class SqlTests

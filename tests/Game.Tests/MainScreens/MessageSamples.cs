@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Ui.Buttons;
-using Hollyrest.MainScreens.Messages;
+using Hollyrest;
 
 sealed class MessageSamples : Samples
 {
@@ -13,10 +12,10 @@ sealed class MessageSamples : Samples
 
     public MessageSamples()
     {
-        Add("UI/Parts/GenericButton", Button("Thanks"), ("long", Button("Benachrichtigungseinstellungen öffnen")));
-        Add("UI/Popups/MessagePopup", Message("Leave the garden?", "Your plants will keep growing while you are away.", "Stay", "Leave"), ("missing", new MessageData { Body = "Your plants will keep growing." }), tooMuch);
-        Add("UI/Popups/ErrorMessagePopup", Message("No connection", "Please check your network and try again.", "Ok"), ("missing", new MessageData { Body = "Please try again." }), tooMuch);
-        Add("UI/Popups/DebugMessagePopup", "3 texts hold letters that the font doesn't know.", ("missing", new MessageData { Body = Tale }), tooMuch);
+        Add("GenericButton", Button("Thanks"), ("long", Button("Benachrichtigungseinstellungen öffnen")));
+        Add("MessagePopup", Message("Leave the garden?", "Your plants will keep growing while you are away.", "Stay", "Leave"), ("missing", new MessageData { Body = "Your plants will keep growing." }), tooMuch);
+        Add("ErrorMessagePopup", Message("No connection", "Please check your network and try again.", "Ok"), ("missing", new MessageData { Body = "Please try again." }), tooMuch);
+        Add("DebugMessagePopup", "3 texts hold letters that the font doesn't know.", ("missing", new MessageData { Body = Tale }), tooMuch);
     }
 
     static GenericButton.Data Button(string label) => new() { Label = label };

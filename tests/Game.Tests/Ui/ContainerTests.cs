@@ -1,7 +1,5 @@
 using System.Numerics;
-using Hollyrest.Animation;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Lists;
+using Hollyrest;
 using Stage;
 
 public class ContainerTests : StageTest
@@ -244,7 +242,7 @@ public class ContainerTests : StageTest
     [Fact]
     public void A_list_in_markup_names_its_row()
     {
-        var diary = Templates.Parse("<Diary><ScrollView style='list' list='days' row='UI/Lists/Section'/></Diary>")!.Copy(scroll.Object.Parent).Get<Diary>()!;
+        var diary = Templates.Parse("<Diary><ScrollView style='list' list='days' row='Section'/></Diary>")!.Copy(scroll.Object.Parent).Get<Diary>()!;
         diary.Days.Push("Today");
         Loop.Step();
         Assert.Equal("Today", diary.Days.GetInstance(0)?.Object.Below<Label>()?.Text);

@@ -1,6 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Developer;
+using Hollyrest;
 using Stage;
 
 public class DebugMenuTests : StageTest

@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core.Packages;
-using Hollyrest.Framework.Ui;
+using Hollyrest;
 using SkiaSharp;
 using Stage;
 

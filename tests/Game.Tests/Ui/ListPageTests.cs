@@ -1,9 +1,5 @@
 using System.Numerics;
-using Hollyrest.DevTools;
-using Hollyrest.Animation;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Lists;
-using Hollyrest.Framework.Ui.Tabs;
+using Hollyrest;
 using Stage;
 
 /// The list page, worked as a player would.
@@ -18,7 +14,7 @@ public class ListPageTests : StageTest
     {
         canvas = Canvas.Create();
         Pool.CreateGlobal(new SceneObject("Pool", canvas.Object));
-        var page = Templates.Create("UI/Screens/ListPage", canvas.Object)!.Get<ListPage>()!;
+        var page = Templates.Create("ListPage", canvas.Object)!.Get<ListPage>()!;
         page.Refresh();
         page.Open();
         Frames(2);

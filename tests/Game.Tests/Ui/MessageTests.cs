@@ -1,7 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Buttons;
-using Hollyrest.MainScreens.Messages;
+using Hollyrest;
 using Stage;
 
 public class MessageTests : GameTest

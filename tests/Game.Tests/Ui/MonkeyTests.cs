@@ -1,7 +1,5 @@
 using System.Numerics;
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
-using Hollyrest.MainScreens.Messages;
+using Hollyrest;
 using Stage;
 
 /// A player who does everything at once, and in the wrong order.
@@ -12,11 +10,11 @@ public class MonkeyTests : GameTest
     static readonly MessageData message = new() { Title = "Oh", ButtonDatas = [new() { Label = "Ok" }] };
 
     public MonkeyTests() : base(
-        ("UI/Screens/ChallengeFeedScreen", "<Panel><Image/></Panel>"),
-        ("UI/Screens/VoteScreen", "<Panel cache='Never'><Image/></Panel>"),
-        ("UI/Popups/Plain", "<Panel style='popup'><Button style='primary' text='Ok' pressed='OnClosePressed'/></Panel>"),
-        ("UI/Popups/Once", "<Panel cache='Never' size='400 400'><Image/></Panel>"),
-        ("UI/Popups/LoginRewardPopup", "<Panel style='popup'><Label text='Hello'/></Panel>"))
+        ("ChallengeFeedScreen", "<Panel><Image/></Panel>"),
+        ("VoteScreen", "<Panel cache='Never'><Image/></Panel>"),
+        ("Plain", "<Panel style='popup'><Button style='primary' text='Ok' pressed='OnClosePressed'/></Panel>"),
+        ("Once", "<Panel cache='Never' size='400 400'><Image/></Panel>"),
+        ("LoginRewardPopup", "<Panel style='popup'><Label text='Hello'/></Panel>"))
     { }
 
     [Theory]

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Hollyrest.Framework.Ui;
+using Hollyrest;
 using Stage;
 
 public class PoolTests : StageTest

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Buttons;
-using Hollyrest.Framework.Ui.Input;
+using Hollyrest;
 using Stage;
 
 /// Views in a list, touched as players touch them.
@@ -104,7 +102,7 @@ public class PressTests : StageTest
     [Fact]
     public void A_button_wide_as_its_text_is_twenty_wider()
     {
-        var button = Templates.Create("UI/Parts/GenericButton", page)!.Get<GenericButton>()!;
+        var button = Templates.Create("GenericButton", page)!.Get<GenericButton>()!;
         button.SetData(new GenericButton.Data { Label = "Water the roses", ReSize = true });
         Assert.Equal(button.Label.PreferredWidth + 20, button.Rectangle.Width, 0.01);
         Assert.Equal(0.3f, button.Shadow!.EffectColor.A);
@@ -113,7 +111,7 @@ public class PressTests : StageTest
     [Fact]
     public void A_styled_button_fits_its_text_and_does_as_it_is_told()
     {
-        var button = Templates.Create("UI/Parts/GradientButton", page)!.Get<GradientButton>()!;
+        var button = Templates.Create("GradientButton", page)!.Get<GradientButton>()!;
         (button.FitToLabel, button.Padding, button.MinLabelSize) = (true, 12, 0);
         button.Set("Plant", null, () => pressed++);
         Assert.Equal(button.Label!.PreferredWidth + 24, button.Rectangle.Width, 0.01);
@@ -127,7 +125,7 @@ public class PressTests : StageTest
     public void A_checkbox_shows_its_mark_and_tells()
     {
         var told = new List<bool>();
-        var box = Templates.Create("UI/Parts/Checkbox", page)!.Get<Checkbox>()!;
+        var box = Templates.Create("Checkbox", page)!.Get<Checkbox>()!;
         box.OnPressedAction = told.Add;
         Finger.Tap(box);
         Assert.True(box.Object.Find("activeGraphic")!.ActiveSelf);

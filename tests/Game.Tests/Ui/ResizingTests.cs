@@ -1,7 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Lists;
-using Hollyrest.Framework.Ui.Tabs;
+using Hollyrest;
 using Stage;
 
 public class ResizingTests : GameTest

@@ -1,7 +1,4 @@
-using Hollyrest.Content;
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Tabs;
+using Hollyrest;
 using Stage;
 
 public class SelectorTests : StageTest

@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Ui;
+using Hollyrest;
 using Stage;
 
 public class StacksTests : GameTest
@@ -24,8 +23,8 @@ public class StacksTests : GameTest
     readonly List<string> raised = [];
 
     public StacksTests() : base([
-        .. screens.Select(static name => ($"UI/Screens/{name}", "<Sheet/>")),
-        .. popups.Select(static name => ($"UI/Popups/{name}", "<Sheet size='400 400'/>"))]) => EventManager.AddListener(EngineEvent.Quit, OnQuit);
+        .. screens.Select(static name => (name, "<Sheet/>")),
+        .. popups.Select(static name => (name, "<Sheet size='400 400'/>"))]) => EventManager.AddListener(EngineEvent.Quit, OnQuit);
 
     void OnQuit() => raised.Add("quit");
 

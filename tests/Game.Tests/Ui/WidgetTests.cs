@@ -1,7 +1,5 @@
 using System.Numerics;
-using Hollyrest.Framework.Ui;
-using Hollyrest.Framework.Ui.Lists;
-using Hollyrest.Framework.Ui.Tabs;
+using Hollyrest;
 using Stage;
 
 public class WidgetTests : StageTest

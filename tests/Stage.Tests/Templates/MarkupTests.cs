@@ -204,7 +204,7 @@ public class MarkupTests : StageTest
                   <Button name="ok" style="primary" icon="Check"/>
                 </Object>
                 """));
-        var shop = Templates.Load("UI/Shop")!;
+        var shop = Templates.Load("Shop")!;
         var title = shop.Find("title")!.Get<Label>()!;
         Assert.Equal((44f, true, Color.Parse("#2B3A2B")), (title.Size, title.Bold, title.Color));
         var seeds = shop.Find("seeds")!;
@@ -264,12 +264,12 @@ public class MarkupTests : StageTest
     public void A_file_that_is_missing_or_no_markup_gives_null_and_one_error()
     {
         Templates.Source = new TemplateTexts(("UI/GiftPopup", "<Object>\n<Label</Object>"));
-        Assert.Null(Templates.Load("UI/GiftPopop"));
-        Assert.Null(Templates.Load("UI/GiftPopup"));
-        Assert.Null(Templates.Load("UI/GiftPopup"));
+        Assert.Null(Templates.Load("GiftPopop"));
+        Assert.Null(Templates.Load("GiftPopup"));
+        Assert.Null(Templates.Load("GiftPopup"));
         Assert.Null(Templates.Parse(string.Concat(Enumerable.Repeat("<Object>", 100_000))));
         var errors = TakeErrors();
-        Assert.Equal("There is no template \"UI/GiftPopop\". Did you mean \"UI/GiftPopup\"?", errors[0]);
+        Assert.Equal("There is no template \"GiftPopop\". Did you mean \"GiftPopup\"?", errors[0]);
         Assert.StartsWith("UI/GiftPopup.xml, line 2: ", errors[1]);
         Assert.StartsWith("markup.xml, line 1: The elements are nested too deeply.", errors[2]);
         Assert.Equal(3, errors.Count);

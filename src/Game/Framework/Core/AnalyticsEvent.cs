@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What the analytics hear of. Each keeps its number.
 public enum AnalyticsEvent

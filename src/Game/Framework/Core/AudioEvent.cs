@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What can be heard. Whoever raises one leaves the choice of the sound to the audio controllers.
 public enum AudioEvent

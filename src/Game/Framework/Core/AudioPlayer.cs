@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// Owns the game's sound sources, a group for each channel, and the mixer that they are heard through.
 public class AudioPlayer : Component

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// Turns templates into live objects.
 public static class CreateUtils

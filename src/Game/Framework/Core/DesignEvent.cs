@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What happens while a garden is designed. Each keeps its number.
 public enum DesignEvent

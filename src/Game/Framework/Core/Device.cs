@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What kind of build this is, and what single models need.
 public static partial class Device

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// The content files that the server announces. Two lists are equal when they name the same paths in the same order.
 public sealed class EconData : IEquatable<EconData>

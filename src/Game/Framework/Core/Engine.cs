@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// The registry of everything that lives as long as the game: one component of each type, on one persistent object.
 public class Engine : Component

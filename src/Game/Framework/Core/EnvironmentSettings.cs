@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// Which servers the game talks to. Only debug builds have a choice.
 public static class EnvironmentSettings
@@ -34,5 +34,5 @@ public static class EnvironmentSettings
     static ServerAddresses Addresses => (BuildSettings.IsDebugBuild ? Of(Environment) ?? Of(Environments.Dev) : Of(Environments.Prod)) ?? new();
 
     static ServerAddresses? Of(Environments environment) =>
-        Templates.Read<Servers>("Settings/Servers")?.Environments.Find(one => one.Environment == environment);
+        Templates.Read<Servers>("Servers")?.Environments.Find(one => one.Environment == environment);
 }

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// How managers, screens and trackers tell each other that something has happened. An event is a member of any enumeration;
 /// raising it calls its listeners at once. A listener that throws ends the raise, not the caller.

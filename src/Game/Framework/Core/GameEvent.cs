@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What happens to the player's game, whatever screen is open. Each keeps its number.
 public enum GameEvent

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// Turns keys and gestures into the game's own events, and draws more frames while something scrolls.
 public class InputManager : Component

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization.Metadata;
 using System.Text.RegularExpressions;
 using Kinloft.Common.Infrastructure.Serialization;
 
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 public static partial class JSONUtils
 {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// Reads parsed JSON: objects are dictionaries, arrays lists, whole numbers longs and others doubles.
 /// A key that is missing or holds something else gives the fallback.

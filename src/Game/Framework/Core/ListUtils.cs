@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// Lists that may be missing read like empty ones.
 public static class ListUtils

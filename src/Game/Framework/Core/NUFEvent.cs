@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What the tutorial waits for. Its flows refer to these by number, so new ones go to the end.
 public enum NUFEvent

@@ -4,7 +4,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What views do hundreds of times: take untyped data, set parts that may be missing, fill texts.
 public static partial class SafeSet

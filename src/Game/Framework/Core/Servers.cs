@@ -1,6 +1,6 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
-/// Where the servers answer. The values stand in Resources/Settings/Servers.xml.
+/// Where the servers answer. The values stand in Servers.xml.
 public sealed class Servers
 {
     public List<ServerAddresses> Environments { get; set; } = [];

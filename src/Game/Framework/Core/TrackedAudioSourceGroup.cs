@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// The sources of one channel, handed out in turn.
 public sealed class TrackedAudioSourceGroup

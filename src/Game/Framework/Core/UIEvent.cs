@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core;
+namespace Hollyrest;
 
 /// What happens on screens and popups. Stored flows refer to these by number, so new ones go to the end.
 public enum UIEvent

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The look of a button, which it can take over from another one.
 public class ButtonStyle : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The layers of the canvas, from back to front as the template has them.
 public class CanvasLayers : Component

@@ -1,11 +1,11 @@
 using System.Diagnostics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Owns everything flat: the canvas, the screens, the popups, and the way back from each of them.
 public class CanvasManager : Component
 {
-    const string CanvasLocation = "UI/Canvas/Canvas";
+    const string CanvasLocation = "Canvas";
 
     readonly Dictionary<string, UITarget> uiTargets = [];
 

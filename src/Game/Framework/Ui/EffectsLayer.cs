@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Where the effects over the game stand: coins that fly up, toasters, results.
 public class EffectsLayer : Component

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// On a popup's own object: replaces how it opens and closes. Null leaves the usual way.
 public interface IPopupAnimation

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Shows a picture that has to be loaded first. Only what it was asked for last is ever shown.
 public class ImageLoader : Layout

@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The base of every view. It is handed its data from outside, and redraws itself at most once a frame.
 public class Layout : Component

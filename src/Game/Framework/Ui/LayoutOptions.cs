@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The room between neighbours, and before the first and after the last of them, across and upright.
 public record struct LayoutOptions(Vector2 Spacing = default, Vector2 Padding = default)

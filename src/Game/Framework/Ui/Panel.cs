@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The base of every screen and popup. They hear, in this order: SetData, Restore, Refresh, Open; and at the end Close, Clear.
 public class Panel : Layout

@@ -1,14 +1,14 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Makes the screens or popups of one layer from their templates, and takes them back.
-sealed class PanelFactory(SceneObject layer, string folder)
+sealed class PanelFactory(SceneObject layer)
 {
     readonly Dictionary<string, SceneObject?> templates = [];
     readonly Pool pool = new(layer);
 
     public SceneObject? Make(string name)
     {
-        if (!templates.TryGetValue(name, out var template)) templates[name] = template = Templates.Load(folder + name);
+        if (!templates.TryGetValue(name, out var template)) templates[name] = template = Templates.Load(name);
         if (template is null)
         {
             Log.LogError("unable to find " + name, Log.Channel.Release);

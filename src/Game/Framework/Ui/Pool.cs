@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Keeps copies of templates for the next time. Idle ones are parked far outside the screen, not switched off.
 public sealed class Pool(SceneObject parkingPlace)

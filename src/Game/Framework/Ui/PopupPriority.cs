@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Which waiting popup opens first: the one with the lowest number.
 public static class PopupPriority

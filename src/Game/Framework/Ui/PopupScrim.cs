@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Dims what lies behind a popup, blurs it behind the newest one, and closes the popup when it is tapped.
 public class PopupScrim : Component
@@ -30,7 +30,7 @@ public class PopupScrim : Component
     {
         popup = owner;
         if (scrim.Exists() || !ShouldUseScrim) return;
-        scrim = CreateUtils.Create(popupLayer, "UI/Popups/scrim");
+        scrim = CreateUtils.Create(popupLayer, "scrim");
         if (scrim is null) return;
         scrim.Name = $"Scrim - {Name}";
         scrimCanvasGroup = scrim.GetOrAdd<CanvasGroup>();

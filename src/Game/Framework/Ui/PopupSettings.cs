@@ -1,6 +1,6 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
-/// How popups arrive and leave. The values stand in Resources/Settings/PopupSettings.xml.
+/// How popups arrive and leave. The values stand in PopupSettings.xml.
 public sealed class PopupSettings
 {
     public Ease OpenEase { get; set; } = Ease.OutBack;

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The popups of one layer: those that are open, those set aside to come back, and those that wait for their turn.
 public sealed class Popups(SceneObject layer)
@@ -15,9 +15,9 @@ public sealed class Popups(SceneObject layer)
     /// Those that play their way out.
     readonly HashSet<SceneObject> leaving = [];
 
-    readonly PanelFactory panels = new(layer, "UI/Popups/");
+    readonly PanelFactory panels = new(layer);
 
-    static PopupSettings Settings => Templates.Read<PopupSettings>("Settings/PopupSettings") ?? new();
+    static PopupSettings Settings => Templates.Read<PopupSettings>("PopupSettings") ?? new();
 
     /// Nothing is blurred over a garden that is being designed.
     public static bool IsInDesignScreen

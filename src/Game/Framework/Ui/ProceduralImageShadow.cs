@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The soft shadow of the Box on the same object, for looks that change it or switch it off.
 public class ProceduralImageShadow : Component

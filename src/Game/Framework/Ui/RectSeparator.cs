@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Pushes round elements apart until none covers another, and keeps all of them within the bounds.
 public class RectSeparator : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Keeps a mark beside a text, however long the text is.
 public class RectTransformOffsetter : Component

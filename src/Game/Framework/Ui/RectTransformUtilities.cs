@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Sizes, places and compares rectangles. Relative positions lie between upper left corners, x to the right and y upwards.
 public static class RectTransformUtilities

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Greys out a picture that is claimed, locked or out of reach.
 public class SaturationController : Component

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// One entry of a stack of screens or popups.
 public sealed class ScreenData(string path = "", object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null)

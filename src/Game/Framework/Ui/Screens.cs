@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// The screens that the player came through; only the top one shows.
 public sealed class Screens
@@ -12,7 +12,7 @@ public sealed class Screens
 
     public Screens(SceneObject layer)
     {
-        panels = new(layer, "UI/Screens/");
+        panels = new(layer);
         Transition(LoadingScreen);
     }
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// What a RectSeparator is to know about one of its elements.
 public class Shape : Component

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Follows the width or the height of another rectangle, within limits.
 public class SizeMatcher : Component

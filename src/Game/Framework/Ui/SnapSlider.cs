@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Makes the slider on its object a switch that can be tapped, or pulled over to the other side.
 public class SnapSlider : Component, IPointerUp, IEndDrag

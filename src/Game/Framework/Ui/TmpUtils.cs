@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Fits labels, and what lies around them, to their texts.
 public static class TmpUtils

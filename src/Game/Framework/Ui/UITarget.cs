@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Framework.Ui;
+namespace Hollyrest;
 
 /// Gives an object a name by which tutorials and other guides find it, on whatever screen it stands.
 public class UITarget : Component

@@ -1,4 +1,4 @@
-namespace Hollyrest.MainScreens.Messages;
+namespace Hollyrest;
 
 /// A plain text for developers.
 public class DebugMessagePopup : MessagePanel

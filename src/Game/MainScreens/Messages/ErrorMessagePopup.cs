@@ -1,4 +1,4 @@
-namespace Hollyrest.MainScreens.Messages;
+namespace Hollyrest;
 
 /// Says what went wrong and what the player can do.
 public class ErrorMessagePopup : MessagePanel

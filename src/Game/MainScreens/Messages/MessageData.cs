@@ -1,4 +1,4 @@
-namespace Hollyrest.MainScreens.Messages;
+namespace Hollyrest;
 
 /// What a popup tells the player, and what the player can answer.
 public sealed class MessageData

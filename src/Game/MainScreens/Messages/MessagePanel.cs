@@ -1,4 +1,4 @@
-namespace Hollyrest.MainScreens.Messages;
+namespace Hollyrest;
 
 /// What the message popups have in common: a title, a text, and a row of buttons that all close it.
 public abstract class MessagePanel : Panel

@@ -1,3 +1,3 @@
-namespace Hollyrest.MainScreens.Messages;
+namespace Hollyrest;
 
 public class MessagePopup : MessagePanel;

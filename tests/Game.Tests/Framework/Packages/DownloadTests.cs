@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Core.Packages;
+using Hollyrest;
 using Tollmere;
 
 public class DownloadTests : PackageTest

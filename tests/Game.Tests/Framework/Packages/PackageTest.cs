@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Core.Packages;
+using Hollyrest;
 using Stage;
 using Tollmere;
 
@@ -12,7 +11,7 @@ public abstract class PackageTest : StorageTest
     protected PackageTest()
     {
         Server = new(request => Answer(request.Path));
-        Templates.Source = new TemplateTexts(("Settings/Servers",
+        Templates.Source = new TemplateTexts(("Servers",
             $"""<Servers><environments><ServerAddresses environment="Prod" content="{Server.Url}"/><ServerAddresses environment="Dev" content="{Server.Url}"/></environments></Servers>"""));
         (EnvironmentSettings.Environment, Folders.Resources) = (EnvironmentSettings.Environments.Dev, Path.Combine(Device, "shipped"));
         Loader.CheckDelay = 1;

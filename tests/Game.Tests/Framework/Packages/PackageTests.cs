@@ -1,4 +1,4 @@
-using Hollyrest.Framework.Core.Packages;
+using Hollyrest;
 using Stage;
 
 public class PackageTests : PackageTest

@@ -1,5 +1,4 @@
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Core.Storage;
+using Hollyrest;
 using Stage;
 
 public class CleaningTests : StorageTest

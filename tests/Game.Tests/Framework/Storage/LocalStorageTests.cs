@@ -1,6 +1,5 @@
 using System.Globalization;
-using Hollyrest.Framework.Core;
-using Hollyrest.Framework.Core.Storage;
+using Hollyrest;
 using Stage;
 
 public class LocalStorageTests : StorageTest

@@ -1,4 +1,4 @@
-using Hollyrest.Framework.Core.Storage;
+using Hollyrest;
 using Stage;
 
 /// A test with an empty device of its own and player 7 on it.

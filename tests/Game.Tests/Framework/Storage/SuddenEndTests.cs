@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
-using Hollyrest.Framework.Core.Storage;
+using Hollyrest;
 using Stage;
 
 /// Kills a process in the middle of saving, again and again. The process is this program in another mode.

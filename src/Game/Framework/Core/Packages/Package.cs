@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Hollyrest.Framework.Core.Packages;
+namespace Hollyrest;
 
 /// A piece of content that the game loads while it runs: downloaded, turned into what can be shown, and shared by everyone who asks for its address.
 /// Packages are equal when their addresses are; one without an address equals null.

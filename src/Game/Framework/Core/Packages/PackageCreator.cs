@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core.Packages;
+namespace Hollyrest;
 
 /// Makes a package for each kind of content: where it comes from, where it goes, and how it is read.
 public static class PackageCreator

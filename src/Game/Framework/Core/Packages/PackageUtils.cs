@@ -1,6 +1,6 @@
 using System.Net;
 
-namespace Hollyrest.Framework.Core.Packages;
+namespace Hollyrest;
 
 public static class PackageUtils
 {

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Framework.Core.Packages;
+namespace Hollyrest;
 
 /// The content files that came with the game and needn't be downloaded. Not every system lets a program look for them, so there is a list.
 public static class StreamingAssetsManifest

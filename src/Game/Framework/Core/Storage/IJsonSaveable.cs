@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core.Storage;
+namespace Hollyrest;
 
 /// Something that keeps itself in one of the player's files.
 public interface IJsonSaveable

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core.Storage;
+namespace Hollyrest;
 
 /// Keeps downloaded content from filling the disk.
 public static partial class LocalStorage

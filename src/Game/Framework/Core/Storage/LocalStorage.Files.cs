@@ -1,6 +1,6 @@
 using JsonDictionary = System.Collections.Generic.Dictionary<string, object?>;
 
-namespace Hollyrest.Framework.Core.Storage;
+namespace Hollyrest;
 
 public static partial class LocalStorage
 {

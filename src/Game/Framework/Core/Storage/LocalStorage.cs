@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using JsonDictionary = System.Collections.Generic.Dictionary<string, object?>;
 
-namespace Hollyrest.Framework.Core.Storage;
+namespace Hollyrest;
 
 /// What the game keeps on this device: small named values ("flags") in files of each player, others that all players share, and files of any content.
 /// A file that can't be read counts as empty.

@@ -1,6 +1,6 @@
 using Microsoft.Data.Sqlite;
 
-namespace Hollyrest.Framework.Core.Tables;
+namespace Hollyrest;
 
 /// A row that fills itself from where the reader stands.
 public interface IFromSql

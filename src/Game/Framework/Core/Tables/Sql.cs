@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text;
 
-namespace Hollyrest.Framework.Core.Tables;
+namespace Hollyrest;
 
 /// A piece of SQL, written as an interpolated text: <c>Sql isLive = $"start &lt; {now} AND end &gt; {now}"</c>.
 /// What stands in its braces is another piece, or a value that is bound and never becomes part of the statement.

@@ -1,6 +1,6 @@
 using Microsoft.Data.Sqlite;
 
-namespace Hollyrest.Framework.Core.Tables;
+namespace Hollyrest;
 
 /// A running query whose rows are read as they are needed. It closes itself behind the last one.
 public sealed class SqlStream<T> : IDisposable where T : class, IFromSql, new()

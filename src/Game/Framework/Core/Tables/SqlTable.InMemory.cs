@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Core.Tables;
+namespace Hollyrest;
 
 /// Writing, which only tables in memory allow.
 public sealed partial class SqlTable<T>

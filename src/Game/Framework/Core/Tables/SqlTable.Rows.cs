@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Tollmere.SQL;
 
-namespace Hollyrest.Framework.Core.Tables;
+namespace Hollyrest;
 
 /// Single rows, lists of them, and queries to put together.
 public sealed partial class SqlTable<T>

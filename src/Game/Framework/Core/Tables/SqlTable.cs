@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Tollmere.SQL;
 
-namespace Hollyrest.Framework.Core.Tables;
+namespace Hollyrest;
 
 /// Reads one table of the game's content, in the player's language where there is a database of translations.
 /// In filters and sorts, A stands for the table. A table in memory can be written, too.

@@ -1,6 +1,6 @@
 using Microsoft.Data.Sqlite;
 
-namespace Hollyrest.Framework.Core.Tables;
+namespace Hollyrest;
 
 /// Keeps the statements of a connection ready for the next time. One that is in use isn't handed out again.
 sealed class Statements(SqliteConnection connection)

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Buttons;
+namespace Hollyrest;
 
 public class Checkbox : Layout
 {

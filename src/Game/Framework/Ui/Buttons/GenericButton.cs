@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Buttons;
+namespace Hollyrest;
 
 /// A button whose text, colour and action come as data.
 public class GenericButton : Layout

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Buttons;
+namespace Hollyrest;
 
 /// A button that takes its look from a style and can be as wide as its text.
 public class GradientButton : Layout

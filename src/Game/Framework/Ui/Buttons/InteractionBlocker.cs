@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Buttons;
+namespace Hollyrest;
 
 /// Keeps touches from what lies under it, while it is on.
 public class InteractionBlocker : Layout

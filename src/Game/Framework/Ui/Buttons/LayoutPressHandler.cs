@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Buttons;
+namespace Hollyrest;
 
 /// Gives a view the feel of a button: it gives way and darkens under the finger.
 /// It does what it is for when the finger lifts, unless that has begun to drag or the panel around is still on its way in or out.

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// Entries of the console for trying by hand what the canvas does.
 static class CanvasTrials

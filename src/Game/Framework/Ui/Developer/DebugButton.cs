@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// A line of the console that does something, and may say how things stand.
 public class DebugButton : Layout

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// A small text over the whole game that says twice a second how things stand. The console shows and hides it.
 public abstract class DebugCounter : Component

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// A line of the console that shows a value as it changes.
 public class DebugLabel : Layout

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 // What the game's parts offer to developers. It may be registered at any time, also before there is a console to show it.
 public partial class DebugMenu

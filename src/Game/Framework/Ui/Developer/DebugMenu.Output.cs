@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 // The log as the console shows it.
 public partial class DebugMenu

@@ -1,12 +1,11 @@
 using System.Globalization;
 
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// The developers' console, over everything else: the log, typed commands, and folders of things to try and to watch.
 /// Release builds have none.
 public partial class DebugMenu : Layout
 {
-    const string TemplateDirectory = "DebugLayouts/";
 
     readonly Label categoryLabel = null!, outputLabel = null!;
     readonly TextField inputField = null!;
@@ -30,7 +29,7 @@ public partial class DebugMenu : Layout
     public static DebugMenu? LoadDebugMenu(SceneObject? parent)
     {
         if (!BuildSettings.IsDebugBuild || parent is null) return null;
-        instance = CreateUtils.Create(parent, TemplateDirectory + nameof(DebugMenu), active: false)?.Get<DebugMenu>();
+        instance = CreateUtils.Create(parent, nameof(DebugMenu), active: false)?.Get<DebugMenu>();
         if (instance is null) return null;
         EventManager.AddListener(InputEvent.OnDebugPressed, ToggleDebug);
         Log.AddLogger(HandleLog);
@@ -102,7 +101,7 @@ public partial class DebugMenu : Layout
 
     Layout? TemplateOf(string layout)
     {
-        if (!layouts.TryGetValue(layout, out var template)) layouts[layout] = template = CreateUtils.Load<Layout>(null, TemplateDirectory + layout);
+        if (!layouts.TryGetValue(layout, out var template)) layouts[layout] = template = CreateUtils.Load<Layout>(null, layout);
         return template;
     }
 

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// A line of the console that only bears its name so far.
 public class DebugSlider : Layout

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// A line of the console for something that is on or off. Its payload has "get", a function, and "set", an action.
 public class DebugToggle : Layout

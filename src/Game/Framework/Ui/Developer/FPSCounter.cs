@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// Frames a second, as the last frame alone would give them.
 public class FPSCounter : DebugCounter

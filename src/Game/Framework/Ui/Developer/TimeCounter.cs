@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Developer;
+namespace Hollyrest;
 
 /// How far the game's clock was shifted, here and by the server, for trying out other days.
 public class TimeCounter : DebugCounter

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Input;
+namespace Hollyrest;
 
 /// A row that a finger can pull aside. Let go, it glides back, or rests beside its place when it was pulled far enough.
 public class DragRect : Layout

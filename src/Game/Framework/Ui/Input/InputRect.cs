@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Input;
+namespace Hollyrest;
 
 /// Says where in its rectangle a press landed, as fractions from the lower left corner.
 public class InputRect : Component, IPointerDown

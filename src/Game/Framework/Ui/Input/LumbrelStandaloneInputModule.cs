@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Input;
+namespace Hollyrest;
 
 /// Two fingers may move a garden. Once one of them is on the interface, only the first finger counts.
 public class LumbrelStandaloneInputModule : Component

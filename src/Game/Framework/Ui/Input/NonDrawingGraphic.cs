@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Hollyrest.Framework.Ui.Input;
+namespace Hollyrest;
 
 /// Catches taps and shows nothing.
 public class NonDrawingGraphic : Graphic

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Input;
+namespace Hollyrest;
 
 /// Opens the link that is tapped in a text.
 public class TmpLinkHandler : Component, IPointerClick

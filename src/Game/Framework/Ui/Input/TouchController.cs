@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Input;
+namespace Hollyrest;
 
 /// Tells a view what a finger does on it, and lets the list around it scroll all the same.
 public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IPointerDown, IPointerUp, IPointerClick, IScroll

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 public class BackToTopButton : Layout
 {

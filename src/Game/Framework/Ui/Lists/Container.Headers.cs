@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Headers: the last one that has scrolled past the start of the window stays there until the next one pushes it out.
 public partial class Container

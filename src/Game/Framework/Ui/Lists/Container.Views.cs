@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// The part of the list that is in sight, and the views there.
 public partial class Container

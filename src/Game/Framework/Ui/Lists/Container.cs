@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// A list of any length in a scroll view. Only the entries in sight have a view, which goes on to the next entry when theirs has scrolled away.
 /// It is built in sections: set a ChildLayout, push entries, set the next one.

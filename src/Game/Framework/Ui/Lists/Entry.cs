@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// One row or cell of a list. It has a view only while it is in sight.
 sealed class Entry(Rect rect, object? data, Layout? template)

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Cells of one size, so many beside each other.
 public class GridLayout(int columns = 3) : IContainerLayout

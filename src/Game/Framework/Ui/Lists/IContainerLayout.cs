@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Decides where the entries of a section of a list stand, one after the other.
 public interface IContainerLayout

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Rows as wide as the list's content.
 public class ListLayout(Vector2 spacing = default, Vector2 padding = default) : RowLayout(new(spacing, padding))

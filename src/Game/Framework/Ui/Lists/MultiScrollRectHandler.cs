@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Hands drags in the other direction on to a scroll view that doesn't lie around this one. To those that do, scroll views hand them on by themselves.
 public class MultiScrollRectHandler : Component, IBeginDrag, IDrag, IEndDrag

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Rows as wide as the window onto the list, whatever its content is.
 public class PrizeLayout(Vector2 spacing = default, Vector2 padding = default) : RowLayout(new(spacing, padding))

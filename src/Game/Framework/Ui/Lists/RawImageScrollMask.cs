@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Crops a picture while what it belongs to scrolls past a line.
 public class RawImageScrollMask : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Rows behind each other along the scroll axis.
 public abstract class RowLayout(LayoutOptions options) : IContainerLayout

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Asks for more frames while its scroll view moves fast.
 public class ScrollHandler : Component

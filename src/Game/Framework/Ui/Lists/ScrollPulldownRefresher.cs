@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Lists;
+namespace Hollyrest;
 
 /// Reloads a list that was pulled down further than this view is high. It lies right above the list's content.
 /// Its owner loads anew in OnPulldown and calls Clear when that is done.

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Rows;
+namespace Hollyrest;
 
 /// One of the dots that show how far the player has come.
 public class CounterDotLayout : Layout

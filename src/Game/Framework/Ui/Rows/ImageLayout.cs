@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Rows;
+namespace Hollyrest;
 
 /// A picture as a row; its data is the picture's key.
 public class ImageLayout : Layout

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Rows;
+namespace Hollyrest;
 
 /// A text as a row.
 public class LabelLayout : Layout

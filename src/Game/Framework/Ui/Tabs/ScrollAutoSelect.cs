@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Tabs;
+namespace Hollyrest;
 
 /// Selects the tab of the section that a long list shows.
 public class ScrollAutoSelect : Layout

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Framework.Ui.Tabs;
+namespace Hollyrest;
 
 /// Scrolls a long list to the section whose tab was pressed.
 public class ScrollSelect : Layout

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Hollyrest.DevTools;
-using Hollyrest.Tutorial;
 
-namespace Hollyrest.Framework.Ui.Tabs;
+namespace Hollyrest;
 
 /// A row of tabs of which one is selected.
 public class Selector : Layout

@@ -1,6 +1,4 @@
-using Hollyrest.DevTools;
-
-namespace Hollyrest.Framework.Ui.Tabs;
+namespace Hollyrest;
 
 /// One tab of a selector.
 public class SelectorTab : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Tabs;
+namespace Hollyrest;
 
 /// What a tab shows. Its texts follow from its key unless they are given.
 public class SelectorTabData

@@ -1,4 +1,4 @@
-namespace Hollyrest.Framework.Ui.Tabs;
+namespace Hollyrest;
 
 public static class SelectorUtils
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Hollyrest.Framework.Ui.Tutorial;
+namespace Hollyrest;
 
 /// An object that was lifted out of its view, and how it gets back.
 public sealed class HighlightData(SceneObject obj)

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Hollyrest.Framework.Ui.Tutorial;
+namespace Hollyrest;
 
 /// The layer on which a tutorial shows what it speaks of: lifted out of its view, above something that dims and blocks the rest.
 public class TutorialHighlight : Component

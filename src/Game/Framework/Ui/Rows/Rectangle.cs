@@ -1,4 +1,0 @@
-namespace Hollyrest.Framework.Ui.Rows;
-
-/// An empty row or place.
-public class Rectangle : Layout;
