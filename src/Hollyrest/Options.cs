@@ -4,13 +4,14 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options((int Width, int Height)? Size, Shot? Shot)
+sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands)
 {
     const string Usage = """
-        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]]
+        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then (2)
+          --do      a line for the developers' console, such as "screen StylesScreen", once the game is loaded; may repeat
         """;
 
     public static bool TryRead(string[] args, out Options options)
@@ -18,6 +19,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot)
         (int, int)? size = null;
         string? shot = null;
         double after = 2;
+        List<string> commands = [];
         options = null!;
         for (int i = 0; i < args.Length; i++)
         {
@@ -27,6 +29,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot)
                 "--size" => (size = ReadSize(value)) is not null,
                 "--shot" => (shot = value).Length > 0,
                 "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
+                "--do" => Keep(commands, value),
                 _ => false,
             };
             if (!understood)
@@ -36,8 +39,14 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot)
             }
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after));
+        options = new(size, shot is null ? null : new(shot, after), commands);
         return true;
+    }
+
+    static bool Keep(List<string> commands, string command)
+    {
+        commands.Add(command);
+        return command.Length > 0;
     }
 
     static (int, int)? ReadSize(string text) =>

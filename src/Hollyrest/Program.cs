@@ -12,25 +12,17 @@ int code = Window.Run(Start, options.Size, options.Shot);
 server.Result?.Dispose();
 return code;
 
-static void Start()
+void Start()
 {
     ShowGarden();
-    var engine = new SceneObject("Engine");
-    engine.Add<Engine>();
-    Engine.Add<InputManager>();
-    Engine.Add<CanvasManager>();
-    Engine.IsRunning = true;
-    SignIn(engine.Add<KinloftManager>());
+    Bootstrap.Begin();
+    EventManager.AddListener(EngineEvent.OnGameLoaded, DoCommands);
 }
 
-// A fresh install becomes a guest; later it is still that player.
-static async void SignIn(KinloftManager services)
+void DoCommands()
 {
-    DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
-    services.Run(services.Init());
-    await Wait.Until(() => services.IsInitialized);
-    await AuthServices.Login();
-    while (!await AuthServices.Open()) await Wait.Seconds(0.5);
+    EventManager.RemoveListener(EngineEvent.OnGameLoaded, DoCommands);
+    foreach (string command in options.Commands) DebugMenu.Do(command);
 }
 
 // What the server makes and the game loads, until the two are joined.

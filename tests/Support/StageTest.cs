@@ -7,6 +7,7 @@ public abstract class StageTest : IDisposable
 
     protected StageTest()
     {
+        Statics.Remember();
         Loop.Reset();
         Output.Handler = (kind, text, exception) => { if (kind == OutputKind.Error) errors.Add(exception is null ? text : $"{text}\n{exception}"); };
     }
@@ -47,7 +48,7 @@ public abstract class StageTest : IDisposable
     public virtual void Dispose()
     {
         Loop.Reset();
-        Output.Handler = Output.WriteToConsole;
+        Statics.PutBack();
         Assert.Empty(errors);
         GC.SuppressFinalize(this);
     }

@@ -1,6 +1,5 @@
 using Kinloft.Client.Services;
 using Kinloft.Common;
-using Tollmere;
 
 namespace Hollyrest;
 

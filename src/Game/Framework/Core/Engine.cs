@@ -5,6 +5,7 @@ public class Engine : Component
 {
     readonly Dictionary<Type, Component> components = [];
     readonly List<Component> componentsList = [];
+    readonly HashSet<Type> missed = [];
 
     /// The live registry, or null before the game has one.
     public static Engine? Instance { get; private set; }
@@ -67,8 +68,13 @@ public class Engine : Component
     }
 
     /// The manager registered as exactly this type, or null.
-    public static new T? Get<T>() where T : Component =>
-        Instance is { } engine && engine.components.TryGetValue(typeof(T), out var component) ? component as T : null;
+    public static new T? Get<T>() where T : Component
+    {
+        if (Instance is not { } engine) return null;
+        if (engine.components.TryGetValue(typeof(T), out var component)) return component as T;
+        if (IsRunning && BuildSettings.IsDebugBuild && engine.missed.Add(typeof(T))) Output.Warn($"Somebody asks for a {typeof(T).Name}, which the boot doesn't add.");
+        return null;
+    }
 
     public static bool Has<T>() where T : Component => Instance?.components.ContainsKey(typeof(T)) == true;
 

@@ -6,7 +6,6 @@ namespace Hollyrest;
 /// Release builds have none.
 public partial class DebugMenu : Layout
 {
-
     readonly Label categoryLabel = null!, outputLabel = null!;
     readonly TextField inputField = null!;
     readonly Container container = null!;
@@ -145,13 +144,19 @@ public partial class DebugMenu : Layout
             TestAction?.Invoke();
             return;
         }
-        string[] words = text.Split(' ', 2);
+        if (Do(text)) inputField.Text = "";
+    }
+
+    /// A line as it is typed. False when there is no such command.
+    public static bool Do(string line)
+    {
+        string[] words = line.Split(' ', 2);
         if (!commands.ContainsKey(words[0].ToLowerInvariant()))
         {
             Output.Info(words[0] + " not recognized");
-            return;
+            return false;
         }
         DoCommand(words[0], words.ElementAtOrDefault(1));
-        inputField.Text = "";
+        return true;
     }
 }

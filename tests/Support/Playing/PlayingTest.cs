@@ -1,0 +1,79 @@
+using Hollyrest;
+using Hollyrest.Backend;
+using Kinloft.Client.Services;
+using Stage;
+using LocalStorage = Hollyrest.LocalStorage;
+
+/// The whole game as a player has it: booted, signed in, and before a server of its own.
+public abstract class PlayingTest : StageTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    protected LocalServer Server { get; private set; }
+    protected static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
+
+    protected PlayingTest()
+    {
+        (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
+        Server = StartServer("server");
+        Begin();
+    }
+
+    /// One with other players, when it has another name.
+    protected LocalServer StartServer(string name)
+    {
+        var started = LocalServer.Start(0, Path.Combine(folder, $"{name}.sqlite"));
+        string servers = $"<Servers><environments><ServerAddresses environment='Dev' backend='{started.Address}' content='{started.Address}/content'/></environments></Servers>";
+        Templates.Source = new TemplateTexts(("Servers", servers)) { Behind = Templates.Source };
+        return Server = started;
+    }
+
+    protected static void Begin()
+    {
+        Bootstrap.Begin();
+        Until(static () => Engine.IsRunning);
+    }
+
+    /// As when the player closes the window: what was to be kept is on the disk.
+    protected static void End()
+    {
+        if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
+        Engine.IsRunning = false;
+        foreach (var one in Scene.Roots.ToArray()) one.DestroyNow();
+        (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
+    }
+
+    /// Opens a screen, and gives it once it has arrived.
+    protected static T Show<T>(object? data = null) where T : Panel
+    {
+        Canvas.Transition(typeof(T).Name, data);
+        Until(static () => Canvas.TopScreen?.Get<T>() is { IsAnimating: false });
+        return Canvas.TopScreen!.Get<T>()!;
+    }
+
+    /// Taps what has this name or shows this text, on whatever lies on top.
+    protected static void Tap(string name)
+    {
+        SceneObject? found = null;
+        Until(() => (found = CanvasManager.Top is { } top ? Find(top, name) : null) is not null);
+        Finger.Tap(found!);
+    }
+
+    static SceneObject? Find(SceneObject under, string name) =>
+        under.AllBelow<Graphic>().FirstOrDefault(one => one.Name == name || one is Label label && label.Text == name)?.Object;
+
+    /// Time passes only while no call is under way: none times out on a slow machine.
+    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step(WebRequest.Count is var (sent, ended) && sent > ended ? 0 : 1 / 60.0);
+        return condition();
+    }, TimeSpan.FromSeconds(30)), "it never happened");
+
+    public override void Dispose()
+    {
+        End();
+        Server.Dispose();
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
