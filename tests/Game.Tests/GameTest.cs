@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest;
 using Stage;
 
@@ -10,6 +11,9 @@ public abstract class GameTest : StageTest
     {
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
         new SceneObject("Engine").Add<Engine>();
+        // Known already, so that nothing is written.
+        LocalStorage.GlobalFlags = new() { ["DeviceLanguage"] = CultureInfo.CurrentCulture.TwoLetterISOLanguageName, ["UserLanguage"] = "en" };
+        Engine.Add<LocManager>();
         canvas = Engine.Add<CanvasManager>();
         Engine.IsRunning = true;
     }
@@ -17,6 +21,7 @@ public abstract class GameTest : StageTest
     public override void Dispose()
     {
         Engine.IsRunning = false;
+        LocalStorage.GlobalFlags = null;
         base.Dispose();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hollyrest;
+using SharedModel;
 using SkiaSharp;
 using Stage;
 
@@ -24,6 +25,16 @@ public class ResourcesTests : GameTest
             else template.Copy().DestroyNow();
         }
         Complete(Task.WhenAll(packing));
+    }
+
+    [Fact]
+    public void Texts_of_templates_are_there_in_every_language()
+    {
+        var keys = new SortedSet<string>();
+        Templates.Translate = key => { keys.Add(key); return key; };
+        Templates.Forget();
+        Assert.NotEmpty(Templates.LoadAll());
+        Assert.Empty(from key in keys from language in GameText.Languages where !GameText.In(language).ContainsKey(key) select $"{key} in {language}");
     }
 
     /// Screens, popups and rows are used again for other data, once they are cleared.

@@ -38,6 +38,7 @@ public class Bootstrap : Component
     {
         Engine.IsRunning = false;
         CurrentState = State.Start;
+        Add<LocManager>();
         Add<CanvasManager>();
         Add<InputManager>();
         DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());

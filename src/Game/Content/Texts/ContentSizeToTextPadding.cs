@@ -1,0 +1,24 @@
+namespace Hollyrest;
+
+/// Makes something as wide as the longest of several texts, within limits.
+public class ContentSizeToTextPadding : TextModifier
+{
+    readonly List<Label> textTargets = [];
+    readonly Rectangle? rect;
+
+    public float MinWidth { get; set; } = 145;
+
+    /// 0 for no limit.
+    public float MaxWidth { get; set; } = 250;
+
+    /// What the longest text gets in addition.
+    public int Padding { get; set; } = 5;
+
+    public int GetMaxPreferredWidth() => textTargets.Max(static label => (int)label.PreferredWidth);
+
+    public override void Adjust()
+    {
+        if (textTargets.Count == 0) Output.Error("missing text target on " + Name);
+        else if (rect is not null) rect.Width = ContentSizeToText.Limit(GetMaxPreferredWidth() + Padding, MinWidth, MaxWidth);
+    }
+}

@@ -1,0 +1,44 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest;
+
+/// The texts that came with the content, in the player's language.
+public sealed class LocData
+{
+    SqlTable<LocalizedString>? clientStringsTable;
+
+    public bool IsOpen => clientStringsTable is not null;
+
+    /// Null when there is no such text.
+    public string? this[string key]
+    {
+        get
+        {
+            try { return clientStringsTable?[key]?.Value; }
+            catch (SqliteException exception)
+            {
+                Output.Exception(exception);
+                return null;
+            }
+        }
+    }
+
+    /// Until the new texts can be read, the old ones stay.
+    public void Set(string? path)
+    {
+        if (string.IsNullOrEmpty(path))
+        {
+            Output.Error("empty path");
+            return;
+        }
+        var opened = new SqlTable<LocalizedString>(path, "client_strings", ["value"]) { StringIndexer = "key" };
+        Close();
+        clientStringsTable = opened;
+    }
+
+    public void Close()
+    {
+        clientStringsTable?.Close();
+        clientStringsTable = null;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using Kinloft.Client.Config;
+using Kinloft.Client.Services;
+
+namespace Hollyrest;
+
+/// Knows the texts of the game in the player's language: those that came with the game, and once there is content, those of the content.
+public partial class LocManager : Component
+{
+    readonly Dictionary<string, string?> cachedStrings = [];
+
+    Dictionary<string, string> offlineStrings = [];
+
+    public LocData Data { get; } = new();
+    public LanguageSettings LanguageSettings { get; } = new();
+
+    public override void OnCreate()
+    {
+        Templates.Translate = LocalizedLabel.Translate;
+        this.Listen(LanguageEvents.OnUserLangChanged, OnUserLanguageChanged);
+        AddTools();
+        LoadOfflineStringsFile();
+        LanguageSettings.DetectDeviceLanguage();
+    }
+
+    public override void OnDestroy() => Data.Close();
+
+    /// What is missing is its key between underscores.
+    public string this[string key]
+    {
+        get
+        {
+            string? text = Find(key);
+            if (text is null && !Data.IsOpen) Output.Warn("Localization: not found result, return base key " + key);
+            text ??= Loc.Missing(key);
+            NoteDisplayed(key, text);
+            return text;
+        }
+    }
+
+    [return: NotNullIfNotNull(nameof(fallback))]
+    public string? Get(string key, string? fallback) => Find(key) ?? fallback;
+
+    public string? GetFormatString(string key, string? fallback)
+    {
+        if (!cachedStrings.TryGetValue(key, out string? text)) cachedStrings[key] = text = Get(key, fallback);
+        return text;
+    }
+
+    public bool TryGetOfflineString(string key, [NotNullWhen(true)] out string? value) => offlineStrings.TryGetValue(key, out value);
+
+    string? Find(string key) => Data.IsOpen ? Data[key] : offlineStrings.GetValueOrDefault(key);
+
+    public void LoadOfflineStringsFile()
+    {
+        string file = $"Localization/client_strings_{LanguageSettings.UserCurrentLanguageFullCode}.json";
+        offlineStrings = Loader.LoadJsonObject<Dictionary<string, string>>(file) ?? offlineStrings;
+    }
+
+    // ---- the player's language ----
+
+    /// What is on the screen changes with the next start of the game.
+    public void ChangeUserLanguage(int index)
+    {
+        string before = LanguageSettings.UserCurrentLanguageFullCode;
+        LanguageSettings.ChangeUserLanguage(index);
+        if (LanguageSettings.UserCurrentLanguageFullCode != before) UpdateDeviceInfo();
+    }
+
+    /// The server answers in this language from now on.
+    public void UpdateDeviceInfo()
+    {
+        KinloftServices.SetDeviceLocale(LanguageSettings.UserCurrentLanguageFullCode[..2]);
+        ConfigService.UpdateConfig();
+    }
+
+    void OnUserLanguageChanged()
+    {
+        LoadOfflineStringsFile();
+        Run(SetRemoteFlag());
+    }
+
+    /// The server remembers it, too, as soon as it knows the player.
+    IEnumerator SetRemoteFlag()
+    {
+        yield return Wait.Until(static () => AuthServices.UserId != 0);
+        LanguageSettings.SetRemoteFlag();
+    }
+}
