@@ -14,6 +14,7 @@ public static class GardenMaker
     {
         var garden = new Plot("path to the bench");
         garden.Add(new XElement(nameof(Camera), new XAttribute("name", "camera"), new XAttribute("position", "0.1 2.1 7.4"), new XAttribute("rotation", "-6 0 0"), new XAttribute("fieldOfView", 52)));
+        garden.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("hour", nameof(Hour.Morning))));
         garden.Add(new XElement(nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", "-48 309 0"), new XAttribute("keepsShadows", true)));
         PutSurroundings(garden);
         garden.Put(Things.Bench(), new(-0.2f, 0, -4.5f));

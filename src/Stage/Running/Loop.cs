@@ -131,7 +131,6 @@ public static class Loop
         Tweens.Reset();
         Templates.Reset();
         MainThread.Reset();
-        Surroundings.Reset();
         DebugLines.Reset();
         Pointers.Reset();
         Keyboard.Reset();

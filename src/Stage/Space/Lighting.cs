@@ -2,15 +2,62 @@ using System.Numerics;
 
 namespace Stage;
 
-/// The light in which a camera sees its surroundings. It hands it to each shader once.
+/// The light in which a camera sees what is in front of it. It hands it to each shader once.
 sealed class Lighting
 {
+    /// As many lamps as the shader knows; those nearest to the camera go first.
+    const int MostLamps = 8;
+
+    readonly List<(float Distance, Lamp Lamp)> near = [];
+    readonly Vector4[] lampPlaces = new Vector4[MostLamps], lampColors = new Vector4[MostLamps];
+
     Camera camera = null!;
+    Surroundings around = null!;
     Sun? sun;
     ShadowMap? shadows;
     Shader? current;
+    int lamps;
 
-    public void Set(Camera seenBy, Sun? by, ShadowMap? with) => (camera, sun, shadows, current) = (seenBy, by, with, null);
+    public void Set(Camera seenBy, Sun? by, ShadowMap? with)
+    {
+        (camera, around, sun, shadows, current) = (seenBy, Nearest(Surroundings.Active, seenBy) ?? Surroundings.Usual, by, with, null);
+        ChooseLamps();
+    }
+
+    /// The one for a camera: the nearest in the tree, so that no scene is seen in the light of another, among those on the layers that it sees.
+    public static T? Nearest<T>(List<T> all, Camera camera) where T : Component
+    {
+        T? nearest = null;
+        int fewest = int.MaxValue;
+        foreach (var one in all)
+            if ((camera.LayerMask >> one.Object.Layer & 1) != 0 && StepsBetween(camera.Object, one.Object) is var steps && steps < fewest) (nearest, fewest) = (one, steps);
+        return nearest;
+    }
+
+    /// How far up the tree one must go from an object until the other is below.
+    static int StepsBetween(SceneObject from, SceneObject to)
+    {
+        int steps = 0;
+        for (var above = from; above is not null && !above.Holds(to); above = above.Parent) steps++;
+        return steps;
+    }
+
+    void ChooseLamps()
+    {
+        lamps = 0;
+        if (around.Hour.Lamplight <= 0) return;
+        near.Clear();
+        foreach (var lamp in Lamp.Active)
+            if ((camera.LayerMask >> lamp.Object.Layer & 1) != 0 && camera.Sees(Bounds.Around(lamp.Object.Position, new(lamp.Reach * 2))))
+                near.Add((Vector3.DistanceSquared(lamp.Object.Position, camera.Object.Position), lamp));
+        near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        for (; lamps < Math.Min(near.Count, MostLamps); lamps++)
+        {
+            var lamp = near[lamps].Lamp;
+            lampPlaces[lamps] = new(lamp.Object.Position, lamp.Reach);
+            lampColors[lamps] = new Vector4(lamp.Color.R, lamp.Color.G, lamp.Color.B, 0) * lamp.Intensity * around.Hour.Lamplight;
+        }
+    }
 
     public void Use(Material material)
     {
@@ -23,19 +70,38 @@ sealed class Lighting
         material.Apply(current);
     }
 
+    public void DrawSky()
+    {
+        Use(around.Sky);
+        Matrix4x4.Invert(camera.ViewProjection, out var back);
+        around.Sky.Shader.Set("fromView", back);
+    }
+
     void Illuminate(Shader shader)
     {
+        var hour = around.Hour;
         shader.Set("view", camera.ViewProjection);
         shader.Set("eye", camera.Object.Position);
-        shader.Set("skyColor", Surroundings.SkyLight * Surroundings.AmbientIntensity);
-        shader.Set("groundColor", Surroundings.GroundLight * Surroundings.AmbientIntensity);
-        shader.Set("haze", Surroundings.Haze);
-        shader.Set("hazeReach", new Vector2(Surroundings.HazeStart, Surroundings.HazeDensity));
+        shader.Set("wind", new Vector2(around.Wind, (float)(Loop.Now % 3600)));
+        shader.Set("skyColor", hour.SkyLight * around.AmbientIntensity);
+        shader.Set("groundColor", hour.GroundLight * around.AmbientIntensity);
+        shader.Set("reflections", around.ReflectionIntensity);
+        shader.Set("horizon", hour.Horizon);
+        shader.Set("zenith", hour.Zenith);
+        shader.Set("glow", hour.Glow);
+        shader.Set("hazeReach", new Vector2(hour.HazeStart, hour.HazeDensity));
+        shader.Set("lamplight", hour.Lamplight);
+        shader.Set("lampCount", lamps);
+        if (lamps > 0)
+        {
+            shader.Set("lamps", lampPlaces);
+            shader.Set("lampColors", lampColors);
+        }
         shader.Set("shadowMap", shadows?.Texture ?? Texture.White.Upload(), slot: 1);
         shader.Set("sunView", shadows?.View ?? default);
         shader.Set("sunColor", sun is null ? Vector3.Zero : new Vector3(sun.Color.R, sun.Color.G, sun.Color.B) * sun.Intensity);
+        shader.Set("sun", sun?.Direction ?? Vector3.Zero);
         if (sun is null) return;
-        shader.Set("sun", sun.Direction);
         shader.Set("shadow", new Vector4(sun.ShadowBias, 0.0025f * sun.ShadowSoftness, sun.ShadowStrength, shadows is null ? 0 : Quality.ShadowSamples(sun)));
     }
 }

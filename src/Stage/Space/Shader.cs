@@ -91,9 +91,15 @@ public sealed unsafe class Shader(string name, string source)
     internal void Set(string parameter, Vector4 value) => Set(parameter, &value, ShaderUniformDataType.Vec4);
     internal void Set(string parameter, Color value) => Set(parameter, new Vector4(value.R, value.G, value.B, value.A));
 
-    void Set(string parameter, void* value, ShaderUniformDataType type)
+
+    internal void Set(string parameter, ReadOnlySpan<Vector4> values)
     {
-        if (Place(parameter) is >= 0 and var place) Rlgl.SetUniform(place, value, (int)type, 1);
+        fixed (Vector4* first = values) Set(parameter, first, ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    void Set(string parameter, void* value, ShaderUniformDataType type, int count = 1)
+    {
+        if (Place(parameter) is >= 0 and var place) Rlgl.SetUniform(place, value, (int)type, count);
     }
 
     internal void Set(string parameter, in Matrix4x4 value)

@@ -1,4 +1,4 @@
-// A gradient behind everything, drawn as one triangle that covers the picture.
+// A gradient behind everything, brightest around the sun, drawn as one triangle that covers the picture.
 uniform mat4 fromView;
 out vec3 direction;
 void main() {
@@ -11,7 +11,14 @@ void main() {
 // --- fragment ---
 
 in vec3 direction;
-uniform vec4 _Horizon;
-uniform vec4 _Zenith;
+uniform vec4 horizon;
+uniform vec4 zenith;
+uniform vec4 glow;
+uniform vec3 sun;
 out vec4 outColor;
-void main() { outColor = mix(_Horizon, _Zenith, smoothstep(0.0, 0.55, normalize(direction).y)); }
+void main() {
+    vec3 way = normalize(direction);
+    float towards = max(dot(way, sun), 0.0);
+    vec3 c = mix(horizon.rgb, zenith.rgb, smoothstep(0.0, 0.55, way.y));
+    outColor = vec4(mix(c, glow.rgb, glow.a * towards * towards * towards), 1.0);
+}

@@ -25,7 +25,7 @@ static class SpaceRenderer
     public static void Draw(Camera camera)
     {
         Rlgl.DrawRenderBatchActive();
-        var sun = Sun.Over(camera.LayerMask);
+        var sun = Lighting.Nearest(Sun.Active, camera);
         lighting.Set(camera, sun, sun is not null && DrawShadows(sun, camera) ? shadows : null);
         var (width, height) = camera.Size;
         var target = camera.Target ?? Scaled(camera, width, height);
@@ -88,11 +88,7 @@ static class SpaceRenderer
 
     static void DrawSky(Camera camera)
     {
-        var sky = Surroundings.Sky;
-        sky.Shader.Use();
-        sky.Apply(sky.Shader);
-        Matrix4x4.Invert(camera.ViewProjection, out var back);
-        sky.Shader.Set("fromView", back);
+        lighting.DrawSky();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(shadows.EmptyArray);

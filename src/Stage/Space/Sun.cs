@@ -34,14 +34,6 @@ public sealed class Sun : Component
 
     public Vector3 Direction => -Object.Forward;
 
-    /// The one that shines on these layers; each picture has one sun.
-    internal static Sun? Over(int layers)
-    {
-        foreach (var sun in Active)
-            if ((layers >> sun.Object.Layer & 1) != 0) return sun;
-        return null;
-    }
-
     public override void OnEnable() => Active.Add(this);
     public override void OnDisable() => Active.Remove(this);
 

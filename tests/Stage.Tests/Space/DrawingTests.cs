@@ -103,6 +103,42 @@ public sealed class DrawingTests : SpaceTest
     });
 
     [Fact]
+    public void Every_scene_is_seen_in_its_own_light_whatever_else_there_is() => OnCard(() =>
+    {
+        Box(new(0, 0, -3), Color.White, Shader.Lit);
+        var golden = See(Hour.Golden);
+        var dusk = See(Hour.Dusk);
+        Assert.NotEqual(dusk.Box, golden.Box);
+        Assert.NotEqual(dusk.Sky, golden.Sky);
+        Assert.Equal(golden, See(Hour.Golden));
+
+        static (SKColor Box, SKColor Sky) See(Hour hour)
+        {
+            var scene = new SceneObject("scene");
+            hour.Light(scene);
+            using var seen = Draw(camera =>
+            {
+                camera.Object.SetParent(scene);
+                camera.Clear = CameraClear.Sky;
+            });
+            return (seen.GetPixel(Middle, Middle), seen.GetPixel(Middle, 2));
+        }
+    });
+
+    public static TheoryData<Hour, bool> Evenings => new() { { Hour.Noon, false }, { Hour.Dusk, true } };
+
+    [Theory, MemberData(nameof(Evenings), DisableDiscoveryEnumeration = true)]
+    public void Lamps_show_in_the_evening(Hour hour, bool shows) => OnCard(() =>
+    {
+        hour.Light(new("scene"));
+        Box(new(0, 0, -3), Color.White, Shader.Lit);
+        using var without = Draw();
+        new SceneObject("lamp") { LocalPosition = new(0, 0, -1.5f) }.Add<Lamp>();
+        using var with = Draw();
+        Assert.Equal(shows, with.GetPixel(Middle, Middle).Red > without.GetPixel(Middle, Middle).Red + 20);
+    });
+
+    [Fact]
     public void What_the_graphics_card_refuses_is_drawn_plainly() => OnCard(() =>
     {
         Box(new(0, 0, -3), Color.Parse("#FF0000"), new Shader("nonsense", "void main() { nonsense }\n// --- fragment ---\nvoid main() { }"));
