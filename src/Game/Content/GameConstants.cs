@@ -8,4 +8,10 @@ public static partial class GameConstants
         /// Seconds.
         public const float DefaultDuration = 0.4f;
     }
+
+    public static class InternetConnection
+    {
+        /// Longer than this nobody waits for an answer that can do without.
+        public const int MaxConnectionTimeOutMs = 6000;
+    }
 }

@@ -15,6 +15,8 @@ public static partial class JSONUtils
     static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
+        // Content writes names small.
+        PropertyNameCaseInsensitive = true,
         // Named here because Set may come before the first reading or writing, which would fill it in.
         TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,

@@ -1,0 +1,112 @@
+using Hollyrest;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using HttpMethod = Kinloft.Common.HttpMethod;
+
+namespace Verrow.Client;
+
+/// The way from the game's features to its server: a route and a message go in, the answer's envelope comes out.
+/// A failure is an answer like any other; only a call that may time out can throw.
+public class KinloftAPI : NetworkRequestFactory
+{
+    /// Errors with this code are no news: the player just hasn't set the flag yet.
+    const int FlagNotFound = -15000;
+
+    const double SecondsBetweenLooks = 0.05;
+
+    static readonly KinloftAPI factory = new();
+
+    /// The route of the last call, for whoever wonders what changed things.
+    public static string? LastAPICall { get; private set; }
+
+    public static bool Verbose => Log.IsActive(Log.Channel.API);
+
+    public static Task<Response<T>> Get<T>(string route, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null) =>
+        Send(route, HttpMethod.Get, null, callback, queryParams: queryParams);
+
+    /// Goes out by itself rather than with others.
+    public static Task<Response<T>> FetchBackground<T>(string route, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null) =>
+        Send(route, HttpMethod.Get, null, callback, priority: NetworkRequestPriority.Background, queryParams: queryParams);
+
+    public static Task<Response<T>> Post<T>(string route, Request? request, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null, bool canTimeOut = false) =>
+        Send(route, HttpMethod.Post, request, callback, canTimeOut: canTimeOut, queryParams: queryParams);
+
+    public static Task<Response<T>> Put<T>(string route, Request? request, Action<Response<T>>? callback = null) => Send(route, HttpMethod.Put, request, callback);
+    public static Task<Response<T>> Delete<T>(string route, Action<Response<T>>? callback = null) => Send(route, HttpMethod.Delete, null, callback);
+
+    public static Task<Response> Post(string route, Request? request, Action<Response>? callback = null, Dictionary<string, string>? queryParams = null) =>
+        Send(route, HttpMethod.Post, request, callback, queryParams: queryParams);
+
+    public static Task<Response> Put(string route, Request? request, Action<Response>? callback = null) => Send(route, HttpMethod.Put, request, callback);
+    public static Task<Response> Delete(string route, Request? request = null, Action<Response>? callback = null) => Send(route, HttpMethod.Delete, request, callback);
+
+    public static Task<Response<T>> Send<T>(
+        string route, HttpMethod method, Request? request, Action<Response<T>>? callback, int retryCount = 0, bool canTimeOut = false,
+        NetworkRequestPriority priority = NetworkRequestPriority.High, Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
+        Send<Response<T>>(route, method, request, callback, retryCount, canTimeOut, answer => factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
+
+    public static Task<Response> Send(
+        string route, HttpMethod method, Request? request, Action<Response>? callback, int retryCount = 0, bool canTimeOut = false,
+        NetworkRequestPriority priority = NetworkRequestPriority.High, Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
+        Send<Response>(route, method, request, callback, retryCount, canTimeOut, answer => factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
+
+    /// Whoever stops waiting takes nothing back: the call goes on, and its callback still hears the answer.
+    static async Task<T> Send<T>(string route, HttpMethod method, Request? request, Action<T>? callback, int retryCount, bool canTimeOut, Func<Action<T>, NetworkRequest> create) where T : Response
+    {
+        while (true)
+        {
+            var answer = WrapAsync(ref callback);
+            NetworkService.QueueNetworkRequest(create(callback!));
+            LogRequest(route, request, method.ToString());
+            LastAPICall = route;
+            double started = Loop.UnscaledNow;
+            while (canTimeOut && answer.IsPending() && Loop.UnscaledNow - started < GameConstants.InternetConnection.MaxConnectionTimeOutMs / 1000.0)
+                await Wait.Seconds(SecondsBetweenLooks);
+            if (!canTimeOut || !answer.IsPending())
+            {
+                var response = await answer;
+                LogResponse(route, request, response, $"{(Loop.UnscaledNow - started) * 1000:0}ms");
+                return response;
+            }
+            if (!ShouldRetry(new TimeoutException(), retryCount)) throw new TimeoutException();
+            if (retryCount > 0) retryCount--;
+        }
+    }
+
+    public static bool ShouldRetry(Exception? exception, int retryCount) => exception is TimeoutException && retryCount != 0;
+
+    /// The task ends once the callback has returned.
+    static Task<T> WrapAsync<T>(ref Action<T>? callback)
+    {
+        var waiter = new TaskCompletionSource<T>();
+        callback += answer => waiter.TrySetResult(answer);
+        return waiter.Task;
+    }
+
+    /// Stands in for a call, in developers' trials.
+    public static async Task<T> Test<T>(string route, Request? request, Func<Request?, T> answer) where T : Response
+    {
+        LogRequest(route, request, "TEST");
+        await Wait.Seconds(0.2);
+        var response = answer(request);
+        LogResponse(route, request, response, "");
+        return response;
+    }
+
+    static void LogRequest(string route, Request? request, string method)
+    {
+        if (Verbose) Log.LogChannel($"Request: {method} {route}\n{Show(request)}", Log.Channel.API);
+    }
+
+    /// What was sent may hold what is nobody's business, so only those who ask for it see it.
+    static void LogResponse(string route, Request? request, Response? response, string notes)
+    {
+        if (response is null || !Verbose && (response.IsSuccess || response.Error?.ErrorCode == FlagNotFound)) return;
+        string text = Verbose ? $"Response: {route} {notes}\n{Show(response)}\n\nFrom Request: {route}\n{Show(request)}" : $"Response: {route} {notes}\n{response.Error}";
+        var channel = Verbose ? Log.Channel.API : Log.Channel.Debug;
+        if (response.IsSuccess) Log.LogChannel(text, channel);
+        else Log.LogError(text, channel);
+    }
+
+    static string Show(object? message) => ObjectExtensions.ToJson(message) ?? "";
+}

@@ -1,0 +1,15 @@
+namespace Hollyrest;
+
+/// Short ways to what the managers hold. Each reads as missing while its manager is.
+public static class GlobalData
+{
+    public static UserData? UserData => Engine.Get<UserManager>()?.UserData;
+
+    public static GameData? GameData => Engine.Get<GameDataManager>()?.GameData;
+    public static bool HasData => GameData is not null;
+
+    public static int Level => UserData?.Profile?.Level ?? 0;
+    public static int UserId => Engine.Get<UserManager>()?.UserID ?? 0;
+    public static bool HasUser => UserData is not null;
+    public static bool HasInventory => UserData?.Inventory is not null;
+}

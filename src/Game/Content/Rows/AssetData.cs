@@ -1,0 +1,32 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest;
+
+/// Where a picture, model, sound or video lies that the rest of the content names by its number.
+public sealed class AssetData : IFromSql
+{
+    public static readonly List<string> Columns = ["id", "name", "path", "localized"];
+
+    public int Id { get; private set; }
+    public string Name { get; private set; } = "";
+    public string Path { get; private set; } = "";
+
+    /// There is one for each language.
+    public bool Localized { get; private set; }
+
+    public void FromSQL(SqliteDataReader reader)
+    {
+        try { (Id, Name, Path, Localized) = (reader.GetInt32(0), reader.GetText(1), reader.GetText(2), reader.GetBool(3)); }
+        catch (Exception exception) { Output.Exception(exception, $"Asset {Id} is damaged"); }
+    }
+}
+
+/// Sounds of which any will do.
+public sealed class AudioCollectionData : IFromSql
+{
+    public int Id { get; private set; }
+    public string Name { get; private set; } = "";
+    public List<int> Ids { get; private set; } = [];
+
+    public void FromSQL(SqliteDataReader reader) => (Id, Name, Ids) = (reader.GetInt32(0), reader.GetText(1), JSONUtils.ToSmallIntList(reader.GetText("audios_ref")));
+}

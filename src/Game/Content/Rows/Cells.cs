@@ -1,0 +1,39 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest;
+
+/// Cells of content, by their place or by the name of their column. One that is empty reads as 0, false or an empty text.
+/// The reader's own methods take none for an answer: with them an empty cell is an error.
+public static class Cells
+{
+    public static int GetInt(this SqliteDataReader row, int column) => row.IsDBNull(column) ? 0 : row.GetInt32(column);
+    public static int GetInt(this SqliteDataReader row, string column) => row.GetInt(row.GetOrdinal(column));
+
+    public static long GetLong(this SqliteDataReader row, int column) => row.IsDBNull(column) ? 0 : row.GetInt64(column);
+    public static long GetLong(this SqliteDataReader row, string column) => row.GetLong(row.GetOrdinal(column));
+
+    public static float GetNumber(this SqliteDataReader row, string column) => row.GetOrdinal(column) is var at && row.IsDBNull(at) ? 0 : row.GetFloat(at);
+
+    /// A number, or the word true or false.
+    public static bool GetBool(this SqliteDataReader row, int column) => row.GetValue(column) switch
+    {
+        DBNull => false,
+        string text => bool.Parse(text),
+        var number => Convert.ToBoolean(number, CultureInfo.InvariantCulture),
+    };
+
+    public static bool GetBool(this SqliteDataReader row, string column) => row.GetBool(row.GetOrdinal(column));
+
+    public static string GetText(this SqliteDataReader row, int column) => row.GetOptionalText(column) ?? "";
+    public static string GetText(this SqliteDataReader row, string column) => row.GetOptionalText(column) ?? "";
+
+    public static string? GetOptionalText(this SqliteDataReader row, int column) => row.IsDBNull(column) ? null : row.GetString(column);
+    public static string? GetOptionalText(this SqliteDataReader row, string column) => row.GetOptionalText(row.GetOrdinal(column));
+
+    public static bool HasColumn(this SqliteDataReader row, string column) =>
+        Enumerable.Range(0, row.FieldCount).Any(at => row.GetName(at).Equals(column, StringComparison.OrdinalIgnoreCase));
+
+    /// White where there is no colour, and nothing at all for what is none.
+    public static Color ToColor(string? text) => string.IsNullOrEmpty(text) ? Color.White : Color.TryParse(text, out var color) ? color : default;
+}

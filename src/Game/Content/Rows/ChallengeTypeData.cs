@@ -1,0 +1,13 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest;
+
+public sealed class ChallengeTypeData : CMSData
+{
+    public long Mask { get; private set; }
+    public Color Color { get; private set; }
+
+    protected override bool IsVital => true;
+
+    protected override void Read(SqliteDataReader row) => (Mask, Color) = (row.GetLong("mask"), Cells.ToColor(row.GetOptionalText("color")));
+}

@@ -1,0 +1,53 @@
+using Microsoft.Data.Sqlite;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// An event that friends play as a team: its pictures, colours and rewards.
+public sealed class CoopCMSData : CMSData
+{
+    string grandPrize = "", teamColors = "";
+    string[] feedButtonColors = [], logoColors = [];
+
+    public int Logo { get; private set; }
+    public int LogoMask { get; private set; }
+    public int PopupBackground { get; private set; }
+
+    /// One list for each stage of the goal; behind the last, the first comes again.
+    public List<List<int>> GoalImages { get; private set; } = [];
+    public int GoalImage { get; private set; }
+    public int BannerImage { get; private set; }
+    public List<int> RewardTracks { get; private set; } = [];
+    public string? CurrencyName { get; private set; }
+    public string? CurrencyNamePlural { get; private set; }
+    public string? GoalName { get; private set; }
+    public string? GoalNamePlural { get; private set; }
+    public int CurrencyId { get; private set; }
+    public int SlideDownImage { get; private set; }
+
+    public List<LineItem> GrandPrize => field ??= JSONUtils.ToSmallObjectList<LineItem>(grandPrize);
+    public List<List<Color>> TeamColors => field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors).Select(static team => team.ConvertAll(static color => Cells.ToColor(color)))];
+
+    /// From one colour to the other.
+    public List<Color> FeedButtonColors => field ??= [.. feedButtonColors.Select(Cells.ToColor)];
+
+    /// The outline's and the bar's.
+    public List<Color> LogoColors => field ??= [.. logoColors.Select(Cells.ToColor)];
+
+    public List<int> Images => [BannerImage, Logo, LogoMask, PopupBackground, SlideDownImage];
+
+    protected override void Read(SqliteDataReader row)
+    {
+        (Logo, LogoMask, PopupBackground) = (row.GetInt("logo_id"), row.GetInt("logo_mask_id"), row.GetInt("popup_background_id"));
+        GoalImages = JSONUtils.ToNestedSmallIntList(row.GetText("goal_images_ids"));
+        if (GoalImages is [var first, ..]) GoalImages.Add(first);
+        (GoalImage, BannerImage) = (row.GetInt("popup_goalimage_id"), row.GetInt("banner_image_id"));
+        RewardTracks = JSONUtils.ToSmallIntList(row.GetOptionalText("reward_tracks"));
+        (CurrencyName, CurrencyNamePlural) = (row.GetOptionalText("currency_name"), row.GetOptionalText("currency_name_plural"));
+        (GoalName, GoalNamePlural) = (row.GetOptionalText("goal_name"), row.GetOptionalText("goal_name_plural"));
+        (grandPrize, teamColors) = (row.GetText("grand_prize"), row.GetText("team_colors"));
+        (CurrencyId, SlideDownImage) = (row.GetInt("currency_id"), row.GetInt("slide_down_image_id"));
+        feedButtonColors = [row.GetText("feedBtnColor1"), row.GetText("feedBtnColor2")];
+        logoColors = [row.GetText("logoOutlineColor"), row.GetText("horizontalBarColor")];
+    }
+}

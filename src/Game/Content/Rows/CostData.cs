@@ -1,0 +1,10 @@
+namespace Hollyrest;
+
+/// What things of a category cost on average, and what players are expected to spend.
+public sealed class CostData : CMSData
+{
+    public float AverageCoinCost { get; set; }
+    public float ExpectedCoinSpend { get; set; }
+    public float AverageDiamondCost { get; set; }
+    public float ExpectedDiamondSpend { get; set; }
+}

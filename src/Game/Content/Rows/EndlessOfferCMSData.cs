@@ -1,0 +1,26 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest;
+
+/// A row of offers, of which each opens the next.
+public sealed class EndlessOfferCMSData : CMSData
+{
+    public int Track { get; private set; }
+    public int PopupImageId { get; private set; }
+    public int StoreImageId { get; private set; }
+    public int FeedImageId { get; private set; }
+    public List<int> BundleImageIds { get; private set; } = [];
+
+    /// Where in the store it stands.
+    public string? ContextId { get; private set; }
+    public int ColumnCount { get; private set; }
+
+    protected override void Read(SqliteDataReader row)
+    {
+        Track = row.GetInt("track");
+        (PopupImageId, StoreImageId, FeedImageId) = (row.GetInt("popupImage_id"), row.GetInt("storeImage_id"), row.GetInt("feedImage_id"));
+        BundleImageIds = JSONUtils.ToSmallIntList(row.GetOptionalText("bundle_image_ids"));
+        ContextId = row.GetOptionalText("context_id");
+        ColumnCount = row.GetInt("column_count");
+    }
+}

@@ -1,0 +1,40 @@
+using Microsoft.Data.Sqlite;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// A letter as it is written once for everybody.
+public sealed class InboxTemplateData : CMSData
+{
+    public static readonly List<string> Columns =
+    [
+        .. sharedColumns, "headline", "title", "productId", "body", "bodyImgUrl", "body_img_id", "linkText", "linkDestination", "type", "rewards", "layout", "showBuyCta",
+    ];
+
+    static readonly Dictionary<string, string> icons = new() { ["General"] = "\uE005", ["Challenge Results"] = "\uE003", ["Sale"] = "\uE002", ["Gift"] = "\uE00C" };
+
+    public string? Headline { get; private set; }
+    public string? Title { get; private set; }
+    public string? ProductId { get; private set; }
+    public string? Body { get; private set; }
+    public string? ImageUrl { get; private set; }
+    public int ImageId { get; private set; }
+    public string? LinkText { get; private set; }
+    public string? LinkDestination { get; private set; }
+    public string? Type { get; private set; }
+    public List<LineItem> Rewards { get; private set; } = [];
+    public string? Layout { get; private set; }
+    public bool ShowBuyCta { get; private set; }
+
+    public Color Color { get; } = Color.Parse("#FF0000");
+    public string? Icon => icons.GetValueOrDefault(Type ?? "");
+
+    protected override void Read(SqliteDataReader row)
+    {
+        (Headline, Title, ProductId, Body) = (row.GetOptionalText(6), row.GetOptionalText(7), row.GetOptionalText(8), row.GetOptionalText(9));
+        (ImageUrl, ImageId) = (row.GetOptionalText(10), row.GetInt(11));
+        (LinkText, LinkDestination, Type) = (row.GetOptionalText(12), row.GetOptionalText(13), row.GetOptionalText(14));
+        Rewards = JSONUtils.ToSmallObjectList<LineItem>(row.GetOptionalText(15));
+        (Layout, ShowBuyCta) = (row.GetOptionalText(16), row.GetBool(17));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Microsoft.Data.Sqlite;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Something to put into a garden.
+public sealed class ItemData : CMSData
+{
+    public static readonly List<string> Columns =
+    [
+        .. sharedColumns, "category", "climate", "color", "type", "material", "style", "trait", "pattern", "thumbnail_id", "prefab_id", "externalData", "costs",
+        "radius", "progressionLevel", "reReleaseStart", "reReleaseEnd", "nurtureId", "tags", "dimensionX", "dimensionY", "dimensionZ", "item_sets",
+    ];
+
+    string costs = "", tags = "", itemSets = "";
+
+    // All but the type are masks.
+    public long Category { get; private set; }
+    public long Climate { get; private set; }
+    public long Color { get; private set; }
+    public long Type { get; private set; }
+    public long Material { get; private set; }
+    public long Style { get; private set; }
+    public long Trait { get; private set; }
+    public long Pattern { get; private set; }
+
+    public int ThumbnailId { get; private set; }
+    public int PrefabId { get; private set; }
+
+    /// What is told of the real plant; 0 for none.
+    public int PlantDataId { get; private set; }
+
+    /// How far it reaches on the ground.
+    public float Radius { get; private set; }
+    public Vector3 Size { get; private set; }
+    public int RequiredLevel { get; private set; }
+    public long ReReleaseStart { get; private set; }
+    public long ReReleaseEnd { get; private set; }
+
+    /// The plant of the nursery that ends as this item; 0 for none.
+    public int NurtureId { get; private set; }
+
+    public List<LineItem> Costs => field ??= JSONUtils.ToSmallObjectList<LineItem>(costs);
+    public List<string> Tags => field ??= JSONUtils.ToSmallObjectList<string>(tags);
+    public List<int> ItemSets => field ??= JSONUtils.ToSmallIntList(itemSets);
+
+    public string? Thumbnail => AssetManager.GetPath(ThumbnailId);
+
+    /// The model's path, unless another one is to stand in for it.
+    public string? Prefab { get => field ?? AssetManager.GetPath(PrefabId); set; }
+
+    public bool IsNurturable => NurtureId != 0;
+
+    protected override void Read(SqliteDataReader row)
+    {
+        Category = row.GetInt64(6);
+        Climate = row.GetLong(7);
+        Color = row.GetInt64(8);
+        Type = row.GetLong(9);
+        (Material, Style, Trait, Pattern) = (row.GetInt64(10), row.GetInt64(11), row.GetInt64(12), row.GetInt64(13));
+        (ThumbnailId, PrefabId) = (row.GetInt32(14), row.GetInt32(15));
+        PlantDataId = row.GetInt(16);
+        Radius = row.GetFloat(18);
+        RequiredLevel = row.GetInt(19);
+        (ReReleaseStart, ReReleaseEnd) = (row.GetLong(20), row.GetLong(21));
+        NurtureId = row.GetInt(22);
+        (costs, tags, itemSets) = (row.GetText(17), row.GetText(23), row.GetText(27));
+        Size = new(row.GetFloat(24), row.GetFloat(25), row.GetFloat(26));
+    }
+}

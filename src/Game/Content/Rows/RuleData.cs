@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest;
+
+/// A rule of a challenge: so many items that meet any of the requirements.
+public sealed class RuleData : CMSData
+{
+    string requirements = "";
+
+    public int Count { get; private set; }
+
+    public List<Requirement> Requirements => field ??= ReadRequirements();
+
+    protected override void Read(SqliteDataReader row) => (requirements, Count) = (row.GetText("rules"), row.GetInt32(row.GetOrdinal("count")));
+
+    List<Requirement> ReadRequirements()
+    {
+        try
+        {
+            using var json = JsonDocument.Parse(requirements);
+            return json.RootElement.ValueKind == JsonValueKind.Array ? [.. json.RootElement.EnumerateArray().Select(Read).OfType<Requirement>()] : [];
+        }
+        catch (JsonException) { return []; }
+    }
+
+    /// Of several keys the last one counts. One that nobody knows drops the requirement.
+    static Requirement? Read(JsonElement one)
+    {
+        var (type, id) = (FilterType.Null, 0);
+        foreach (var member in one.EnumerateObject())
+            (type, id) = (RuleUtils.GetFilterType(member.Name), int.TryParse(member.Value.ToString(), CultureInfo.InvariantCulture, out int number) ? number : 0);
+        if (type != FilterType.Null) return new(type, id);
+        Output.Error("PARSE ERROR: " + one);
+        return null;
+    }
+
+    /// An item that carries this, such as a colour.
+    public sealed record Requirement(FilterType Type, int Id)
+    {
+        /// Under which the catalogue keeps the matching filter.
+        public string ToFilterString() => $"{Type}{Id}";
+
+        public override string ToString() => $"{Type} {Id}";
+    }
+}

@@ -1,0 +1,12 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hollyrest;
+
+public sealed class SponsorData : CMSData
+{
+    public int ImageId { get; private set; }
+    public int FeedImageId { get; private set; }
+    public string Url { get; private set; } = "";
+
+    protected override void Read(SqliteDataReader row) => (ImageId, FeedImageId, Url) = (row.GetInt("image_id"), row.GetInt("feed_image_id"), row.GetText("url"));
+}

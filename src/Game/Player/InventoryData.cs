@@ -1,0 +1,161 @@
+using Kinloft.Common;
+using Microsoft.Data.Sqlite;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items, so that queries over the catalogue know what is owned.
+public sealed class InventoryData : IJsonSaveable
+{
+    const int Tables = 20, MostNewItems = 100, NewItemsKept = 50;
+    const string ItemsTable = "items", NewItems = "newItemIDs";
+
+    readonly Dictionary<int, int>[] resources = [.. Enumerable.Range(0, Tables).Select(static _ => new Dictionary<int, int>())];
+    readonly HashSet<int> newItemIDs = [];
+
+    public InventoryData() => ItemsDatabase.CreateDatabase(
+        $"count INTEGER, nurtureUnlockedCount INTEGER default 0, activeSeasonPass INTEGER default 0, activeEndlessOffer INTEGER default 0, activeCoop INTEGER default 0", ItemsTable);
+
+    public InMemoryDatabase<ResourceData> ItemsDatabase { get; } = new();
+
+    /// Items that the player got and hasn't looked at yet. They alone are kept on the device.
+    public IReadOnlySet<int> NewItemIDs => newItemIDs;
+
+    public bool IsDirty { get; set; }
+    public string Filename => "inventory";
+
+    // ---- reading ----
+
+    public int GetCount(int table, int id) => resources[table].GetValueOrDefault(id);
+    public int GetCount(LineItem item) => GetCount(item.t, item.id);
+
+    /// How many different things of a table were ever owned.
+    public int GetCount(int table) => resources[table].Count;
+
+    public LineItem GetLineItem(int table, int id) => new(table, id, GetCount(table, id));
+    public LineItem Get(LineItem item) => GetLineItem(item.t, item.id);
+    public bool Has(LineItem item) => GetCount(item) >= item.c;
+    public bool Has(IEnumerable<LineItem> items) => items.All(Has);
+    public bool Contains(LineItem item) => GetCount(item) > 0;
+    public List<int> GetOwned(int table) => [.. resources[table].Where(static one => one.Value > 0).Select(static one => one.Key)];
+    public List<LineItem> GetOwnedLineItems(int table) => [.. GetOwned(table).Select(id => GetLineItem(table, id))];
+    public void PrintTable(int t) => JSONUtils.Print(resources[t]);
+
+    // ---- what the server says ----
+
+    /// Things that the server doesn't name stay as they were.
+    public void SetInventory(InventoryResponse? data, bool raiseEvent) =>
+        SetOwnedItems(data?.OwnedItems.Select(static one => Split(one.Key, one.Value.Count)), raiseEvent);
+
+    /// Garden items alone, by their ids.
+    public void SetInventory(IReadOnlyDictionary<int, long>? items, bool raiseEvent) =>
+        SetOwnedItems(items?.Select(static one => new LineItem(Table.Item, one.Key, one.Value)), raiseEvent);
+
+    void SetOwnedItems(IEnumerable<LineItem>? owned, bool raiseEvent)
+    {
+        if (owned?.ToList() is not { Count: > 0 } items) return;
+        foreach (var item in items) Set(item);
+        TellChange(items, raiseEvent);
+    }
+
+    /// The outcome of a purchase or reward: first the counts, then what of it is new.
+    public void ApplyTransaction(InventoryTransactionResponse? data, bool raiseEvent, bool saveFlags)
+    {
+        SetInventory(data?.Inventory, raiseEvent);
+        if (saveFlags) SetAdjustedItems(data?.Adjustments?.Adjustments);
+    }
+
+    void SetAdjustedItems(List<LineItemAdjustmentDto>? adjustments)
+    {
+        if (adjustments.IsEmpty()) return;
+        foreach (var adjustment in adjustments)
+            if (Split(adjustment.CommodityKey ?? "", adjustment.Quantity) is { t: Table.Item, c: > 0 } item) AddNew(item.id);
+        if (IsDirty) LocalStorage.Save(this);
+    }
+
+    static LineItem Split(string key, long count) => new(key, count);
+
+    // ---- what the game changes before the server says so ----
+
+    public bool Modify(List<LineItem>? changes, bool raiseEvent)
+    {
+        if (changes.IsEmpty()) return false;
+        Add(changes);
+        foreach (var change in changes.Where(LineItemUtils.IsItem)) AddNew(change.id);
+        TellChange([.. changes.Select(Get)], raiseEvent);
+        return true;
+    }
+
+    public void Add(IEnumerable<LineItem> changes)
+    {
+        foreach (var change in changes) Set(change with { c = GetCount(change) + change.c });
+    }
+
+    public void Set(LineItem item) => resources[item.t][item.id] = (int)Math.Clamp(item.c, int.MinValue, int.MaxValue);
+
+    /// Listeners hear once the items' table knows as well.
+    void TellChange(List<LineItem> changed, bool raiseEvent)
+    {
+        var items = new Dictionary<int, object?>();
+        foreach (var item in changed.Where(LineItemUtils.IsItem)) items[item.id] = item.c;
+        if (items.Count > 0) UpdateItemDatabaseCount(items);
+        if (raiseEvent) EventManager.Invoke(GameEvent.OnInventoryChanged, this);
+        EventManager.Invoke(DebugEvent.OnInventoryChanged, this);
+    }
+
+    // ---- the table of items ----
+
+    public void UpdateItemDatabaseCount(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("count", values);
+    public void UpdateItemDatabaseNurtureUnlocked(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("nurtureUnlockedCount", values);
+    public void UpdateItemDatabaseActiveSeasonPass(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("activeSeasonPass", values);
+    public void UpdateItemDatabaseActiveEndlessOffer(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("activeEndlessOffer", values);
+    public void UpdateItemDatabaseActiveCoop(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("activeCoop", values);
+
+    public void AttachGameData(GameData? gameData) => ItemsDatabase.AttachGameData(gameData);
+    public void Clear() => ItemsDatabase.DropTable(ItemsTable);
+
+    // ---- new items ----
+
+    void AddNew(int id) => IsDirty |= newItemIDs.Add(id);
+
+    /// True the first time the player looks at it.
+    public bool ViewItem(int id)
+    {
+        if (!newItemIDs.Remove(id)) return false;
+        return IsDirty = true;
+    }
+
+    public void ClearNewItems()
+    {
+        newItemIDs.Clear();
+        IsDirty = true;
+    }
+
+    public string ToJSON() => JSONUtils.ToJsonString(new Dictionary<string, object> { [NewItems] = newItemIDs });
+
+    /// Somebody who never looks gets no endless list.
+    public void FromJSON(Dictionary<string, object?> dict)
+    {
+        var ids = dict.GetIntList(NewItems);
+        newItemIDs.Clear();
+        newItemIDs.UnionWith(ids.Count > MostNewItems ? ids.Take(NewItemsKept) : ids);
+    }
+}
+
+/// An item in the table: how many are owned and grown, and which events give it just now.
+public sealed class ResourceData : IFromSql
+{
+    public int Id { get; private set; }
+    public int Count { get; private set; }
+    public int NurtureUnlockedCount { get; private set; }
+    public int ActiveSeasonPass { get; private set; }
+    public int ActiveEndlessOffer { get; private set; }
+    public int ActiveCoop { get; private set; }
+
+    public void FromSQL(SqliteDataReader reader)
+    {
+        (Id, Count, NurtureUnlockedCount) = (reader.GetInt("id"), reader.GetInt("count"), reader.GetInt("nurtureUnlockedCount"));
+        (ActiveSeasonPass, ActiveEndlessOffer, ActiveCoop) = (reader.GetInt("activeSeasonPass"), reader.GetInt("activeEndlessOffer"), reader.GetInt("activeCoop"));
+    }
+}

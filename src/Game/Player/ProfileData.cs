@@ -1,0 +1,85 @@
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Verrow.Common.Dtos;
+using Verrow.Common.Leaderboards;
+
+namespace Hollyrest;
+
+/// A player as everybody may see them. Views keep it, and hear when it changes.
+public sealed class ProfileData
+{
+    public int UserId { get; set; }
+    public string Name { get; set; } = "";
+    public IPlayerXpState? PlayerXpState { get; set; }
+    public double StarScore { get; set; }
+    public UserPicture? UserPicture { get; set; }
+    public string? ClubId { get; set; }
+    public int TitleId { get; set; }
+    public DateTime LastBorrowedOn { get; set; }
+    public string? PhoneNumber { get; set; }
+
+    /// The quality that suits the player's device, as the server knows it.
+    public int DefaultQualityLevel { get; set; }
+
+    public event Action? OnChanged;
+
+    public int Level => PlayerXpState?.Level ?? 0;
+    public string? Image => UserPicture?.Medium;
+    public string? ImageXLarge => UserPicture?.XLarge;
+    public bool HasClub => !string.IsNullOrEmpty(ClubId);
+
+    /// Stands in until the real one is there.
+    public static ProfileData Default => new() { Name = "Designer", PlayerXpState = new PlayerXpDto { Level = 1 }, StarScore = 3 };
+
+    /// What the server leaves out stays as it was, where it can be missing at all.
+    public ProfileData Set(ProfileDto? dto, bool raiseEvent)
+    {
+        if (dto is null) return this;
+        UserId = dto.Id;
+        Name = dto.DisplayName ?? Name;
+        UserPicture = dto.UserPicture ?? UserPicture;
+        PlayerXpState = dto.XpStatus ?? PlayerXpState;
+        (StarScore, TitleId, DefaultQualityLevel) = (dto.StarScore, dto.SelectedTitleId, dto.DefaultQualitySetting);
+        LastBorrowedOn = dto.LastBorrowedOn ?? DateTime.MinValue;
+        ClubId = dto.ClubId ?? ClubId;
+        PhoneNumber = dto.PhoneNumber ?? PhoneNumber;
+        return raiseEvent ? TellChange() : this;
+    }
+
+    public ProfileData Set(VerrowLeaderboardUserInfo? dto, bool raiseEvent)
+    {
+        if (dto is null) return this;
+        (UserId, Name, UserPicture, PlayerXpState) = (dto.UserId, dto.DisplayName ?? "", dto.UserPicture, dto.XpStatus);
+        return raiseEvent ? TellChange() : this;
+    }
+
+    public ProfileData SetFromFacebook(ProfileDto dto)
+    {
+        Name = dto.DisplayName ?? Name;
+        UserPicture = dto.UserPicture ?? UserPicture;
+        return this;
+    }
+
+    /// One picture for every size.
+    public ProfileData SetUserPicture(string url) => SetUserPicture(new UserPicture { Small = url, Medium = url, Large = url, XLarge = url, XXLarge = url });
+
+    public ProfileData SetUserPicture(UserPicture? picture)
+    {
+        UserPicture = picture;
+        return this;
+    }
+
+    internal ProfileData TellChange()
+    {
+        OnChanged?.Invoke();
+        return this;
+    }
+
+    /// Who it is, without those who listen. Picture and progress are the same objects.
+    public ProfileData Clone() => new() { UserId = UserId, Name = Name, UserPicture = UserPicture, PlayerXpState = PlayerXpState, StarScore = StarScore };
+
+    public ProfileDto ToProfileDto() => new()
+    {
+        Id = UserId, DisplayName = Name, SelectedTitleId = TitleId, UserPicture = UserPicture, XpStatus = new() { Level = Level, Xp = PlayerXpState?.Xp ?? 0 },
+    };
+}

@@ -1,0 +1,154 @@
+using System.Globalization;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Tollmere.Econ;
+using Verrow.Client;
+using Verrow.Common.Entry;
+using Verrow.Common.Inventory;
+using Verrow.Common.User;
+
+namespace Hollyrest;
+
+/// Knows the player, and everybody whom the game has looked up.
+public partial class UserManager : Component
+{
+    const double SecondsBetweenAttempts = 1;
+
+    /// A garden shed doesn't empty itself: an inventory that shrinks from many items to a few is reported.
+    const int Many = 10, Few = 4;
+
+    readonly Dictionary<int, UserData> users = [];
+    int previousItemCount;
+
+    /// 0 until somebody has signed in.
+    public int UserID { get; private set; }
+    public UserData UserData => GetUserData(UserID);
+
+    /// Whether somebody else has signed in than the one whose data is loaded.
+    public static bool ShouldSyncUser => Engine.Get<UserManager>() is { } manager && UserService.Instance.User?.Id != manager.UserID;
+
+    public override void OnCreate()
+    {
+        this.Listen(EngineEvent.OnDataLoaded, OnDataLoaded);
+        this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
+        DebugMenu.AddButton("Go/User(int)", ViewUser);
+    }
+
+    public override void OnDestroy() => UserData.Inventory?.Clear();
+
+    void OnDataLoaded()
+    {
+        UserData.Inventory?.AttachGameData(GlobalData.GameData);
+        this.Listen(GameEvent.OnGameDataChanged, data => { if (data is GameData fresh) UserData.Inventory?.AttachGameData(fresh); });
+    }
+
+    async void ViewUser()
+    {
+        if (await FetchProfile(DebugMenu.InputInt) is { } profile) Engine.Get<CanvasManager>()?.Transition("ProfileScreen", profile.UserId);
+    }
+
+    void WatchInventory()
+    {
+        int count = UserData.Inventory?.GetCount(Table.Item) ?? 0;
+        if (count <= Few && previousItemCount > Many)
+            Output.Error($"items were reset from {previousItemCount} to {count} last call to {KinloftAPI.LastAPICall}");
+        previousItemCount = count;
+    }
+
+    /// Made when it is first asked for.
+    public UserData GetUserData(int id) => users.TryGetValue(id, out var known) ? known : users[id] = new(id);
+
+    // ---- the player ----
+
+    public Task SetUser(int id)
+    {
+        if (id == UserID) return Task.CompletedTask;
+        UserID = id;
+        return SyncUser();
+    }
+
+    /// Everything about the player in one call. After a failure, what was known stays.
+    public async Task SyncUser()
+    {
+        var user = UserData;
+        try
+        {
+            var response = await UserServices.Sync();
+            if (!ResponseUtils.IsSuccess(this, response)) return;
+            var data = response.Data ?? throw new InvalidDataException("The player's data is missing.");
+            ParseVerrowInventoryResponseV2(user, data.VerrowInventory);
+            ParseInventoryResponse(user, data.Inventory);
+            ParseProfilesResponse([user.Id], data.Profiles);
+            ParseChallengeResponse(user, data.EntryIds);
+            foreach (var more in (VerrowInventoryResponse?[])[data.Titles, data.Nurtures, data.SeedPacks]) ParseVerrowInventoryResponse(user, more);
+            LocalStorage.Load(user.Inventory);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public static InventoryData ParseVerrowInventoryResponseV2(UserData user, VerrowInventoryResponseV2? response)
+    {
+        var inventory = user.Inventory ??= new();
+        inventory.SetInventory(response?.OwnedItems, raiseEvent: true);
+        return inventory;
+    }
+
+    public static InventoryData ParseInventoryResponse(UserData user, InventoryResponse? response, bool raiseEvent = false)
+    {
+        var inventory = user.Inventory ??= new();
+        inventory.SetInventory(response, raiseEvent);
+        return inventory;
+    }
+
+    public static InventoryData ParseVerrowInventoryResponse(UserData user, VerrowInventoryResponse? response) => ParseInventoryResponse(user, response?.Inventory, raiseEvent: true);
+
+    // ---- entries ----
+
+    static Dictionary<int, string> ParseChallengeResponse(UserData user, GetEntryIdsResponse? response)
+    {
+        var entries = new Dictionary<int, string>();
+        foreach (string id in response?.Ids ?? []) entries[ParseEventId(id)] = id;
+        return user.ChallengeEntries = entries;
+    }
+
+    /// The challenge that an entry belongs to; 0 when the id doesn't say.
+    public static int ParseEventId(string entryId) =>
+        entryId.Split('_') is { Length: 3 or 4 } parts && int.TryParse(parts[2], CultureInfo.InvariantCulture, out int id) ? id : 0;
+
+    /// The player has just sent it in.
+    public void AddChallenge(string entryId) => (UserData.ChallengeEntries ??= [])[ParseEventId(entryId)] = entryId;
+
+    // ---- profiles ----
+
+    /// In the order asked for; null for those of whom nobody knows anything.
+    List<ProfileData?> ParseProfilesResponse(List<int> ids, GetProfilesResponse? response)
+    {
+        if (!this.Exists() || response?.Users is not { Count: > 0 } profiles) return [];
+        foreach (var dto in profiles) (GetUserData(dto.Id).Profile ??= new()).Set(dto, raiseEvent: true);
+        return ids.ConvertAll(id => GetUserData(id).Profile);
+    }
+
+    public async Task<List<ProfileData?>> FetchProfiles(List<int> list, Action<List<ProfileData?>>? callback = null)
+    {
+        List<int> ids = [.. list.Distinct()];
+        var response = await UserServices.GetProfiles(ids);
+        var profiles = ParseProfilesResponse(ids, response.Data);
+        callback?.Invoke(profiles);
+        return profiles;
+    }
+
+    public async Task<ProfileData?> FetchProfile(int id, Action<ProfileData?>? callback = null)
+    {
+        if (id == 0) return null;
+        var profile = (await FetchProfiles([id])).FirstOrDefault();
+        callback?.Invoke(profile);
+        return profile;
+    }
+
+    /// Asks until there is an answer, for as long as the game runs.
+    public async Task<bool> FetchMyProfile()
+    {
+        while (this.Exists() && await FetchProfile(UserID) is null) await Wait.Seconds(SecondsBetweenAttempts);
+        return this.Exists();
+    }
+}
