@@ -30,11 +30,21 @@ public static class Preferences
         lock (gate) return Values.ContainsKey(key);
     }
 
-    public static void Set(string key, string value) => Change(all => all[key] = value);
+    /// Writes the file only when there is something new.
+    public static void Set(string key, string value)
+    {
+        if (!Has(key) || Get(key) != value) Change(all => all[key] = value);
+    }
+
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public static void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
     public static void Set(string key, bool value) => Set(key, value.ToString());
-    public static void Remove(string key) => Change(all => all.Remove(key));
+
+    public static void Remove(string key)
+    {
+        if (Has(key)) Change(all => all.Remove(key));
+    }
+
     public static void Clear() => Change(all => all.Clear());
 
     static void Change(Action<Dictionary<string, string>> change)
