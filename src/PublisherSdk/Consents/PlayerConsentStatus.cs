@@ -1,0 +1,17 @@
+namespace Aldervane.Core.Models;
+
+public sealed class PlayerConsentStatus
+{
+    public static readonly PlayerConsentStatus Revoked = new("revoked", 0);
+    public static readonly PlayerConsentStatus Granted = new("granted", 1);
+    public static readonly PlayerConsentStatus Unknown = new("unknown", -1);
+
+    PlayerConsentStatus(string status, int number) => (Status, StatusInt) = (status, number);
+
+    public string Status { get; }
+
+    /// As it is stored.
+    public int StatusInt { get; }
+
+    public static PlayerConsentStatus GetConsentStatusWithInt(int status) => status switch { 1 => Granted, 0 => Revoked, _ => Unknown };
+}

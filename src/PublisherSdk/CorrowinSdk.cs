@@ -1,0 +1,57 @@
+using Aldervane.Core;
+
+namespace Aldervane;
+
+/// The publisher's packages as the game sees them: one call starts them all, one ends them. What they need on the stage hangs on one object.
+public static class CorrowinSdk
+{
+    const string CarrierObjectName = "AldervanePlatform";
+
+    static SceneObject? carrierObject;
+
+    /// It survives every change of scene.
+    public static SceneObject CarrierObject
+    {
+        get
+        {
+            if (carrierObject.Exists()) return carrierObject;
+            if (Scene.All<AldervanePlatform>(inactive: true).FirstOrDefault() is { } existing)
+            {
+                carrierObject = existing.Object;
+                carrierObject.Name = CarrierObjectName;
+                XKWLogger.LogWarning("Found an existing AldervanePlatform component in the scene. To get rid of this warning, please remove it and let the SDK create it.");
+            }
+            else carrierObject = new(CarrierObjectName);
+            carrierObject.Persistent = true;
+            return carrierObject;
+        }
+    }
+
+    /// Comes before everything else in the game. Whatever ran before has ended then.
+    public static void Start()
+    {
+        End();
+        CorePackage.Register();
+        CorePackage.Initialization();
+    }
+
+    /// The packages finish what they were given to do, and nothing of them is left.
+    public static void End()
+    {
+        carrierObject.OrNull()?.Get<AldervanePlatform>()?.OnQuit();
+        AldervaneServiceFactory.GetServiceIfExists<IBackgroundWork>()?.GracefulShutdown();
+        carrierObject.OrNull()?.DestroyNow();
+        ServiceBehaviourRegister.UnRegisterAll();
+        AldervaneSdkPackageSetupRepository.Clear();
+        AldervaneServiceFactoryRegistry.ShutDownAll();
+    }
+
+    /// The one in the scene, or a new one.
+    public static T InitializeSingletonComponent<T>() where T : Component, new() => Scene.All<T>().FirstOrDefault() ?? CarrierObject.Add<T>();
+
+    public static void SingletonComponentCheck<T>(T component) where T : Component
+    {
+        if (component.Object != CarrierObject) XKWLogger.LogError($"{typeof(T).Name} is not inside the carrier object.");
+        if (component.Name != CarrierObjectName) XKWLogger.LogError($"{typeof(T).Name} game object's name is {component.Name}, it should be named {CarrierObjectName}.");
+    }
+}

@@ -1,0 +1,18 @@
+namespace Aldervane;
+
+/// By which token the publisher's collector knows this device, once it has given one out.
+public sealed class DeviceTokenProvider(ICorrowinPlayerPrefs playerPrefs)
+{
+    const string DeviceTokenPrefKey = "Aldervane.Analytics.DeviceToken";
+
+    public string? DeviceToken { get; private set; } = playerPrefs.GetString(DeviceTokenPrefKey, null);
+
+    public event Action<string>? OnDeviceTokenChanged;
+
+    public void DeviceTokenChanged(string? deviceToken)
+    {
+        if (string.IsNullOrEmpty(deviceToken)) return;
+        playerPrefs.SetString(DeviceTokenPrefKey, DeviceToken = deviceToken);
+        OnDeviceTokenChanged?.Invoke(deviceToken);
+    }
+}

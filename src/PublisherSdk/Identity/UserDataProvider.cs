@@ -1,0 +1,18 @@
+namespace Aldervane;
+
+public sealed record UserData(string? Username = null, string? Email = null, string? FirstName = null, string? LastName = null);
+
+/// What the player has told the game of himself. It is never stored.
+public sealed class UserDataProvider
+{
+    UserData userData = new();
+
+    public event Action<UserData>? OnUserDataChanged;
+
+    public UserData GetUserData() => userData;
+
+    public bool ExistsUserEmail() => !string.IsNullOrEmpty(userData.Email);
+
+    public void UserDataChanged(string? userName, string? email, string? firstName, string? lastName) =>
+        OnUserDataChanged?.Invoke(userData = new(userName, email, firstName, lastName));
+}

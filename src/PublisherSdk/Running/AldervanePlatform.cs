@@ -1,0 +1,46 @@
+namespace Aldervane;
+
+/// The packages' one component on the stage. It passes on to their behaviours what happens to the application.
+public sealed class AldervanePlatform : Component
+{
+    static AldervanePlatform? instance;
+
+    /// Made when first asked for.
+    public static AldervanePlatform Instance => instance.OrNull() ?? CorrowinSdk.InitializeSingletonComponent<AldervanePlatform>();
+
+    public override void OnCreate()
+    {
+        if (instance.Exists())
+        {
+            XKWLogger.LogError($"Another AldervanePlatform instance was created from scene: {Object.Path.Split('/')[0]} object: {Name}. Check this to avoid issues.");
+            Object.Destroy();
+            return;
+        }
+        instance = this;
+        CorrowinSdk.SingletonComponentCheck(this);
+        Loop.FocusChanged += OnFocusChanged;
+        Loop.PauseChanged += OnPauseChanged;
+        Loop.Quitting += OnQuit;
+    }
+
+    public override void OnDestroy()
+    {
+        Loop.FocusChanged -= OnFocusChanged;
+        Loop.PauseChanged -= OnPauseChanged;
+        Loop.Quitting -= OnQuit;
+    }
+
+    public override void OnStart() => Tell(static behaviour => behaviour.OnStart());
+    public override void OnUpdate() => Tell(static behaviour => behaviour.OnFrame());
+    internal void OnQuit() => Tell(static behaviour => behaviour.OnQuit());
+    void OnFocusChanged(bool hasFocus) => Tell(behaviour => behaviour.OnFocusChanged(hasFocus));
+    void OnPauseChanged(bool paused) => Tell(behaviour => behaviour.OnPauseChanged(paused));
+
+    /// A failure in one keeps none of the others from hearing of it.
+    static void Tell(Action<IServiceBehaviour> call)
+    {
+        foreach (var behaviour in ServiceBehaviourRegister.GetAll())
+            try { call(behaviour); }
+            catch (Exception exception) { Output.Exception(exception, $"{behaviour.GetType().Name}: {exception.Message}"); }
+    }
+}

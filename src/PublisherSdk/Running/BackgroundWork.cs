@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Threading.Channels;
+
+namespace Aldervane.Common;
+
+/// One thread that has a job done after the other, and leaves a job behind that won't end.
+public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
+{
+    const int GracefulShutdownMaxSeconds = 15;
+    const int TimeoutJobMilliseconds = 10000;
+
+    /// For a job to notice that its time is up.
+    const int NoticeMilliseconds = 500;
+
+    const string Expense = " - NOTE: logging from background workers is expensive and shouldn't be done in production builds";
+
+    readonly Channel<Job> pendingJobs = Channel.CreateUnbounded<Job>();
+    readonly Thread workerThread;
+    volatile CancellationTokenSource? time;
+    bool isStarted;
+
+    public BackgroundWork(IEngineFacade engineFacade) : base(engineFacade) =>
+        workerThread = new(Work) { Name = "Corrowin-WorkerThread", IsBackground = true };
+
+    public bool IsMainThread => MainThread.IsCurrent;
+    public bool IsWorkerThread => !IsMainThread;
+
+    public override int Priority() => 10000;
+
+    public override void OnStart()
+    {
+        workerThread.Start();
+        isStarted = true;
+    }
+
+    public override void OnPauseChanged(bool paused)
+    {
+        if (!paused && isStarted && !workerThread.IsAlive) LogError("[BACKGROUND] This is serious. Background thread is dead.");
+    }
+
+    public void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0) =>
+        pendingJobs.Writer.TryWrite(new(identifier, work, onComplete, onTimeExceeded, maxTimeMilliseconds > 0 ? maxTimeMilliseconds : TimeoutJobMilliseconds));
+
+    public void ScheduleBackgroundWork(Action work, Action? onComplete = null) => ScheduleBackgroundWork(null, _ => work(), onComplete);
+
+    public void ExecuteInMainThread(Action work)
+    {
+        if (IsMainThread) work();
+        else MainThread.Post(() =>
+        {
+            try { work(); }
+            catch (Exception exception) { XKWLogger.LogWarning($"[BACKGROUND] Exception executing work on main thread: {exception}"); }
+        });
+    }
+
+    public void ExecuteInMainThreadRoutine(IEnumerator routine) => ExecuteInMainThread(() => EngineFacade.StartRoutine(routine));
+
+    public void GracefulShutdown()
+    {
+        pendingJobs.Writer.TryComplete();
+        if (!isStarted || workerThread.Join(TimeSpan.FromSeconds(GracefulShutdownMaxSeconds))) return;
+        while (pendingJobs.Reader.TryRead(out _)) { }
+        time?.Cancel();
+        LogError("[BACKGROUND] Worker Thread is still alive. This is serious.");
+    }
+
+    void LogError(string message) => XKWLogger.LogError(IsWorkerThread ? message + Expense : message);
+
+    void Work()
+    {
+        while (pendingJobs.Reader.WaitToReadAsync().AsTask().Result)
+            while (pendingJobs.Reader.TryRead(out var job))
+                try { Run(job); }
+                catch (Exception exception) { ReportFailure(job, exception); }
+                finally { if (job.Completion is not null) ExecuteInMainThread(job.Completion); }
+    }
+
+    void Run(Job job)
+    {
+        // Never disposed of: a job that was left behind may still ask it.
+        var token = (time = new()).Token;
+        var body = Task.Run(() => job.Work(token), token);
+        if (!HasEnded(job.MaxTimeMilliseconds))
+        {
+            time.Cancel();
+            if (!HasEnded(NoticeMilliseconds))
+            {
+                TellTimeout("abort");
+                return;
+            }
+        }
+        if (body.IsCanceled || body.Exception?.InnerException is OperationCanceledException) TellTimeout("gracefully");
+        else if (body.Exception is { InnerException: { } failure }) ReportFailure(job, failure);
+
+        bool HasEnded(int milliseconds) => Task.WaitAny([body], milliseconds) == 0;
+
+        void TellTimeout(string how)
+        {
+            LogError($"[BACKGROUND] Timed out {how} job with id:  {job.Identifier}");
+            job.OnTimeExceeded?.Invoke();
+        }
+    }
+
+    void ReportFailure(Job job, Exception exception) => LogError($"[BACKGROUND] Exception while running job with id :  {job.Identifier} \n {exception}");
+
+    readonly record struct Job(string? Identifier, Action<CancellationToken> Work, Action? Completion, Action? OnTimeExceeded, int MaxTimeMilliseconds);
+}

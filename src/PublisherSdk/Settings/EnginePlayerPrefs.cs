@@ -1,0 +1,36 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Aldervane;
+
+/// Small values that the packages keep between runs.
+public interface ICorrowinPlayerPrefs
+{
+    bool HasKey(string key);
+    int GetInt(string key, int defaultValue = 0);
+    float GetFloat(string key, float defaultValue = 0);
+    [return: NotNullIfNotNull(nameof(defaultValue))] string? GetString(string key, string? defaultValue = "");
+    void SetInt(string key, int value);
+    void SetFloat(string key, float value);
+    void SetString(string key, string value);
+    void DeleteKey(string key);
+
+    /// Nothing stays of what is empty.
+    void SetOrDelete(string key, string? value)
+    {
+        if (string.IsNullOrEmpty(value)) DeleteKey(key);
+        else SetString(key, value);
+    }
+}
+
+/// Among those of the game. Each change is on the disk at once.
+public sealed class EnginePlayerPrefs : ICorrowinPlayerPrefs
+{
+    public bool HasKey(string key) => Preferences.Has(key);
+    public int GetInt(string key, int defaultValue) => Preferences.Get(key, defaultValue);
+    public float GetFloat(string key, float defaultValue) => Preferences.Get(key, defaultValue);
+    public string? GetString(string key, string? defaultValue) => HasKey(key) ? Preferences.Get(key) : defaultValue;
+    public void SetInt(string key, int value) => Preferences.Set(key, value);
+    public void SetFloat(string key, float value) => Preferences.Set(key, value);
+    public void SetString(string key, string value) => Preferences.Set(key, value);
+    public void DeleteKey(string key) => Preferences.Remove(key);
+}
