@@ -15,7 +15,7 @@ interface IMeasured
 /// Places the children of its object. Texts and arrangements among them get the size that their contents need,
 /// everything else keeps its own; Sizing says otherwise. Inside another arrangement, one that doesn't hug its contents fills what is there.
 [Kept]
-public abstract class Arranger : Component, IMeasured
+public abstract class Arranger : Component, IMeasured, ISideBySide
 {
     readonly List<Slot> slots = [];
     Edges padding;

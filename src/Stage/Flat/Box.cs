@@ -1,22 +1,18 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Stage;
 
-/// An image with an outline, a gradient and a soft shadow: cards, buttons, pills.
+/// An image with an outline, a gradient and soft shadows: cards, buttons, pills.
 [Kept]
 public class Box : Image
 {
     Gradient? gradient;
     float outlineWidth;
     Color outlineColor = Color.Black;
-    Color shadowColor = Color.Clear;
-    Vector2 shadowOffset;
-    float shadowSoftness, shadowGrowth;
-    bool shadowFades = true;
+    IReadOnlyList<Shadow> shadows = [];
+    bool shadowsFade = true;
     SKShader? shader;
     SKRect shaded;
-    Tint shadowTint = new();
 
     /// Takes the place of the colour, whose alpha still counts.
     public Gradient? Gradient
@@ -33,47 +29,35 @@ public class Box : Image
     public float OutlineWidth { get => outlineWidth; set => Set(ref outlineWidth, value); }
     public Color OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
 
-    public Color ShadowColor { get => shadowColor; set => Set(ref shadowColor, value); }
-    public Vector2 ShadowOffset { get => shadowOffset; set => Set(ref shadowOffset, value); }
+    /// The lowest first.
+    public IReadOnlyList<Shadow> Shadows { get => shadows; set => Set(ref shadows, value); }
 
-    /// How wide the shadow's edge is.
-    public float ShadowSoftness { get => shadowSoftness; set => Set(ref shadowSoftness, Math.Max(0, value)); }
+    /// Whether the shadows fade with the box's own colour.
+    public bool ShadowsFade { get => shadowsFade; set => Set(ref shadowsFade, value); }
 
-    /// Whether the shadow fades with the box's own colour.
-    public bool ShadowFades { get => shadowFades; set => Set(ref shadowFades, value); }
-
-    /// How far the shadow is larger than the box on each side.
-    public float ShadowGrowth { get => shadowGrowth; set => Set(ref shadowGrowth, value); }
-
-    internal override bool FadesByColor => shadowColor.A <= 0 && outlineWidth <= 0;
+    internal override bool FadesByColor => shadows.Count == 0 && outlineWidth <= 0;
 
     public override SKRect Extent(SKRect area)
     {
-        if (shadowColor.A <= 0) return area;
-        var shadow = ShadowArea(area);
-        float reach = Shadows.Reach(shadowSoftness);
-        shadow.Inflate(reach, reach);
-        return SKRect.Union(area, shadow);
+        var extent = area;
+        for (int i = 0; i < shadows.Count; i++) extent = SKRect.Union(extent, shadows[i].Extent(area));
+        return extent;
     }
 
-    SKRect ShadowArea(SKRect area)
-    {
-        area.Offset(shadowOffset.X, -shadowOffset.Y);
-        area.Inflate(shadowGrowth, shadowGrowth);
-        return area;
-    }
+    internal override bool ThrowsShadow => shadows.Count > 0;
 
-    public override void Draw(SKCanvas canvas, SKRect area)
+    internal override void DrawOnGround(SKCanvas canvas, SKRect area) => DrawShadows(canvas, area, inner: false);
+
+    void DrawShadows(SKCanvas canvas, SKRect area, bool inner)
     {
-        float strength = shadowColor.A * (shadowFades ? Color.A : 1);
-        if (strength > 0)
-            Shadows.Draw(canvas, ShadowArea(area), Radius, shadowSoftness, Paints.Picture(shadowColor with { A = strength }, shadowTint.For(shadowColor)));
-        base.Draw(canvas, area);
+        for (int i = 0; i < shadows.Count; i++)
+            if (shadows[i].IsInner == inner) shadows[i].Draw(canvas, area, Radius, shadowsFade ? Color.A : 1);
     }
 
     protected override void DrawWhole(SKCanvas canvas, SKRect area)
     {
         base.DrawWhole(canvas, area);
+        DrawShadows(canvas, area, inner: true);
         if (outlineWidth <= 0) return;
         float inset = outlineWidth / 2;
         area.Inflate(-inset, -inset);

@@ -2,25 +2,26 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// A colour that runs from the top to the bottom, turned clockwise by the angle, or from the centre outwards.
-public sealed record Gradient(Color From, Color To, float Angle = 0, bool Radial = false)
+/// Colours that run from the top to the bottom, turned clockwise by the angle, or from the centre outwards.
+public sealed record Gradient(IReadOnlyList<Color> Colors, float Angle = 0, bool Radial = false)
 {
-    /// Such as "#6DB85A #4E9F3D", "#FFF #000 90" or "#FFF #000 radial".
+    /// Such as "#6DB85A #4E9F3D", "#FFF #CCC #000 90" or "#FFF #000 radial".
     public static Gradient Parse(string text)
     {
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return parts switch
+        Color[] colors = [.. parts.TakeWhile(static part => part[0] == '#').Select(Color.Parse)];
+        return (colors.Length, parts[colors.Length..]) switch
         {
-            [var from, var to] => new(Color.Parse(from), Color.Parse(to)),
-            [var from, var to, "radial"] => new(Color.Parse(from), Color.Parse(to), Radial: true),
-            [var from, var to, var angle] => new(Color.Parse(from), Color.Parse(to), Numbers.Parse(angle)[0]),
-            _ => throw new FormatException($"\"{text}\" is no gradient: write two colours, then an angle or \"radial\" if you like."),
+            ( > 1, []) => new(colors),
+            ( > 1, ["radial"]) => new(colors, Radial: true),
+            ( > 1, [var angle]) => new(colors, Numbers.Parse(angle)[0]),
+            _ => throw new FormatException($"\"{text}\" is no gradient: write two or more colours, then an angle or \"radial\" if you like."),
         };
     }
 
-    internal SKShader ToShader(SKRect area)
+    public SKShader ToShader(SKRect area)
     {
-        SKColor[] colors = [From, To];
+        SKColor[] colors = [.. Colors.Select(static color => (SKColor)color)];
         var center = new SKPoint(area.MidX, area.MidY);
         if (Radial) return SKShader.CreateRadialGradient(center, Math.Max(area.Width, area.Height) / 2, colors, SKShaderTileMode.Clamp);
         var (sine, cosine) = MathF.SinCos(Angle * MathF.PI / 180);

@@ -18,6 +18,10 @@ public abstract class Graphic : Component
     /// Draws into the area, whose upper left corner is the origin; y grows downwards, one unit is one canvas unit.
     public abstract void Draw(SKCanvas canvas, SKRect area);
 
+    /// Whether there is something to draw on the ground beneath it. Others that stand beside it lie over that.
+    internal virtual bool ThrowsShadow => false;
+    internal virtual void DrawOnGround(SKCanvas canvas, SKRect area) { }
+
     /// What Draw may touch of the canvas, where it goes beyond the area.
     public virtual SKRect Extent(SKRect area) => area;
 

@@ -13,12 +13,15 @@ sealed class Painter(SKCanvas onto, int width, int height)
     /// Whether nothing drawn so far looks different in the next frame unless it is changed.
     public bool IsStill { get; private set; } = true;
 
-    public void Draw(SceneObject item)
+    public void Draw(SceneObject item) => Draw(item, isGrounded: false);
+
+    /// Grounded tells that what it throws on the ground is there already.
+    void Draw(SceneObject item, bool isGrounded)
     {
         if (!item.ActiveSelf || item.IsDestroyed) return;
         float alpha = Read<CanvasGroup>(item)?.Alpha ?? 1;
         if (alpha <= 0) return;
-        if (alpha >= 1) { DrawOpen(item); return; }
+        if (alpha >= 1) { DrawOpen(item, isGrounded); return; }
         if (item.Children.Count == 0 && item.Get<Graphic>() is { FadesByColor: true }) { DrawFaded(item, alpha); return; }
 
         var bounds = SKRect.Intersect(Measure(item), sight);
@@ -39,28 +42,42 @@ sealed class Painter(SKCanvas onto, int width, int height)
         Paints.Opacity = around;
     }
 
-    void DrawOpen(SceneObject item)
+    void DrawOpen(SceneObject item, bool isGrounded = false)
     {
+        if (!isGrounded) DrawOnGround(item);
         for (int i = 0; i < item.Components.Count; i++)
-            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic) Draw(graphic);
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic) Draw(graphic, static (graphic, onto, area) => graphic.Draw(onto, area));
         if (item.Children.Count == 0) return;
         if (Read<Mask>(item) is { } mask) DrawBehind(mask);
         else DrawChildren(item);
     }
 
-    void DrawChildren(SceneObject item)
+    void DrawOnGround(SceneObject item)
     {
-        for (int i = 0; i < item.Children.Count; i++) Draw(item.Children[i]);
+        for (int i = 0; i < item.Components.Count; i++)
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true, ThrowsShadow: true } graphic) Draw(graphic, static (graphic, onto, area) => graphic.DrawOnGround(onto, area));
     }
 
-    void Draw(Graphic graphic)
+    void DrawChildren(SceneObject item)
+    {
+        bool shareGround = Read<ISideBySide>(item) is not null;
+        for (int i = 0; i < item.Children.Count && shareGround; i++)
+            if (StandsOnGround(item.Children[i])) DrawOnGround(item.Children[i]);
+        for (int i = 0; i < item.Children.Count; i++) Draw(item.Children[i], shareGround && StandsOnGround(item.Children[i]));
+    }
+
+    /// What fades as one takes its shadow with it, and what isn't arranged may lie over the others.
+    static bool StandsOnGround(SceneObject child) =>
+        child is { ActiveSelf: true, IsDestroyed: false } && Read<CanvasGroup>(child) is null or { Alpha: >= 1 } && Read<Sizing>(child) is null or { Ignored: false };
+
+    void Draw(Graphic graphic, Action<Graphic, SKCanvas, SKRect> draw)
     {
         var (matrix, area) = Place(graphic.Rectangle);
         if (!Reach(graphic, matrix, area).IntersectsWith(sight)) return;
         onto.SetMatrix(start.PreConcat(matrix));
         IsStill &= graphic.IsStill;
         int saved = onto.SaveCount;
-        try { graphic.Draw(onto, area); }
+        try { draw(graphic, onto, area); }
         catch (Exception exception)
         {
             onto.RestoreToCount(saved);
@@ -113,10 +130,10 @@ sealed class Painter(SKCanvas onto, int width, int height)
 
     static SKRect Join(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);
 
-    static T? Read<T>(SceneObject item) where T : Component
+    static T? Read<T>(SceneObject item) where T : class
     {
         for (int i = 0; i < item.Components.Count; i++)
-            if (item.Components[i] is T { IsActiveAndEnabled: true } found) return found;
+            if (item.Components[i] is { IsActiveAndEnabled: true } and T found) return found;
         return null;
     }
 

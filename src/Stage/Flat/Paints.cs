@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Stage;
 
 /// Paints that are set up anew for each use, so that drawing allocates nothing.
-static class Paints
+public static class Paints
 {
     static readonly SKPaint fill = new(), line = new(), picture = new();
 
     /// Of a group that fades without a layer of its own.
-    public static float Opacity { get; set; } = 1;
+    internal static float Opacity { get; set; } = 1;
 
     static SKColor Faded(Color color) => color with { A = color.A * Opacity };
 
@@ -16,6 +16,8 @@ static class Paints
     {
         fill.IsAntialias = true;
         fill.Shader = shader;
+        // Soft gradients would show their steps.
+        fill.IsDither = shader is not null;
         // A shader brings its own colours and takes only the alpha.
         fill.Color = Faded(color);
         return fill;
@@ -32,7 +34,7 @@ static class Paints
     }
 
     /// For pictures; a tint multiplies their colours.
-    public static SKPaint Picture(Color color, SKColorFilter? tint, SKImageFilter? blur = null)
+    internal static SKPaint Picture(Color color, SKColorFilter? tint, SKImageFilter? blur = null)
     {
         picture.IsAntialias = true;
         picture.ImageFilter = blur;

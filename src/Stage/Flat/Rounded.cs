@@ -8,9 +8,10 @@ static class Rounded
     static readonly SKRoundRect shared = new();
     static readonly SKPoint[] radii = new SKPoint[4];
 
-    /// Radii that don't fit are made smaller together.
+    /// No radius is larger than half the width, so that large ones make an arch; those that still don't fit are made smaller together.
     public static SKRoundRect Of(SKRect area, Corners radius, float grownBy = 0)
     {
+        float most = area.Width / 2;
         radii[0] = At(radius.TopLeft);
         radii[1] = At(radius.TopRight);
         radii[2] = At(radius.BottomRight);
@@ -18,6 +19,10 @@ static class Rounded
         shared.SetRectRadii(area, radii);
         return shared;
 
-        SKPoint At(float r) => r <= 0 ? default : new(Math.Max(0, r + grownBy), Math.Max(0, r + grownBy));
+        SKPoint At(float r)
+        {
+            r = r <= 0 ? 0 : Math.Max(0, Math.Min(r + grownBy, most));
+            return new(r, r);
+        }
     }
 }

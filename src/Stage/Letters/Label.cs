@@ -12,7 +12,7 @@ public class Label : Graphic, IMeasured
 
     string text = "";
     Font font = Font.Medium;
-    float size = 28, minSize = 16, maxSize = 72, lineHeight = 1;
+    float size = 28, minSize = 16, maxSize = 72, lineHeight = 1, tracking;
     bool bold, wrap = true, cut, autoSize, rich = true;
     Alignment align = Alignment.Left;
 
@@ -31,6 +31,9 @@ public class Label : Graphic, IMeasured
     public Font Font { get => font; set => Reshape(ref font, value); }
     public float Size { get => size; set => Reshape(ref size, value); }
     public bool Bold { get => bold; set => Reshape(ref bold, value); }
+
+    /// Added between letters, in parts of the size: large titles look better a little closer.
+    public float Tracking { get => tracking; set => Reshape(ref tracking, value); }
 
     /// The distance between lines, in parts of the font's own.
     public float LineHeight { get => lineHeight; set => Reshape(ref lineHeight, value); }
@@ -74,7 +77,9 @@ public class Label : Graphic, IMeasured
         return measured.Height;
     }
 
-    ShapedText Shaped => shaped ??= new(text, new(bold ? font.Emboldened : font, autoSize ? maxSize : size), rich);
+    ShapedText Shaped => shaped ??= new(text, Style, rich);
+
+    TextStyle Style => new(bold ? font.Emboldened : font, autoSize ? maxSize : size) { Spacing = tracking * (autoSize ? maxSize : size) };
 
     void Reshape<T>(ref T field, T value)
     {

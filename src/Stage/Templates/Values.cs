@@ -18,7 +18,12 @@ static class Values
     {
         if (type == typeof(string)) return text;
         if (Nullable.GetUnderlyingType(type) is { } inner) return text is "" or "none" ? null : Read(text, inner, find);
-        if (ElementOf(type) is { } element) return Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(part, element, find)));
+        if (ElementOf(type) is { } element)
+        {
+            // A name may stand for several items.
+            if (element != typeof(string) && !element.IsEnum) text = Styles.Spell(text);
+            return Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(part, element, find)));
+        }
 
         if (type.IsEnum) return ReadEnum(text, type);
         text = Styles.Spell(text);

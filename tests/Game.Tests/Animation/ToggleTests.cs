@@ -30,7 +30,7 @@ public class ToggleTests : StageTest
     /// Everything about the tree that a toggle may have changed.
     static string Look(SceneObject item) => string.Join('\n', item.AllBelow<Component>(inactive: true).Select(static one =>
         $"{one.Rectangle.Size:0.00} {one.Object.LocalPosition:0.00} {one.Object.LocalScale:0.00} {one.Object.LocalAngles:0.0} "
-        + $"{(one as Graphic)?.Color} {(one as CanvasGroup)?.Alpha} {(one as ProceduralImageShadow)?.EffectColor} {(one as Box)?.ShadowColor}"));
+        + $"{(one as Graphic)?.Color} {(one as CanvasGroup)?.Alpha} {(one as ProceduralImageShadow)?.EffectColor} {(one as Box)?.Shadows.FirstOrDefault()}"));
 
     [Theory, MemberData(nameof(Family))]
     public void Playing_ends_where_setting_leads(string markup)

@@ -69,10 +69,10 @@ public class WidgetTests : StageTest
         var (box, label) = (button.Object.Below<Box>()!, button.Object.Below<Label>()!);
 
         button.Set(red);
-        Assert.Equal((Color.Parse("#FF0000"), Color.Parse("#00FF00"), 9, "Buy"), (box.Color, box.ShadowColor, box.ShadowSoftness, label.Text));
+        Assert.Equal((Color.Parse("#FF0000"), Color.Parse("#00FF00"), 9, "Buy"), (box.Color, box.Shadows[0].Color, box.Shadows[0].Softness, label.Text));
         Assert.Equal(Color.Parse("#0000FF"), label.Color);
         button.Set(bare);
-        Assert.Equal((false, Color.Clear), (box.Enabled, box.ShadowColor));
+        Assert.Equal((false, 0), (box.Enabled, box.Shadows.Count));
         button.Set(red);
         Assert.True(box.Enabled);
     }

@@ -144,7 +144,7 @@ static class TestPage
     static Box Button(SceneObject under, string text, Color top, Color bottom)
     {
         var button = Raise(Add<Box>(under), 38, 0.2f, 14);
-        button.Gradient = new(top, bottom);
+        button.Gradient = new([top, bottom]);
         var row = button.Object.Add<Row>();
         (row.Hug, row.Padding) = (Axes.Both, new(50, 18));
         Text(button.Object, text, 32, Color.White, bold: true);
@@ -162,7 +162,7 @@ static class TestPage
     static Box Raise(Box box, float radius, float shadow, float softness)
     {
         box.Radius = radius;
-        (box.ShadowColor, box.ShadowOffset, box.ShadowSoftness) = (Ink.WithAlpha(shadow), new(0, -softness / 4), softness);
+        box.Shadows = [new(Ink.WithAlpha(shadow), new(0, -softness / 4), softness)];
         return box;
     }
 

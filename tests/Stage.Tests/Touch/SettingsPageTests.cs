@@ -8,7 +8,7 @@ public class SettingsPageTests : TouchTest
         <Styles>
           <Values ink="#2B3A2B" quiet="#6E7F6E" leaf="#4E9F3D" track="#E6E3D5" shade="#2B3A2B24"/>
           <Label color="ink"/>
-          <Any style="card"><With><Box color="#FFFFFF" radius="24" shadowColor="shade" shadowOffset="0 -5" shadowSoftness="20"/></With></Any>
+          <Any style="card"><With><Box color="#FFFFFF" radius="24" shadows="0 -5 20 shade"/></With></Any>
           <TextField style="field">
             <With><Box color="#FFFFFF" radius="24" outlineWidth="2" outlineColor="track"/></With>
             <Object margin="20">
@@ -32,7 +32,7 @@ public class SettingsPageTests : TouchTest
             <Slider field="volume" height="64">
               <Box color="track" radius="6" anchor="middle stretch" height="12">
                 <Box field="fill" color="leaf" radius="6"/>
-                <Box field="handle" color="#FFFFFF" radius="22" size="44 44" shadowColor="shade" shadowSoftness="12"/>
+                <Box field="handle" color="#FFFFFF" radius="22" size="44 44" shadows="0 0 12 shade"/>
               </Box>
             </Slider>
             <Toggle field="night" height="64">

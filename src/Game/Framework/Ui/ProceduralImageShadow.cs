@@ -24,9 +24,8 @@ public class ProceduralImageShadow : Component
     public void SetDirty()
     {
         if (Image is not { } box) return;
-        box.ShadowColor = Enabled ? EffectColor : Color.Clear;
-        (box.ShadowOffset, box.ShadowSoftness, box.ShadowFades) = (EffectDistance, Softness, UseGraphicAlpha);
-        box.ShadowGrowth = MathF.Min(0, Softness / 2);
+        box.Shadows = Enabled ? [new(EffectColor, EffectDistance, Softness) { Growth = MathF.Min(0, Softness / 2) }] : [];
+        box.ShadowsFade = UseGraphicAlpha;
     }
 
     void Set<T>(out T field, T value)

@@ -1,0 +1,84 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// Blurred rounded rectangles. Blurring is slow: each kind is drawn once, and then stretched by its middle and coloured.
+static class Blurred
+{
+    const int Most = 256;
+
+    /// Of an inner one the rim is drawn, seen through a hole that is moved by the offset.
+    record struct Kind(Corners Radius, float Softness, int Width, int Height, Vector2? Hole);
+
+    static readonly Dictionary<Kind, SKImage> drawn = [];
+
+    /// How far the blur reaches beyond the area.
+    public static float Reach(float softness) => MathF.Ceiling(softness * 1.5f);
+
+    public static void Draw(SKCanvas canvas, SKRect area, Corners radius, float softness, SKPaint paint)
+    {
+        if (area.Width <= 0 || area.Height <= 0) return;
+        if (softness < 1)
+        {
+            canvas.DrawRoundRect(Rounded.Of(area, radius), paint);
+            return;
+        }
+        float reach = Reach(softness);
+        var image = Find(area, radius, softness, reach, null);
+        area.Inflate(reach, reach);
+        Stretch(canvas, area, image, paint);
+    }
+
+    /// What lies around the area, blurred inwards.
+    public static void DrawEdges(SKCanvas canvas, SKRect area, Corners radius, Vector2 offset, float softness, SKPaint paint)
+    {
+        if (area.Width <= 0 || area.Height <= 0) return;
+        float reach = Reach(softness) + MathF.Max(MathF.Abs(offset.X), MathF.Abs(offset.Y));
+        Stretch(canvas, area, Find(area, radius, softness, reach, offset), paint);
+    }
+
+    static SKImage Find(SKRect area, Corners radius, float softness, float reach, Vector2? hole)
+    {
+        // The edges of wide ones all look the same, whatever lies between them.
+        float corner = Math.Min(radius.Largest, Math.Min(area.Width, area.Height) / 2);
+        int needed = (int)MathF.Ceiling(corner + reach) * 2 + 1;
+        var kind = new Kind(radius, softness, Math.Min((int)MathF.Ceiling(area.Width), needed), Math.Min((int)MathF.Ceiling(area.Height), needed), hole);
+        if (drawn.TryGetValue(kind, out var image)) return image;
+        if (drawn.Count >= Most) drawn.Clear();
+        return drawn[kind] = hole is null ? Blur(kind, (int)reach) : BlurEdges(kind);
+    }
+
+    static void Stretch(SKCanvas canvas, SKRect area, SKImage image, SKPaint paint)
+    {
+        var middle = SKRectI.Create(image.Width / 2, image.Height / 2, 1, 1);
+        canvas.DrawImageNinePatch(image, middle, area, SKFilterMode.Linear, paint);
+    }
+
+    static SKImage Blur(Kind kind, int reach) => Draw(kind.Width + reach * 2, kind.Height + reach * 2, kind.Softness, (canvas, paint) =>
+        canvas.DrawRoundRect(Rounded.Of(SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius), paint));
+
+    static SKImage BlurEdges(Kind kind) => Draw(kind.Width, kind.Height, kind.Softness, (canvas, paint) =>
+    {
+        var area = new SKRect(0, 0, kind.Width, kind.Height);
+        canvas.ClipRoundRect(Rounded.Of(area, kind.Radius), antialias: true);
+        var around = area;
+        around.Inflate(kind.Softness * 4, kind.Softness * 4);
+        area.Offset(kind.Hole!.Value.X, -kind.Hole.Value.Y);
+        using var rim = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        rim.AddRect(around);
+        rim.AddRoundRect(Rounded.Of(area, kind.Radius));
+        using var path = rim.Detach();
+        canvas.DrawPath(path, paint);
+    });
+
+    /// The image holds only how strong the blur is; whoever draws it gives the colour.
+    static SKImage Draw(int width, int height, float softness, Action<SKCanvas, SKPaint> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8));
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness / 2);
+        using var paint = new SKPaint { IsAntialias = true, MaskFilter = blur };
+        draw(surface.Canvas, paint);
+        return surface.Snapshot();
+    }
+}
