@@ -1,0 +1,70 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// A box with a nose that points at something.
+[Kept]
+public sealed class Bubble : Box
+{
+    /// The nose is a square that stands on its corner, half of it beneath the box.
+    const float NoseSize = 50, NoseRadius = 10;
+
+    /// From the target, and from the sides of the screen.
+    const float Distance = 16;
+
+    Vector2 tip;
+
+    /// Where it points, measured from the pivot. The nose comes out on the side where that is.
+    public Vector2 Tip { get => tip; set => Set(ref tip, value); }
+
+    /// Stands above the target, or below it where there is more room, and points at its middle.
+    public void PointAt(IPlaced target)
+    {
+        var around = Object.Parent!.Rectangle!;
+        var (room, there, half) = (around.Area, target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
+        Vector2 low = around.ToLocal(there.Position), high = around.ToLocal(there.Position + there.Size);
+        bool isAbove = room.YMax - high.Y >= low.Y - room.YMin;
+        var end = new Vector2((low.X + high.X) / 2, isAbove ? high.Y : low.Y);
+        float aside = Math.Max(0, room.Width / 2 - half.X - Distance), away = half.Y + Distance + NoseSize / MathF.Sqrt(2);
+        var middle = new Vector2(room.Center.X + Math.Clamp(end.X - room.Center.X, -aside, aside), end.Y + (isAbove ? away : -away));
+        Rectangle.LocalPosition = middle + (Rectangle.Pivot - new Vector2(0.5f)) * Rectangle.Size;
+        Tip = end - Rectangle.LocalPosition;
+    }
+
+    public override SKRect Extent(SKRect area)
+    {
+        var extent = base.Extent(area);
+        extent.Inflate(NoseSize, NoseSize);
+        return extent;
+    }
+
+    internal override void DrawOnGround(SKCanvas canvas, SKRect area)
+    {
+        base.DrawOnGround(canvas, area);
+        DrawNose(canvas, area, nose => base.DrawOnGround(canvas, nose));
+    }
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        DrawNose(canvas, area, nose => canvas.DrawRoundRect(nose, NoseRadius, NoseRadius, Paints.Fill(Color)));
+        base.Draw(canvas, area);
+    }
+
+    void DrawNose(SKCanvas canvas, SKRect area, Action<SKRect> draw)
+    {
+        var own = Rectangle.Area;
+        var at = new SKPoint(tip.X - own.XMin, own.YMax - tip.Y);
+        if (area.Contains(at)) return;
+        // It keeps away from the round corners.
+        float edge = Radius.Largest + NoseSize / 2;
+        bool isBeside = at.Y > area.Top && at.Y < area.Bottom;
+        float x = isBeside ? Math.Clamp(at.X, area.Left, area.Right) : Math.Clamp(at.X, Math.Min(edge, area.MidX), Math.Max(area.Right - edge, area.MidX));
+        float y = isBeside ? Math.Clamp(at.Y, Math.Min(edge, area.MidY), Math.Max(area.Bottom - edge, area.MidY)) : Math.Clamp(at.Y, area.Top, area.Bottom);
+        int saved = canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(45);
+        draw(SKRect.Create(-NoseSize / 2, -NoseSize / 2, NoseSize, NoseSize));
+        canvas.RestoreToCount(saved);
+    }
+}

@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// Soft light that fades towards its edge without a seam.
+[Kept]
+public sealed class Glow : Graphic
+{
+    float core;
+
+    /// The share of the way to the edge that is fully lit.
+    public float Core { get => core; set => Set(ref core, value); }
+
+    internal override bool FadesByColor => true;
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        canvas.Translate(area.MidX, area.MidY);
+        canvas.Scale(area.Width / 2, area.Height / 2);
+        using var shader = Fading.Outwards(Color, core);
+        canvas.DrawCircle(0, 0, 1, Paints.Fill(Color.White, shader));
+    }
+}

@@ -1,0 +1,87 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// A row of stars of which an amount is filled, such as 4.6 of 5.
+[Kept]
+public sealed class Stars : Graphic
+{
+    /// On a square of size 1, with round points.
+    static readonly SKPath star = Draw();
+
+    int count = 5;
+    float amount = 5, gap = 0.16f, outlineWidth;
+    Color trackColor = Color.Clear, outlineColor = Color.White;
+    Gradient? gradient;
+
+    public int Count { get => count; set => Set(ref count, Math.Max(1, value)); }
+    public float Amount { get => amount; set => Set(ref amount, value); }
+
+    /// Between two stars, in parts of one.
+    public float Gap { get => gap; set => Set(ref gap, value); }
+
+    /// Takes the place of the colour, whose alpha still counts.
+    public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
+
+    /// Of what isn't filled.
+    public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
+
+    /// Drawn around each star.
+    public float OutlineWidth { get => outlineWidth; set => Set(ref outlineWidth, value); }
+    public Color OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
+
+    internal override bool FadesByColor => outlineWidth <= 0;
+
+    public override SKRect Extent(SKRect area)
+    {
+        area.Inflate(outlineWidth, outlineWidth);
+        return area;
+    }
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        float all = count + (count - 1) * gap, size = Math.Min(area.Height, area.Width / all);
+        canvas.Translate(area.MidX - size * all / 2, area.MidY - size / 2);
+        canvas.Scale(size);
+        using var shader = gradient?.ToShader(new(0, 0, 1, 1));
+        for (int i = 0; i < count; i++)
+        {
+            DrawOne(canvas, Math.Clamp(amount - i, 0, 1), size, shader);
+            canvas.Translate(1 + gap, 0);
+        }
+    }
+
+    void DrawOne(SKCanvas canvas, float share, float size, SKShader? shader)
+    {
+        if (outlineWidth > 0) canvas.DrawPath(star, Paints.Line(outlineColor with { A = outlineColor.A * Color.A }, outlineWidth * 2 / size, SKStrokeCap.Round));
+        if (share < 1) canvas.DrawPath(star, Paints.Fill(trackColor with { A = trackColor.A * Color.A }));
+        if (share <= 0) return;
+        int saved = canvas.Save();
+        canvas.ClipRect(new(0, 0, share, 1), antialias: true);
+        canvas.DrawPath(star, Paints.Fill(Color, shader));
+        canvas.RestoreToCount(saved);
+    }
+
+    static SKPath Draw()
+    {
+        SKPoint[] points = [.. Enumerable.Range(0, 10).Select(static i =>
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.PI / 5);
+            float reach = i % 2 == 0 ? 0.535f : 0.27f;
+            return new SKPoint(0.5f + sine * reach, 0.53f - cosine * reach);
+        })];
+        using var path = new SKPathBuilder();
+        for (int i = 0; i < points.Length; i++)
+        {
+            SKPoint before = points[(i + 9) % 10], at = points[i], after = points[(i + 1) % 10];
+            float round = i % 2 == 0 ? 0.36f : 0.14f;
+            var from = Between(at, before, round);
+            if (i == 0) path.MoveTo(from); else path.LineTo(from);
+            path.QuadTo(at, Between(at, after, round));
+        }
+        path.Close();
+        return path.Detach();
+    }
+
+    static SKPoint Between(SKPoint from, SKPoint to, float share) => new(from.X + (to.X - from.X) * share, from.Y + (to.Y - from.Y) * share);
+}
