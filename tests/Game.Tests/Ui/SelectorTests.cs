@@ -57,7 +57,7 @@ public class SelectorTests : StageTest
         Press(2);
         Assert.Equal(["1 of 1", "2 is locked"], heard);
         Assert.Equal(GameConstants.Colors.TextDefaultDarkBlue, selector.Tabs[1].Label!.Color);
-        Assert.Equal(GameConstants.Colors.DisabledGrey, selector.Tabs[0].Label!.Color);
+        Assert.Equal(Styles.Get<Color>("quiet"), selector.Tabs[0].Label!.Color);
         float indicator = selector.Object.Find("indicator")!.Position.X;
         Assert.Equal(selector.Tabs[1].Object.Position.X, indicator, 0.01f);
         selector.Interactable = false;

@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// Everything that the style sheet has, page by page, for those who build screens.
+public class StylesScreen : Panel
+{
+    readonly Selector selector = null!;
+
+    /// Shows one of the pages.
+    readonly Rectangle place = null!;
+    readonly List<SceneObject> pages = [];
+
+    public override void OnCreate() => selector.OnTabPressed += Show;
+
+    public override void Open()
+    {
+        selector.SetData(pages.Select(static page => page.Name.Replace("Page", "")).ToList());
+        selector.Set(0);
+        Show(0);
+    }
+
+    void Show(int index)
+    {
+        RectTransformUtilities.DestroyChildren(place);
+        pages[index].Copy(place.Object);
+    }
+}

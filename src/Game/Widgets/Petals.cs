@@ -1,0 +1,81 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hollyrest;
+
+/// Petals that fall: far ones small and slow, near ones large, quick and out of focus.
+[Kept]
+public sealed class Petals : Graphic
+{
+    /// Of the picture that all petals of a colour are drawn with, and of the room for its blur.
+    const int Pixels = 80, Room = 24;
+
+    /// How far above and below the area they come and go, in parts of its height.
+    const float Beyond = 0.05f;
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly Dictionary<(Color Color, int Blur), SKImage> drawn = [];
+
+    int count = 30;
+    float smallest = 10, largest = 30, clear, speed = 0.03f;
+    IReadOnlyList<Color> colors = [Color.Parse("#F9B9C6"), Color.Parse("#F38FA8"), Color.White];
+
+    /// Petals pass over buttons.
+    public Petals() => ReceivesPointer = false;
+
+    public int Count { get => count; set => Set(ref count, value); }
+
+    // Half the length of the farthest and of the nearest one.
+    public float Smallest { get => smallest; set => Set(ref smallest, value); }
+    public float Largest { get => largest; set => Set(ref largest, value); }
+
+    /// The share of the area, around its middle, that they keep away from.
+    public float Clear { get => clear; set => Set(ref clear, value); }
+
+    /// Heights of the area that the farthest ones fall in a second. At 0 they hang in the air, and the screen rests.
+    public float Speed { get => speed; set => Set(ref speed, value); }
+
+    public IReadOnlyList<Color> Colors { get => colors; set => Set(ref colors, value); }
+
+    public override void OnUpdate()
+    {
+        if (speed != 0) Redraw();
+    }
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        var dice = new Random(count);
+        for (int i = 0; i < count; i++)
+            Draw(canvas, area, new(dice.NextSingle(), dice.NextSingle()), near: MathF.Pow(dice.NextSingle(), 2), phase: dice.NextSingle() * MathF.Tau, colors[dice.Next(colors.Count)]);
+    }
+
+    void Draw(SKCanvas canvas, SKRect area, Vector2 start, float near, float phase, Color color)
+    {
+        float fallen = (float)(start.Y + Loop.Now * speed * (1 + 2 * near)), sway = fallen * 9 + phase;
+        var place = new Vector2(start.X + MathF.Sin(sway) * 0.04f, (fallen % 1 * (1 + 2 * Beyond)) - Beyond);
+        float alpha = clear <= 0 ? 1 : Math.Clamp(((place * 2 - Vector2.One).Length() - clear) * 6, 0, 1);
+        if (alpha <= 0) return;
+        float size = float.Lerp(smallest, largest, near) * 2 * Pixels / (Pixels - 2 * Room);
+        int saved = canvas.Save();
+        canvas.Translate(area.Left + place.X * area.Width, area.Top + place.Y * area.Height);
+        canvas.RotateDegrees(float.RadiansToDegrees(phase + MathF.Sin(sway * 0.7f)));
+        canvas.Scale(size * (0.7f + 0.3f * MathF.Cos(sway * 1.3f)), size);
+        canvas.DrawImage(Find(color, blur: (int)(near * 4)), new SKRect(-0.5f, -0.5f, 0.5f, 0.5f), smooth, Paints.Fill(Color with { A = Color.A * alpha }));
+        canvas.RestoreToCount(saved);
+    }
+
+    static SKImage Find(Color color, int blur) => drawn.TryGetValue((color, blur), out var image) ? image : drawn[(color, blur)] = Draw(color, blur);
+
+    static SKImage Draw(Color color, int blur)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Pixels, Pixels));
+        using var shape = SKPath.ParseSvgPathData("M0-1C.55-.75 .78-.1 .5 .45C.36 .76 .16 .98 0 1C-.16 .98-.36 .76-.5 .45C-.78-.1-.55-.75 0-1Z");
+        using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur * 2) : null;
+        using var shader = SKShader.CreateLinearGradient(new(0.2f, -1), new(-0.2f, 1), [Color.Lerp(color, Color.White, 0.45f), color], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, IsAntialias = true, MaskFilter = soft };
+        surface.Canvas.Translate(Pixels / 2, Pixels / 2);
+        surface.Canvas.Scale(Pixels / 2 - Room);
+        surface.Canvas.DrawPath(shape, paint);
+        return surface.Snapshot();
+    }
+}

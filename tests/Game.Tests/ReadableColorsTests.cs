@@ -1,0 +1,42 @@
+using Hollyrest;
+using Stage;
+
+/// Letters need a contrast of 4.5 to their ground, and bold large ones of 3.
+public class ReadableColorsTests : StageTest
+{
+    const float Small = 4.5f, Large = 3;
+
+    [Theory]
+    [InlineData("ink", "paper", Small)]
+    [InlineData("quiet", "paper", Small)]
+    [InlineData("quiet", "cream", Small)]
+    [InlineData("leafDark", "mist", Small)]
+    [InlineData("bloomDark", "bloomMist", Small)]
+    [InlineData("sunDark", "sunMist", Small)]
+    [InlineData("gemDark", "gemMist", Small)]
+    [InlineData("waterDark", "waterMist", Small)]
+    [InlineData("common", "white", Small)]
+    [InlineData("uncommon", "white", Large)]
+    [InlineData("rare", "paper", Small)]
+    [InlineData("epic", "white", Small)]
+    [InlineData("legendary", "white", Large)]
+    [InlineData("white", "loudLeaf", Large)]
+    [InlineData("white", "loudBloom", Large)]
+    [InlineData("white", "leaf", Large)]
+    [InlineData("white", "rose", Large)]
+    [InlineData("white", "gem", Large)]
+    [InlineData("white", "notice", Large)]
+    public void Letters_can_be_read_on_their_ground(string letters, string ground, float least)
+    {
+        float a = Luminance(Styles.Get<Color>(letters)), b = Luminance(Middle(ground));
+        float contrast = (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);
+        Assert.True(contrast >= least, $"{letters} on {ground} has a contrast of {contrast:0.00}, not {least}");
+    }
+
+    /// Letters stand in the middle of a gradient.
+    static Color Middle(string ground) => ground.StartsWith("loud") ? Styles.Get<Gradient>(ground).Colors is var colors ? Color.Lerp(colors[0], colors[^1], 0.5f) : default : Styles.Get<Color>(ground);
+
+    static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
+
+    static float Linear(float channel) => channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
+}
