@@ -1,8 +1,143 @@
 namespace Hollyrest;
 
-/// Finds what content names by its number.
+/// Gets the pictures, models, sounds and videos that content names, by number or by address. What is asked for often is shared.
 public partial class AssetManager : Component
 {
-    /// Null without content, and for a number that it doesn't have.
-    public static string? GetPath(int id) => GlobalData.GameData?.Assets[id]?.Path;
+    /// Longer than this a download is slow.
+    const int SlowDownloadMs = 15000;
+
+    readonly AssetCache assetCache = new();
+
+    public override void OnCreate()
+    {
+        ImageLoader.Request = GetImage;
+        this.Listen(EngineEvent.OnScreenChanged, () => assetCache.CleanAndPack(3));
+        this.Listen(EngineEvent.OnGameLoaded, CycleBackgroundQueue);
+        Loop.LowMemory += OnLowMemory;
+        Loop.FocusChanged += OnFocusChanged;
+        DebugMenu.AddButton("System/Cache/Clear All Local Assets", () => _ = ClearAllLocalAssets());
+        DebugMenu.AddButton("System/Cache/Clear Disk Cache", () => _ = ClearDiskAssetsAsync());
+        DebugMenu.AddButton("System/Cache/Clear Memory Cache", ClearCache);
+        DebugMenu.AddButton("System/Cache/Remove Unused Assets", () => PackCache(1));
+        DebugMenu.AddButton("System/Cache/Print Mem Cached Assets", assetCache.PrintCache);
+        DebugMenu.AddButton("System/Memory/Trigger Low Memory Warning", OnLowMemory);
+    }
+
+    public override void OnDestroy()
+    {
+        Loop.LowMemory -= OnLowMemory;
+        Loop.FocusChanged -= OnFocusChanged;
+        assetCache.Clear();
+    }
+
+    // ---- what content names ----
+
+    /// Null without content, and for what it doesn't have.
+    public static AssetData? Get(int id) => GlobalData.GameData?.Assets[id];
+    public static AssetData? Get(string name) => GlobalData.GameData?.Assets[name];
+    public static string? GetPath(int id) => Get(id)?.Path;
+    public static string? GetPath(string name) => Get(name)?.Path;
+
+    // ---- loading ----
+
+    /// The model or scene at an address; the callback comes once it is there.
+    public Package? GetAsset(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address), callback, PackageCreator.CreateAssetPackage, assetCache);
+
+    public Package? GetAsset(int id)
+    {
+        if (Get(id) is not { } row || GetAsset(row.Path) is not { } package) return null;
+        package.Name = row.Name;
+        return package;
+    }
+
+    public Package? GetImageAsset(string? address, Action<Package>? callback = null) => GetAsset(address, callback);
+    public Package? GetImageAsset(string? address, string[] subfolders) => GetPackage(ToPath(address, string.Join('/', subfolders.Where(static one => one.Length > 0))), null, PackageCreator.CreateAssetPackage, assetCache);
+    public List<Package?> GetImages(List<int> ids, string language) => ids.ConvertAll(id => GetImageAsset(GetPath(id), ["", language]));
+
+    public Package? GetChallenge(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address), callback, PackageCreator.CreateChallengePackage);
+
+    public Package? GetVideoFile(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address, extension: "mp4"), callback, PackageCreator.CreateVideoFilePackage);
+    public Package? GetVideo(int id, Action<Package>? callback = null) => GetVideoFile(GetPath(id), callback);
+
+    public Package? GetRawImage(string? address, Action<Package>? callback = null) => GetPackage(address, callback, PackageCreator.CreateRawImagePackage);
+
+    /// A picture that a server has drawn of a garden.
+    public Package? GetRender(string? url, Action<Package>? callback = null) => GetPackage(url, callback, static (address, done) => PackageCreator.CreateRenderImagePackage(address, done));
+
+    public Package? GetAudio(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address, extension: "ogg"), callback, PackageCreator.CreateAudioFilePackage);
+    public Package? GetAudioFromId(int id, Action<Package>? callback = null) => GetAudio(GetPath(id), callback);
+
+    static string? ToPath(string? address, string? subfolder = null, string? extension = null) =>
+        string.IsNullOrEmpty(address) ? null : PackageCreator.ConvertAssetToPath(address, subfolder, extension);
+
+    Package GetImage(ImageLoader.AssetFormat format, string key, string subfolder) => format switch
+    {
+        ImageLoader.AssetFormat.RawImage => GetRawImage(key)!,
+        ImageLoader.AssetFormat.Render => GetRender(key)!,
+        _ => GetImageAsset(key, [subfolder])!,
+    };
+
+    /// One that is on its way tells everybody who has asked.
+    static Package? GetPackage(string? address, Action<Package>? callback, PackageCreator.PackageCreatorDelegate create, AssetCache? cache = null)
+    {
+        if (string.IsNullOrEmpty(address)) return null;
+        if (cache?.Get(address) is { } known)
+        {
+            if (known.IsPending) known.Callback += callback;
+            else callback?.Invoke(known);
+            return known;
+        }
+        var package = create(address, callback);
+        cache?.Add(package);
+        _ = package.CanTimeOut ? CheckLoadTimeOut(package) : package.Load();
+        return package;
+    }
+
+    /// Loads, and tells the log for how long it has been waiting.
+    public static async Task CheckLoadTimeOut(Package package)
+    {
+        var load = package.Load();
+        while (await Task.WhenAny(load, Task.Delay(GameConstants.InternetConnection.MaxConnectionTimeOutMs)) != load)
+            Log.LogChannel($"{package.Name ?? package.Address} taking longer than {GameConstants.InternetConnection.MaxConnectionTimeOutMs} Time: {package.LoadTimer.ElapsedMilliseconds}", Log.Channel.Assets);
+        await load;
+    }
+
+    public static bool CheckSlowDownloads() => Package.DownloadingPackages.Values.Any(static package => package.DownloadTimer.ElapsedMilliseconds > SlowDownloadMs);
+
+    // ---- keeping house ----
+
+    public long GetMemoryCacheSize() => assetCache.MemorySize;
+    public void ClearCache() => assetCache.Clear();
+    public void PackCache(int segments) => assetCache.CleanAndPack(segments);
+
+    public void TryRemoveFromCache(string? address)
+    {
+        if (!string.IsNullOrEmpty(address)) assetCache.TryRemove(address);
+    }
+
+    public static async Task ClearDiskAssetsAsync()
+    {
+        await LocalStorage.ClearCache();
+        EventManager.Invoke(GameEvent.CacheCleared);
+    }
+
+    public Task ClearAllLocalAssets()
+    {
+        var cleared = ClearDiskAssetsAsync();
+        assetCache.Clear();
+        return cleared;
+    }
+
+    void OnLowMemory()
+    {
+        long before = assetCache.MemorySize;
+        assetCache.CleanAndPack(1);
+        Output.Info($"Memory runs short: the cache of assets went from {before} to {assetCache.MemorySize} bytes");
+    }
+
+    /// The player is looking elsewhere: a good moment to tidy up.
+    static void OnFocusChanged(bool focused)
+    {
+        if (!focused && !LocalStorage.IsFirstPlay() && Engine.IsRunning) LocalStorage.CheckForOldFiles();
+    }
 }

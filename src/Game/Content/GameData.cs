@@ -54,4 +54,46 @@ public sealed class GameData
 
     /// What the player has grown, beside the items.
     public InMemoryDatabase<InMemoryItemData> InMemoryItemData { get; internal set; } = new();
+
+    // ---- ways through the tables, made once they are read ----
+
+    /// By the name in the player's language.
+    public Dictionary<string, CategoryData> CategoryNameMap { get; } = [];
+    public Dictionary<int, CategoryData> CategoryIdMap { get; } = [];
+    public Dictionary<int, CollectionData> CollectionIdMap { get; internal set; } = [];
+
+    public Dictionary<FilterType, List<FilterData>> FilterGroups { get; } = [];
+
+    /// By type and id, such as Color12.
+    public Dictionary<string, FilterData> FilterDict { get; } = [];
+
+    /// The collections that an item, or an achievement, belongs to.
+    public Dictionary<Type, Dictionary<int, List<CollectionData>>> CollectionsItemDict { get; } = [];
+
+    /// Which step of which achievements gives a title.
+    public Dictionary<int, int> TitleRankMap { get; } = [];
+    public Dictionary<int, int> TitleToCollectionsMap { get; } = [];
+
+    // Keys are names that no language changes.
+    public Dictionary<string, int> ClimateKeyToIdMap { get; internal set; } = [];
+    public Dictionary<int, string> ClimateIdToKeyMap { get; internal set; } = [];
+    public Dictionary<int, string> ChallengeTypeIdToKeyMap { get; internal set; } = [];
+
+    /// Of the categories without which no design is complete, and of those that grow.
+    public long RequiredCategoryMask { get; internal set; }
+    public long OrganicCategoryMask { get; internal set; }
+
+    /// What went wrong while it was loaded. Content with errors is never used.
+    public List<Exception> Exceptions { get; } = [];
+    public bool Error => Exceptions.Count > 0;
+
+    /// Each table has its own connection.
+    internal List<Action> Closings { get; } = [];
+
+    public void Close()
+    {
+        foreach (var close in Closings) close();
+        Closings.Clear();
+        InMemoryItemData.Table?.Close();
+    }
 }

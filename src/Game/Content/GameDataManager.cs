@@ -1,7 +1,132 @@
+using System.Collections;
+using Kinloft.Client.Config;
+using Tollmere.SQL;
+
 namespace Hollyrest;
 
-/// Keeps the game's content current.
-public partial class GameDataManager : Component
+/// Keeps the game's content current. Newer content waits until the player leaves the screen, and takes over as a whole; what fails to load changes nothing.
+public class GameDataManager : Component
 {
-    public GameData? GameData { get; internal set; }
+    const string Folder = "game_data";
+
+    static double SecondsBetweenLooks => BuildSettings.IsDebugBuild ? 30 : 600;
+
+    public GameData? GameData { get; private set; }
+
+    /// Loaded, and waiting for its moment.
+    public GameData? TempGameData { get; private set; }
+
+    public override void OnCreate()
+    {
+        long environment = (long)EnvironmentSettings.Environment;
+        SqlUtils.BaseFilter = $"enabled = 1 AND ({environment} & env) != 0";
+        this.Listen(EngineEvent.OnScreenStackPopped, UpdateGameData);
+        this.Listen(EngineEvent.OnGameLoaded, () => Run(Poll()));
+        Loop.PauseChanged += OnPause;
+    }
+
+    public override void OnDestroy()
+    {
+        Loop.PauseChanged -= OnPause;
+        GameData?.Close();
+        TempGameData?.Close();
+    }
+
+    IEnumerator Poll()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenLooks);
+            yield return FetchGameData(updateConfigs: true);
+        }
+    }
+
+    void OnPause(bool paused)
+    {
+        if (paused) _ = FetchGameData(updateConfigs: true);
+    }
+
+    /// Loads what the server announces, unless it is here already. Network failures may be told to the caller, who can do something about them.
+    public async Task FetchGameData(bool immediate = false, bool force = false, bool exceptionOnTimeOut = false, bool updateConfigs = false)
+    {
+        try
+        {
+            if (updateConfigs) await UpdateConfig();
+            var econData = JSONUtils.ProcessToObject<EconData>(ConfigService.GetConfigValue("econFiles") ?? "{}") ?? new();
+            if (!force && !CheckForNewData(econData)) return;
+            var loaded = await LoadGameData(econData);
+            if (!this.Exists() || loaded.Error)
+            {
+                loaded.Close();
+                if (this.Exists()) RemoveOldGameDataFiles();
+                return;
+            }
+            TempGameData?.Close();
+            TempGameData = loaded;
+            if (immediate || GameData is null) UpdateGameData();
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            if (exceptionOnTimeOut && IsNetworkFailure(exception)) throw;
+        }
+    }
+
+    static Task UpdateConfig()
+    {
+        var updated = new TaskCompletionSource();
+        ConfigService.UpdateConfig(() =>
+        {
+            EventManager.Invoke(GameEvent.OnGameConfigChanged);
+            updated.TrySetResult();
+        });
+        return updated.Task;
+    }
+
+    public bool CheckForNewData(EconData econData) => econData != GameData?.EconData && econData != TempGameData?.EconData;
+
+    static async Task<GameData> LoadGameData(EconData econData)
+    {
+        var loaded = await GameDataLoader.Load(econData);
+        if (loaded.Exceptions.Find(IsNetworkFailure) is not { } failure) return loaded;
+        loaded.Close();
+        throw failure;
+    }
+
+    static bool IsNetworkFailure(Exception exception) => exception is TimeoutException or HttpRequestException;
+
+    /// True when there was something to load.
+    public async Task<bool> TryForceUpdateGameData()
+    {
+        await FetchGameData(force: true, updateConfigs: true);
+        bool isThere = TempGameData is not null;
+        UpdateGameData();
+        return isThere;
+    }
+
+    void UpdateGameData()
+    {
+        if (TempGameData is not { } fresh) return;
+        TempGameData = null;
+        GameData?.Close();
+        GameData = fresh;
+        EventManager.Invoke(GameEvent.OnGameDataChanged, fresh);
+        RemoveOldGameDataFiles();
+    }
+
+    /// All but those of the versions in use. Without any content, a new download begins from nothing.
+    void RemoveOldGameDataFiles()
+    {
+        var versions = new[] { GameData, TempGameData }.SelectMany(static data => data?.EconData.EconFiles ?? []).Select(static file => file.Version).Where(static version => version.Length > 0).ToList();
+        string folder = Path.Combine(Folders.Data, Folder);
+        if (EnvironmentSettings.Environment is EnvironmentSettings.Environments.QA or EnvironmentSettings.Environments.Prod) folder = Path.Combine(folder, "stage");
+        if (!Directory.Exists(folder)) return;
+        _ = Task.Run(() =>
+        {
+            foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+                if (!versions.Exists(file.Contains))
+                    try { File.Delete(file); }
+                    catch (IOException exception) { Output.Info($"An old file of content stays for now: {exception.Message}"); }
+        });
+    }
 }

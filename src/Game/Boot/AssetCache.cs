@@ -1,0 +1,65 @@
+namespace Hollyrest;
+
+/// Loaded assets that others may ask for again, the oldest first. Over its budget it lets go of those that nobody uses.
+public sealed class AssetCache
+{
+    const long Budget = 30 << 20;
+
+    readonly OrderedDictionary<string, Package> packages = [];
+
+    public long MemorySize => packages.Values.Sum(static package => package.Size);
+    public int Count => packages.Count;
+
+    /// One that failed is forgotten, file and all, so that the next request starts afresh.
+    public Package? Get(string address)
+    {
+        if (!packages.TryGetValue(address, out var package)) return null;
+        if (!package.IsError) return package;
+        package.DeleteDiskCache();
+        Remove(package);
+        return null;
+    }
+
+    public void Add(Package package)
+    {
+        packages[package.Address] = package;
+        if (MemorySize > Budget) CleanAndPack(3);
+    }
+
+    void Remove(Package package)
+    {
+        packages.Remove(package.Address);
+        Package.Destroy(package);
+    }
+
+    public void TryRemove(string address)
+    {
+        if (packages.TryGetValue(address, out var package) && package.ReferenceCount < 1) Remove(package);
+    }
+
+    /// Goes through the cache in so many steps, and stops behind the first that gets it under its budget.
+    public void CleanAndPack(int segmentCount)
+    {
+        foreach (var segment in packages.Values.ToList().Chunk(Math.Max(1, (Count + segmentCount - 1) / segmentCount)))
+        {
+            foreach (var unused in segment.Where(static package => package.IsDone && (package.ReferenceCount < 1 || package.IsError))) Remove(unused);
+            if (MemorySize < Budget) return;
+        }
+        if (MemorySize > Budget) Log.LogChannel("Warning! Could not free pooled memory", Log.Channel.Assets);
+    }
+
+    public void Clear()
+    {
+        foreach (var package in packages.Values.ToList()) Remove(package);
+    }
+
+    public Dictionary<string, object> GetCacheStats() => new()
+    {
+        ["asset_pool"] = Budget,
+        ["cached_assets_count"] = Count,
+        ["cached_assets"] = packages.Keys.ToList(),
+        ["memory_size"] = MemorySize,
+    };
+
+    public void PrintCache() => Log.LogChannel($"{Count} assets, {MemorySize / 1048576.0:0.00} MB\n{string.Join('\n', packages.Keys)}");
+}

@@ -1,0 +1,51 @@
+using System.Net;
+
+namespace Hollyrest;
+
+// Files that will be needed soon are downloaded one after the other, once the game runs. Nothing of them is loaded.
+public partial class AssetManager
+{
+    readonly Queue<Package> backgroundQueue = [];
+    Task? backgroundTask;
+
+    public void AddToBackgroundQueue(Package? package)
+    {
+        if (package is null || package.IsCachedOnDisk) return;
+        backgroundQueue.Enqueue(package);
+        CycleBackgroundQueue();
+    }
+
+    public void AddToBackgroundQueue(string? address, PackageCreator.PackageCreatorDelegate? create = null)
+    {
+        if (!string.IsNullOrEmpty(address)) AddToBackgroundQueue((create ?? PackageCreator.CreateAssetPackage)(address, null));
+    }
+
+    public void AddToBackgroundQueue(IEnumerable<string> addresses, PackageCreator.PackageCreatorDelegate? create = null)
+    {
+        foreach (string address in addresses) AddToBackgroundQueue(address, create);
+    }
+
+    public void AddToBackgroundQueue(IEnumerable<int> ids, PackageCreator.PackageCreatorDelegate? create = null)
+    {
+        foreach (int id in ids) AddToBackgroundQueue(ToPath(GetPath(id)), create);
+    }
+
+    public void CycleBackgroundQueue()
+    {
+        if (!backgroundTask.IsPending()) backgroundTask = DownloadQueue();
+    }
+
+    async Task DownloadQueue()
+    {
+        while (this.Exists() && Engine.IsRunning && backgroundQueue.TryDequeue(out var package))
+        {
+            if (!package.CacheInDisk || package.IsCachedOnDisk) continue;
+            try { await package.Download(); }
+            catch (HttpRequestException exception) when (exception.StatusCode is >= HttpStatusCode.BadRequest and < HttpStatusCode.InternalServerError)
+            {
+                Output.Warn($"{package.Remote} isn't there: {exception.Message}");
+            }
+            catch (Exception exception) { Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets); }
+        }
+    }
+}

@@ -1,0 +1,32 @@
+namespace Hollyrest;
+
+public static class FilterUtils
+{
+    /// Whether an item passes, without a query. Filters that say nothing about items let all of them through.
+    public static bool Evaluate(FilterData filter, ItemData? item)
+    {
+        if (item is null) return false;
+        var content = GlobalData.GameData;
+        return filter.Type switch
+        {
+            FilterType.Category => Has(item.Category, content?.Categories.Find(row => row.Id == filter.Id)?.FilterMask),
+            FilterType.Climate => Has(item.Climate, MaskOf(content?.Climates)),
+            FilterType.Color => Has(item.Color, MaskOf(content?.Colors)),
+            FilterType.Material => Has(item.Material, MaskOf(content?.Materials)),
+            FilterType.Style => Has(item.Style, MaskOf(content?.Styles)),
+            FilterType.Trait => Has(item.Trait, MaskOf(content?.Traits)),
+            FilterType.Pattern => Has(item.Pattern, MaskOf(content?.Patterns)),
+            FilterType.Type => item.Type == filter.Id,
+            _ => true,
+        };
+
+        long? MaskOf<T>(List<T>? rows) where T : MaskData => rows?.Find(row => row.Id == filter.Id)?.FilterMask;
+        static bool Has(long value, long? mask) => (value & (mask ?? 0)) != 0;
+    }
+
+    public static FilterData? FindFilter(FilterType type, string name) =>
+        GlobalData.GameData?.FilterGroups.GetValueOrDefault(type)?.Find(filter => filter.Name == name);
+
+    /// Those that make sense wherever something can be put.
+    public static List<FilterType> GetUniversalTypes() => [FilterType.Spawner, FilterType.Requirement, FilterType.Category, FilterType.Collection];
+}
