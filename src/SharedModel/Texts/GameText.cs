@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace SharedModel;
 
 /// A text of the game in all its languages. The files in this folder hold them, one for each feature: a key, and indented under it
@@ -33,7 +35,7 @@ public sealed class GameText(string key)
         while (lines.ReadLine() is { } line)
             if (line.Length == 0 || line[0] == '#') continue;
             else if (!char.IsWhiteSpace(line[0])) texts.Add(new(line.TrimEnd()));
-            else if (line.Trim().Split(' ', 2) is [var language, var words]) texts[^1].words[language] = words.Replace(@"\n", "\n");
+            else if (line.Trim().Split(' ', 2) is [var language, var words]) texts[^1].words[language] = Regex.Unescape(words);
         return texts;
     }
 }

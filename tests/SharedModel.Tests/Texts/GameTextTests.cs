@@ -6,11 +6,11 @@ public partial class GameTextTests
     [Fact]
     public void Every_text_is_written_once_and_in_all_languages()
     {
-        Assert.DoesNotContain(GameText.All.CountBy(static text => text.Key), static count => count.Value > 1);
+        Assert.Empty(from text in GameText.All group text by text.Key into same where same.Count() > 1 select same.Key);
         Assert.Empty(from text in GameText.All from language in GameText.Languages where string.IsNullOrWhiteSpace(text[language]) select $"{text.Key} in {language}");
     }
 
-    /// Numbers, names, icons and colours that are put into the text
+    /// Numbers, names, icons, colours and links that are put into the text
     [Fact]
     public void Translations_leave_the_same_places_for_values()
     {
@@ -19,5 +19,19 @@ public partial class GameTextTests
         static string Places(string? text) => string.Join(' ', Place().Matches(text ?? "").Select(static match => match.Value).Order());
     }
 
-    [GeneratedRegex("{.*?}|<.*?>")] private static partial Regex Place();
+    /// The game looks for the one in the other, to make a link of it or to let it light up.
+    [Theory]
+    [InlineData("TermsOfService", "TermsOfServiceMessage")]
+    [InlineData("PrivacyPolicy", "TermsOfServiceMessage")]
+    [InlineData("LoginRewards_SevenDaysRow", "LoginRewards_PopupSubTitle")]
+    [InlineData("LoginRewards_Tomorrow", "LoginRewards_MoreRewards")]
+    [InlineData("LoginRewards_Tomorrow", "LoginRewards_FinalReward")]
+    [InlineData("LoginRewards_SevenDays", "LoginRewards_SevenDaysAllRewards")]
+    [InlineData("LoginRewards_MoreDays", "LoginRewards_AllRewards")]
+    public void Some_texts_are_part_of_another_word_for_word(string part, string whole)
+    {
+        foreach (string language in GameText.Languages) Assert.Contains(GameText.In(language)[part], GameText.In(language)[whole]);
+    }
+
+    [GeneratedRegex(@"{.*?}|<.*?>|\[.*?\]")] private static partial Regex Place();
 }
