@@ -57,6 +57,7 @@ public sealed class LocalServer : IDisposable
 
         // Each feature adds its tables and routes.
         server.MapPlayers(Data);
+        server.MapFlags(Data);
         Bans.Prepare(Data);
         server.MapConfiguration(Data);
         server.MapInventory(Data);

@@ -1,0 +1,34 @@
+using Verrow.Common.Infrastructure;
+using Verrow.Common.UserFlag;
+
+namespace Hollyrest.Backend.Players;
+
+/// Small things to remember about a player on whatever device: names and texts, in groups that have a tag.
+static class FlagRoutes
+{
+    public static void MapFlags(this IEndpointRouteBuilder server, Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Flags (Player INTEGER REFERENCES Players, Tag TEXT, Name TEXT, Text TEXT NOT NULL, PRIMARY KEY (Player, Tag, Name)) WITHOUT ROWID");
+        server.Get("verrow-user/flag", Get);
+        server.Put<SetUserFlagRequest>("verrow-user/flag", Set);
+    }
+
+    /// Those of one tag, or all.
+    static Response<GetUserFlagResponse> Get(Call call)
+    {
+        string? tag = call.Query("tag");
+        var flags = call.Data.All($"SELECT Tag, Name, Text FROM Flags WHERE Player = {call.PlayerId}", static row => (Tag: row.GetString(0), Name: row.GetString(1), Text: row.GetString(2)))
+            .Where(flag => tag is null || flag.Tag == tag).GroupBy(static flag => flag.Tag)
+            .ToDictionary(static group => group.Key, static group => group.ToDictionary(static flag => flag.Name, static flag => flag.Text));
+        return tag is not null && flags.Count == 0 ? VerrowErrors.UserFlag.TagNotFound : new GetUserFlagResponse { UserFlags = flags };
+    }
+
+    /// Flags that the request doesn't name stay.
+    static Response<UserFlagResponse> Set(Call call, SetUserFlagRequest request)
+    {
+        if (string.IsNullOrEmpty(request.Tag)) return VerrowErrors.UserFlag.BadRequest;
+        foreach (var (name, text) in request.Flags ?? [])
+            call.Data.Run($"INSERT INTO Flags VALUES ({call.PlayerId}, {request.Tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
+        return new UserFlagResponse { UserFlag = new() { UserId = call.PlayerId, Tag = request.Tag, Flags = request.Flags } };
+    }
+}
