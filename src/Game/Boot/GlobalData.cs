@@ -12,4 +12,9 @@ public static class GlobalData
     public static int UserId => Engine.Get<UserManager>()?.UserID ?? 0;
     public static bool HasUser => UserData is not null;
     public static bool HasInventory => UserData?.Inventory is not null;
+
+    /// Two letters, and with the country.
+    public static string LanguageCode => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguage ?? "en";
+    public static string FullLanguageCode => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageFullCode ?? "enUS";
+    public static bool IsDefaultLanguage => Engine.Get<LocManager>()?.LanguageSettings.IsDefault ?? true;
 }

@@ -31,7 +31,7 @@ public class ContentSizeToText : Component
         }
         float width = textTarget.PreferredWidth * (1 + OffsetTextMultiplier);
         if (ShrinkToFit && MaxWidth > 0 && width > MaxWidth) (textTarget.MaxSize, textTarget.AutoSize) = (textTarget.Size, true);
-        if (rect is not null) rect.Width = Limit(width, MinWidth, MaxWidth);
+        (rect ?? Rectangle).Width = Limit(width, MinWidth, MaxWidth);
     }
 
     internal static float Limit(float width, float min, float max) => width < min ? min : max > 0 ? MathF.Min(width, max) : width;

@@ -19,6 +19,6 @@ public class ContentSizeToTextPadding : TextModifier
     public override void Adjust()
     {
         if (textTargets.Count == 0) Output.Error("missing text target on " + Name);
-        else if (rect is not null) rect.Width = ContentSizeToText.Limit(GetMaxPreferredWidth() + Padding, MinWidth, MaxWidth);
+        else (rect ?? Rectangle).Width = ContentSizeToText.Limit(GetMaxPreferredWidth() + Padding, MinWidth, MaxWidth);
     }
 }

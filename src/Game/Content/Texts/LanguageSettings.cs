@@ -1,8 +1,6 @@
 using System.Globalization;
-using Kinloft.Client.Services;
-using Kinloft.Common;
+using Verrow.Client;
 using Verrow.Common.UserFlag;
-using HttpMethod = Kinloft.Common.HttpMethod;
 
 namespace Hollyrest;
 
@@ -85,9 +83,6 @@ public class LanguageSettings
     }
 
     /// For what the server writes to the player.
-    public void SetRemoteFlag()
-    {
-        var flag = new SetUserFlagRequest { Tag = "localization", Flags = new() { ["languageCode"] = UserCurrentLanguageUnderscoreFullCodes } };
-        NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().CreateNetworkRequest("verrow-user/flag", HttpMethod.Put, flag, null, NetworkRequestPriority.High));
-    }
+    public void SetRemoteFlag() =>
+        KinloftAPI.Put("verrow-user/flag", new SetUserFlagRequest { Tag = "localization", Flags = new() { ["languageCode"] = UserCurrentLanguageUnderscoreFullCodes } });
 }

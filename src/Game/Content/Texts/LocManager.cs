@@ -18,10 +18,13 @@ public partial class LocManager : Component
     public override void OnCreate()
     {
         Templates.Translate = LocalizedLabel.Translate;
+        TextIcons.Define();
         this.Listen(LanguageEvents.OnUserLangChanged, OnUserLanguageChanged);
+        this.Listen(GameEvent.OnGameDataChanged, OnGameDataChanged);
         AddTools();
         LoadOfflineStringsFile();
         LanguageSettings.DetectDeviceLanguage();
+        ImageLoader.Language = LanguageSettings.UserCurrentLanguage;
     }
 
     public override void OnDestroy() => Data.Close();
@@ -56,6 +59,13 @@ public partial class LocManager : Component
     {
         string file = $"Localization/client_strings_{LanguageSettings.UserCurrentLanguageFullCode}.json";
         offlineStrings = Loader.LoadJsonObject<Dictionary<string, string>>(file) ?? offlineStrings;
+        cachedStrings.Clear();
+    }
+
+    void OnGameDataChanged(object? data)
+    {
+        if (data is GameData content)
+            Data.Set(content.EconData.EconFiles.Find(static file => file.Name.Equals(EngineConstants.DBName, StringComparison.OrdinalIgnoreCase))?.LocalPath);
     }
 
     // ---- the player's language ----

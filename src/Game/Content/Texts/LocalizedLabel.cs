@@ -40,11 +40,11 @@ public class LocalizedLabel : Component
         foreach (var modifier in textModifiers) modifier.Adjust();
     }
 
-    /// The text for a key. In debug builds a missing one can't be overlooked.
+    /// The text for a key, with its icons. In debug builds a missing one can't be overlooked.
     public static string Translate(string key)
     {
         string text = Loc.Get(key);
-        if (text != Loc.Missing(key) || !BuildSettings.IsDebugBuild) return text;
+        if (text != Loc.Missing(key) || !BuildSettings.IsDebugBuild) return StringConstants.FillIcons(text);
         Output.Warn("Localization key missing: " + key);
         return $"<color=#ff0000>*</color>{text}<color=#ff0000>*</color>";
     }

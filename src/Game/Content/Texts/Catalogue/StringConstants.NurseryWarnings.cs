@@ -1,0 +1,12 @@
+namespace Hollyrest;
+
+public static partial class StringConstants
+{
+    public static class NurseryWarnings
+    {
+        public static (string Key, string Hint) NewArrivalsWarning => ("NurseryWarnings_1", Items.RemoveFilters);
+        public static (string Key, string Hint) AllItemsWarning => ("NurseryWarnings_2", "");
+        public static (string Key, string Hint) OwnedWarning => ("NurseryWarnings_3", "");
+        public static (string Key, string Hint) ShopWarning => ("NurseryWarnings_4", "");
+    }
+}

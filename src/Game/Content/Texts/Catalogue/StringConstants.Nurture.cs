@@ -1,0 +1,91 @@
+namespace Hollyrest;
+
+public static partial class StringConstants
+{
+    public static class Nurture
+    {
+        public static string Information => Loc.Get("Information");
+        public static string Region => Loc.Get("Region");
+        public static string CollectionUpper => Loc.Get("CollectionUpper");
+        public static string CollectionSimpleDisplayName => Loc.Get("CollectionSimpleDisplayName");
+        public static string NonLatinCollectionDisplayName => Loc.Get("Nurture_NonLatinCollectionDisplayName");
+        public static string LatinCollectionDisplayName => Loc.Get("Nurture_LatinCollectionDisplayName");
+        public static string NonLatinPlantDisplay => Loc.Get("NonLatinPlantDisplay");
+        public static string LatinPlantDisplay => Loc.Get("LatinPlantDisplay");
+        public static string Grow => Loc.Get("Grow");
+        public static string GrowAgain => Loc.Get("GrowAgain");
+        public static string AlreadyGrowPlant => Loc.Get("AlreadyGrowPlant");
+        public static string UseToStartGrowing => Loc.Get("UseToStartGrowing");
+        public static string YouCanOnlyGrowOnePlantAtTime => Loc.Get("Nurture_YouCanOnlyGrowOnePlantAtTime");
+        public static string PickOneToGrowAPlant => Loc.Get("Nurture_PickOneToGrowAPlant");
+        public static string YouAreCurrentlyGrowingAPlant => Loc.Get("Nurture_YouAreCurrentlyGrowingAPlant");
+        public static string AlreadyGrowing => Loc.Get("Nurture_AlreadyGrowing");
+        public static string PlayChallengesToGetWater => WithIcons("Nurture_PlayChallengesToGetWater", trimDollar: true);
+        public static string InstantlyAddXWaterToYourPlant => Loc.Get("Nurture_InstantlyAddXWaterToYourPlant");
+        public static string Skip3Steps => Loc.Get("Nurture_Skip3Steps");
+        public static string AlwaysDiscover => Loc.Get("Nurture_AlwaysDiscover");
+        public static string PlayToGetCurrency => Loc.Get("Nurture_PlayToGetCurrency");
+        public static string MaxCurrencyReached => Loc.Get("Nurture_MaxCurrencyReached");
+        public static string MaxCurrencyAtATime => Loc.Get("Nurture_MaxCurrencyAtATime");
+        public static string MaxCurrencyName => Loc.Get("Nurture_MaxCurrencyName");
+        public static string MaxCurrencyNameDescription => Loc.Get("Nurture_MaxCurrencyNameDescription");
+        public static string MaxOutWaterCurrency => Loc.Get("MaxOutWaterCurrency");
+        public static string CompleteRegion => Loc.Get("CompleteRegion");
+        public static string CompleteTheCollection => Loc.Get("CompleteTheCollection");
+        public static string PricesForCollection => Loc.Get("Prizes_For_Collection");
+        public static string PrizesEarnedForCollection => Loc.Get("Nurture_PrizesEarnedForCollection");
+        public static string YouCompletedCollection => Loc.Get("You_Completed_Collection");
+        public static string ReachPlants => Loc.Get("Nurture_ReachPlants");
+        public static string EarnSeeds => Loc.Get("Nurture_EarnSeeds");
+        public static string GrowUniquePlants => Loc.Get("Nurture_GrowUniquePlants");
+        public static string CollectionBoxNameSingular => Loc.Get("CollectionBoxNameSingular");
+        public static string CollectionBoxNamePlural => Loc.Get("CollectionBoxNamePlural");
+        public static string CollectionBox => Loc.Get("Nurture_CollectionBox");
+        public static string CollectionBoxes => Loc.Get("Nurture_CollectionBoxes");
+        public static string OpenCollectionBoxesToGetSeedPacks => Loc.Get("Nurture_OpenCollectionBoxesToGetSeedPacks");
+        public static string CollectionBoxSeedPackCountSingle => Loc.Get("Nurture_CollectionBoxSeedPackCountSingle");
+        public static string CollectionBoxSeedPackCountMulti => Loc.Get("Nurture_CollectionBoxSeedPackCountMulti");
+        public static string CollectionBoxGuaranteeSeedPackOnly => Loc.Get("Nurture_CollectionBoxGuaranteeSeedPackOnly");
+        public static string CollectionBoxGuaranteeSeedPackOnlyMulti => Loc.Get("Nurture_CollectionBoxGuaranteeSeedPackOnlyMulti");
+        public static string CollectionBoxSuffix => Loc.Get("Nurture_CollectionBoxSuffix");
+        public static string CollectionBoxGuaranteeSeedPackMulti => Loc.Get("Nurture_CollectionBoxGuaranteeSeedPackMulti");
+        public static string CollectionBoxGuaranteeSeedPackNew => Loc.Get("Nurture_CollectionBoxGuaranteeSeedPackNew");
+        public static string Exchange => Loc.Get("Exchange");
+        public static string Swap => Loc.Get("Nurture_Swap");
+        public static string TradeForNewCollection => Loc.Get("Nurture_TradeForNewCollection");
+        public static string CanExchangeTooltipTitle => Loc.Get("Nurture_CanExchangeTooltipTitle");
+        public static string CanNotExchangeTooltipTitle => Loc.Get("Nurture_CanNotExchangeTooltipTitle");
+        public static string CanExchangeLaterTooltipTitle => Loc.Get("Nurture_CanExchangeLaterTooltipTitle");
+        public static string AskForSeedsNoPlus => Loc.Get("AskForSeedsNoPlus");
+        public static string AskAgainInTimer => Loc.Get("AskAgainInTimer");
+        public static string AskAgainInTimerLinebreak => Loc.Get("AskAgainInTimerLinebreak");
+        public static string Requested => Loc.Get("Requested");
+        public static string RequestPostedToYourFriendsList => Loc.Get("RequestPostedToYourFriendsList");
+        public static string SeedPackTooRareToRequest => Loc.Get("SeedPackTooRareToRequest");
+        public static string CurrentlyRequestingPopupTitle => Loc.Get("CurrentlyRequestingPopupTitle");
+        public static string CurrentlyRequestingPopupBody => Loc.Get("CurrentlyRequestingPopupBody");
+        public static string RequestExpired => Loc.Get("RequestExpired");
+        public static string NoOneWasAbleToSendThis => Loc.Get("NoOneWasAbleToSendThis");
+        public static string GotRequestedSeedPackTitleText => Loc.Get("GotRequestedSeedPackTitleText");
+        public static string GotRequestedSeedPackBodyText => Loc.Get("GotRequestedSeedPackBodyText");
+        public static string SeedPackReceivedAndRequestCancelled => Loc.Get("SeedPackReceivedAndRequestCancelled");
+        public static string SendToFriend => Loc.Get("SendToFriend");
+        public static string SendSeedPackSubTitleText => Loc.Get("SendSeedPackSubTitleText");
+        public static string SendSeedPackConfirmationTitleText => Loc.Get("SendSeedPackConfirmationTitleText");
+        public static string SendSeedPackConfirmationBodyText => Loc.Get("SendSeedPackConfirmationBodyText");
+        public static string SendSeedPackSuccessfulTitle => Loc.Get("SendSeedPackSuccessfulTitle");
+        public static string SendSeedPackSuccessfulBody => Loc.Get("SendSeedPackSuccessfulBody");
+        public static string SendSeedPackSuccessfulTooltip => Loc.Get("SendSeedPackSuccessfulTooltip");
+        public static string SendMoreSeedPacksInTime => Loc.Get("SendMoreSeedPacksInTime");
+        public static string RequestWasFulfilledTooltip => Loc.Get("RequestWasFulfilledTooltip");
+        public static string SeedPackRequestTimedOutTitle => Loc.Get("SeedPackRequestTimedOutTitle");
+        public static string SeedPackRequestTimedOutBody => Loc.Get("SeedPackRequestTimedOutBody");
+        public static string SeedPackRequestTimedOutButton => Loc.Get("SeedPackRequestTimedOutButton");
+        public static string GoToNursery => Loc.Get("GoToNursery");
+        public static string FacebookGroup => Loc.Get("FacebookGroup");
+        public static string AskOurFacebookTradingCommunity => Loc.Get("AskOurFacebookTradingCommunity");
+
+        public static string CollectionDisplayName => Loc.IsOnLatinLanguage() ? LatinCollectionDisplayName : NonLatinCollectionDisplayName;
+        public static string PlantRarityDisplay => Loc.IsOnLatinLanguage() ? LatinPlantDisplay : NonLatinPlantDisplay;
+    }
+}

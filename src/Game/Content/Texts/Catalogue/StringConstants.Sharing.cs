@@ -1,0 +1,18 @@
+namespace Hollyrest;
+
+public static partial class StringConstants
+{
+    public static class Sharing
+    {
+        public static string ShareDesign => Loc.Get("Share_Design");
+        public static string LinkToApp => Loc.Get("Sharing_LinkToApp");
+        public static string DesignedInHollyrest => Loc.Get("Sharing_DesignedInHollyrest");
+        public static string FiveStars => Loc.Get("Sharing_FiveStars");
+        public static string IDesignedInHollyrest => Loc.Get("Sharing_IDesignedInHollyrest");
+        public static string IDesignedInHollyrestFiveStars => Loc.Get("Sharing_IDesignedInHollyrestFiveStars");
+        public static string TheyDesignedInHollyrest => Loc.Get("Sharing_TheyDesignedInHollyrest");
+        public static string TheyDesignedInHollyrestFiveStars => Loc.Get("Sharing_TheyDesignedInHollyrestFiveStars");
+        public static string ComePlayWithMe => Loc.Get("Sharing_ComePlayWithMe");
+        public static string ComePlayWithUs => Loc.Get("Sharing_ComePlayWithUs");
+    }
+}

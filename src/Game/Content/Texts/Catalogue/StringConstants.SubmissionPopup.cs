@@ -1,0 +1,11 @@
+namespace Hollyrest;
+
+public static partial class StringConstants
+{
+    public static class SubmissionPopup
+    {
+        public static string Title => Loc.Get("SubmissionPopup_Title");
+        public static string DefaultMessage => Loc.Get("SubmissionPopup_DefaultMessage");
+        public static string RequiredForChallengeMessage => Loc.Get("SubmissionPopup_RequiredForChallengeMessage");
+    }
+}

@@ -1,0 +1,10 @@
+namespace Hollyrest;
+
+public static partial class StringConstants
+{
+    public static class UploadPhotoPopup
+    {
+        public static string UploadTitle => Loc.Get("UploadPhotoPopup_UploadTitle");
+        public static string EditTitle => Loc.Get("UploadPhotoPopup_EditTitle");
+    }
+}
