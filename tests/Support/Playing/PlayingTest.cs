@@ -55,7 +55,7 @@ public abstract class PlayingTest : StageTest
     protected static void Tap(string name)
     {
         SceneObject? found = null;
-        Until(() => (found = CanvasManager.Top is { } top ? Find(top, name) : null) is not null);
+        Until(() => CanvasManager.Top is { } top && top.Get<Panel>() is not { IsAnimating: true } && (found = Find(top, name)) is not null);
         Finger.Tap(found!);
     }
 

@@ -17,6 +17,8 @@ public partial class LocManager
             foreach (var label in Scene.All<Label>()) LogChannel("String: " + label.Text, Channel.Localization);
         });
         DebugMenu.AddButton("System/Localization/Localize Key", () => LocalizeKey(DebugMenu.InputText ?? ""));
+        DebugMenu.AddButton("System/Localization/Next Language", () =>
+            LanguageSettingsHelper.HandleLanguageConfirmPopupAccept((LanguageSettings.UserCurrentLanguageIndex + 1) % LanguageSettings.GetAvailableLanguages.Count));
     }
 
     /// Letters that the font lacks would stand out.
