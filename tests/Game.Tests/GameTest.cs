@@ -11,11 +11,17 @@ public abstract class GameTest : StageTest
     {
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
         new SceneObject("Engine").Add<Engine>();
-        // Known already, so that nothing is written.
-        LocalStorage.GlobalFlags = new() { ["DeviceLanguage"] = CultureInfo.CurrentCulture.TwoLetterISOLanguageName, ["UserLanguage"] = "en" };
-        Engine.Add<LocManager>();
+        Speak("en");
         canvas = Engine.Add<CanvasManager>();
         Engine.IsRunning = true;
+    }
+
+    /// What comes up from now on has its texts in this language.
+    protected static void Speak(string language)
+    {
+        // The device's is known already, so that nothing is written.
+        LocalStorage.GlobalFlags = new() { ["DeviceLanguage"] = CultureInfo.CurrentCulture.TwoLetterISOLanguageName, ["UserLanguage"] = language };
+        (Engine.Get<LocManager>() ?? Engine.Add<LocManager>()).LoadOfflineStringsFile();
     }
 
     public override void Dispose()

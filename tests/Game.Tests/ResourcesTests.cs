@@ -4,16 +4,24 @@ using SharedModel;
 using SkiaSharp;
 using Stage;
 
-/// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it.
-/// The pictures lie in artifacts/templates beside the test program, for looking through.
+/// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it: in English, and once more in the language
+/// that needs the most room. The pictures lie in artifacts/templates beside the test program, for looking through.
 public class ResourcesTests : GameTest
 {
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640)];
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "templates");
 
+    static readonly ILookup<string?, GameText> byEnglish = GameText.All.ToLookup(static text => text["enUS"]);
+
     /// Most of the time goes into packing the pictures, which every core can do.
     readonly List<Task> packing = [];
+
+    public ResourcesTests()
+    {
+        ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
+        Samples.FillAllManagers();
+    }
 
     [Fact]
     public void Every_template_can_be_shown()
@@ -49,21 +57,28 @@ public class ResourcesTests : GameTest
             foreach (var (name, data) in samples.Append(samples[0]))
             {
                 var fresh = Place(template);
-                Assert.True(Picture(template, fresh, data).SequenceEqual(Picture(template, used, data)), $"{path}, {name}, looks different the second time");
+                using SKImage first = ToPicture(template, fresh, data), again = ToPicture(template, used, data);
+                if (!Pixels(first).SequenceEqual(Pixels(again)))
+                {
+                    Save(first, $"{path}, {name}, the first time");
+                    Save(again, $"{path}, {name}, the second time");
+                    Assert.Fail($"{path}, {name}, looks different the second time: see the pictures in {folder}");
+                }
                 fresh.Above<Canvas>()!.Object.DestroyNow();
                 used.Get<Panel>()?.Close();
                 used.Get<Layout>()!.Clear();
             }
         }
 
-        static ReadOnlySpan<byte> Picture(SceneObject template, SceneObject shown, object? data)
+        static SKImage ToPicture(SceneObject template, SceneObject shown, object? data)
         {
             if (!IsWhole(template)) shown.Rectangle!.Size = SizeFor(data, template);
             Show(shown, data);
             Frames(3);
-            using var picture = shown.Above<Canvas>()!.ToImage(375, 812);
-            return picture.PeekPixels().GetPixelSpan().ToArray();
+            return shown.Above<Canvas>()!.ToImage(375, 812);
         }
+
+        static ReadOnlySpan<byte> Pixels(SKImage picture) => picture.PeekPixels().GetPixelSpan();
     }
 
     static SceneObject Place(SceneObject template)
@@ -76,10 +91,17 @@ public class ResourcesTests : GameTest
 
     void Draw(string path, SceneObject template)
     {
-        // Rows and parts are drawn alone, as wide as a phone gives them room.
         foreach (var (name, data) in Samples.For(path))
-            if (!IsWhole(template)) Draw(template, data, 750, (int)SizeFor(data, template).Y + 80, $"{path}, {name}");
-            else foreach (var (window, width, height) in name == Samples.Usual ? windows : windows[..1]) Draw(template, data, width, height, $"{path}, {name}, {window}");
+        {
+            List<string> texts = [];
+            foreach (var (window, width, height) in name == Samples.Usual && IsWhole(template) ? windows : windows[..1])
+                texts = Draw(template, data, width, height, IsWhole(template) ? $"{path}, {name}, {window}" : $"{path}, {name}");
+            string longest = GameText.Languages.MaxBy(language => texts.Sum(text => byEnglish[text].FirstOrDefault()?[language]?.Length))![..2];
+            if (longest == "en") continue;
+            Speak(longest);
+            Draw(template, data, windows[0].Width, windows[0].Height, $"{path}, {name}, {longest}", texts);
+            Speak("en");
+        }
     }
 
     static bool IsWhole(SceneObject template) => template.Get<Panel>() is not null || template.Rectangle!.AnchorMin != template.Rectangle.AnchorMax;
@@ -87,12 +109,15 @@ public class ResourcesTests : GameTest
     /// What a list would give it. Rows without a width of their own fill the list.
     static Vector2 SizeFor(object? data, SceneObject template)
     {
-        var size = template.Get<Layout>()?.GetSize(new(686, 1624), data) ?? template.Rectangle!.Size;
+        var size = template.Get<Layout>()?.GetSize(new(686, 1624), DataOf(data)) ?? template.Rectangle!.Size;
         return size.X == 100 ? size with { X = 686 } : size;
     }
 
-    void Draw(SceneObject template, object? data, int width, int height, string name)
+    /// Gives the texts in it. With the same texts as before, there is no new picture.
+    List<string> Draw(SceneObject template, object? data, int width, int height, string name, List<string>? before = null)
     {
+        // Rows and parts are drawn alone, as wide as a phone gives them room.
+        if (!IsWhole(template)) height = (int)SizeFor(data, template).Y + 80;
         var canvas = Canvas.Create();
         canvas.OwnSize = (width, height);
         var shown = template.Copy(canvas.Object);
@@ -100,20 +125,27 @@ public class ResourcesTests : GameTest
         else shown.Rectangle!.Size = SizeFor(data, template);
         Show(shown, data);
         Frames(3);
-        var picture = canvas.ToImage(width, height, Color.Parse("#CFE3BE"));
-        packing.Add(Task.Run(() => Save(picture, Path.Combine(folder, name + ".png"))));
+        var texts = shown.AllBelow<Label>().Select(static label => label.Text).ToList();
+        if (before is null || !texts.SequenceEqual(before))
+        {
+            var picture = canvas.ToImage(width, height, Color.Parse("#CFE3BE"));
+            packing.Add(Task.Run(() => { using (picture) Save(picture, name); }));
+        }
         canvas.Object.DestroyNow();
+        return texts;
     }
 
-    static void Save(SKImage picture, string path)
+    static void Save(SKImage picture, string name)
     {
-        using (picture)
-        using (var png = picture.Encode(SKEncodedImageFormat.Png, 100)) WholeFile.Write(path, png.AsSpan());
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        WholeFile.Write(Path.Combine(folder, name + ".png"), png.AsSpan());
     }
+
+    static object? DataOf(object? sample) => sample is Func<object> make ? make() : sample;
 
     static void Show(SceneObject shown, object? data)
     {
-        if (data is not null) shown.Get<Layout>()?.SetData(data);
+        shown.Get<Layout>()?.SetData(DataOf(data));
         shown.Get<Layout>()?.Refresh();
         shown.ActiveSelf = true;
         shown.Get<Panel>()?.Open();
