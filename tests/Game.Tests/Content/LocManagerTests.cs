@@ -39,10 +39,12 @@ public class LocManagerTests : GameTest
     [Fact]
     public void Content_without_readable_texts_leaves_those_from_before()
     {
+        int heard = 0;
+        EventManager.AddListener(GameEvent.OnGameDataChanged, (object? _) => heard++);
         Publish("client_strings", ("Today", "This very day"));
         Publish("something_else", ("Today", "never"));
         EventManager.Invoke(GameEvent.OnGameDataChanged, new GameData());
-        Assert.Equal("This very day", Loc.Get("Today"));
+        Assert.Equal(("This very day", 3), (Loc.Get("Today"), heard));
         Assert.NotEmpty(TakeErrors());
     }
 

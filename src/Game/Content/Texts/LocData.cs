@@ -31,9 +31,13 @@ public sealed class LocData
             Output.Error("empty path");
             return;
         }
-        var opened = new SqlTable<LocalizedString>(path, "client_strings", ["value"]) { StringIndexer = "key" };
-        Close();
-        clientStringsTable = opened;
+        try
+        {
+            var opened = new SqlTable<LocalizedString>(path, "client_strings", ["value"]) { StringIndexer = "key" };
+            Close();
+            clientStringsTable = opened;
+        }
+        catch (Exception exception) when (exception is SqliteException or InvalidDataException) { } // reported there
     }
 
     public void Close()
