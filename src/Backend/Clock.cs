@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Hollyrest.Backend;
 
 /// The time that the server goes by. Tests and developers move it.
@@ -7,7 +9,7 @@ public sealed class Clock
 
     public DateTime Now
     {
-        get => DateTime.UtcNow + Ahead;
-        set => Ahead = value.ToUniversalTime() - DateTime.UtcNow;
+        get => Loop.UtcNow + Ahead;
+        set => Ahead = value.ToUniversalTime() - Loop.UtcNow;
     }
 }

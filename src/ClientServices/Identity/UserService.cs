@@ -1,4 +1,5 @@
 using System.Collections;
+using Stage;
 
 namespace Kinloft.Client.Services;
 
@@ -122,7 +123,7 @@ public partial class UserService : Singleton<UserService>
             yield return null;
             string name = temporaryGuestName ?? "Guest";
             OnUserLoggedIn(
-                new() { Name = name, DisplayName = name, IsGuest = true, Created = DateTime.UtcNow, FirstLoginForGame = true },
+                new() { Name = name, DisplayName = name, IsGuest = true, Created = Loop.UtcNow, FirstLoginForGame = true },
                 isTemporaryOfflineUser: true);
             callback?.Invoke();
         }

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Kinloft.Client.Services;
 
 public interface IClock
@@ -8,7 +10,7 @@ public interface IClock
 
 public sealed class LocalClock : IClock
 {
-    public DateTime Now => DateTime.UtcNow;
+    public DateTime Now => Loop.UtcNow;
 }
 
 public sealed class FixedClock : IClock

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Kinloft.Client.Services;
 
 /// Objects kept in memory, some for a time only. Any thread may use it.
@@ -13,7 +15,7 @@ public static class LocalCache
         {
             if (!cache.TryGetValue(key, out var found))
                 return null;
-            if (found.ValidUntil is null || DateTime.UtcNow <= found.ValidUntil)
+            if (found.ValidUntil is null || Loop.UtcNow <= found.ValidUntil)
                 return found.Object;
             cache.Remove(key);
             return null;
@@ -42,7 +44,7 @@ public static class LocalCache
             if (obj is null)
                 cache.Remove(key);
             else
-                cache[key] = new(obj, DateTime.UtcNow + validFor);
+                cache[key] = new(obj, Loop.UtcNow + validFor);
         }
     }
 

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Kinloft.Client.Services.Networking;
 
 /// Keeps a log of every call for the developers' tools, from the moment that one of them asks for it.
@@ -28,7 +30,7 @@ public sealed class APIAuditor
         if (!AuditingActive) return;
         ClearAPICounts();
         ClearAPILog();
-        AuditStart = DateTime.UtcNow;
+        AuditStart = Loop.UtcNow;
         NetworkService.NetworkRequestFinished += AuditAPICallCompletion;
         NetworkService.NetworkRequestQueued += AuditAPICall;
     }
@@ -65,7 +67,7 @@ public sealed class APIAuditor
         if (APILog?.Find(entry => entry.RequestId == args.RequestId) is { } entry)
         {
             entry.DownBytes += args.PayloadLength;
-            entry.ResultTimestamp = DateTime.UtcNow;
+            entry.ResultTimestamp = Loop.UtcNow;
             TotalBytesDown += args.PayloadLength;
         }
         APILogsUpdated?.Invoke();

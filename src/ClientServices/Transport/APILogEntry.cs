@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Kinloft.Client.Services.Networking;
 
 /// One call as the developers' tools show it.
@@ -11,7 +13,7 @@ public sealed class APILogEntry(string endpoint, string httpMethod, string reque
     public bool Expanded { get; set; }
     public int UpBytes { get; set; }
     public int DownBytes { get; set; }
-    public DateTime Timestamp { get; } = DateTime.UtcNow;
+    public DateTime Timestamp { get; } = Loop.UtcNow;
     public DateTime? ResultTimestamp { get; set; }
     public string RequestId { get; } = requestId;
     public bool HasDependencies { get; set; }

@@ -53,7 +53,7 @@ public class DeviceInfo
         Instance = deviceInfo;
     }
 
-    public static int GetUtcOffsetInMinutes() => (int)TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalMinutes;
+    public static int GetUtcOffsetInMinutes() => (int)TimeZoneInfo.Local.GetUtcOffset(Loop.UtcNow).TotalMinutes;
 
     public static FormFactor GetMobileFormFactor() => Machine.ScreenWidth switch
     {

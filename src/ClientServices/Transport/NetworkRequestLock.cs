@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Kinloft.Client.Services;
 
 /// Lets several callers share one request: the first one sends it, and all of them hear its result.
@@ -12,15 +14,15 @@ public sealed class NetworkRequestLock<T>
     public bool Acquire(Action<T>? callback = null, TimeSpan? timeout = null)
     {
         if (callback is not null) callbacks.Add(callback);
-        if (acquiredAt + (timeout ?? DefaultTimeout) > DateTime.UtcNow) return false;
-        acquiredAt = DateTime.UtcNow;
+        if (acquiredAt + (timeout ?? DefaultTimeout) > Loop.UtcNow) return false;
+        acquiredAt = Loop.UtcNow;
         return true;
     }
 
     public bool Extend()
     {
         if (acquiredAt is null) return false;
-        acquiredAt = DateTime.UtcNow;
+        acquiredAt = Loop.UtcNow;
         return true;
     }
 

@@ -26,7 +26,7 @@ public static partial class NetworkService
     /// Never waits for a connection: what fails is tried again a few times and then reported.
     public static bool AlwaysOnline { get; set; }
 
-    public static ServerDateTime ApproximateServerTime { get; internal set; } = DateTime.UtcNow;
+    public static ServerDateTime ApproximateServerTime { get; internal set; } = Loop.UtcNow;
 
     public static Reachability NetworkStatus => Machine.Network;
     static bool IsReachable => NetworkStatus != Reachability.None;

@@ -87,6 +87,7 @@ public static partial class NetworkService
         (BaseUrl, CoroutineRunner, Routes, NetworkTimeoutSeconds) = (baseUrl, coroutineRunner, routes, timeout);
         (OfflineIsError, Treat503AsOffline) = (offlineIsError, treat503AsOffline);
         (AllowNetworkRequestBatching, TrackRequestAnalytics) = (allowNetworkRequestBatching, trackRequestAnalytics);
+        ApproximateServerTime = Loop.UtcNow;
         UpdateDefaultQueryString();
         AutoFlush = true;
         MaxNumberOfConcurrentApiRequests = maxNumberOfConcurrentApiRequests;

@@ -10,6 +10,9 @@ public static class Loop
     static readonly List<Component> unstarted = [];
     static readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
+    /// In ticks: how far the time of day is ahead of the system's, and, in a test, what the system's was when the stage was emptied.
+    static long ahead, emptiedAt;
+
     /// Number of the current frame.
     public static long Frame { get; private set; }
 
@@ -23,8 +26,19 @@ public static class Loop
 
     public static float TimeScale { get; set; } = 1;
 
-    /// Real seconds since the process started, whatever the frames do.
-    public static double RealTime => sinceStart.Elapsed.TotalSeconds;
+    /// Real seconds since the process started, whatever the frames do. A test has no others than those of its frames.
+    public static double RealTime => IsTest ? UnscaledNow : sinceStart.Elapsed.TotalSeconds;
+
+    /// The time of day by which the game, its services and its server go. Frames take it along in a test, and whoever sets it takes everybody there.
+    public static DateTime UtcNow
+    {
+        // In a test each look takes a moment: what happens one after the other can be told apart.
+        get => new(SystemTime + (IsTest ? Interlocked.Increment(ref ahead) : Volatile.Read(ref ahead)), DateTimeKind.Utc);
+        set => Volatile.Write(ref ahead, value.ToUniversalTime().Ticks - SystemTime);
+    }
+
+    static bool IsTest => emptiedAt != 0;
+    static long SystemTime => IsTest ? emptiedAt : DateTime.UtcNow.Ticks;
 
     /// Frames a second that the window aims at; it may change at any time.
     public static int TargetFrameRate { get; set; } = 60;
@@ -55,6 +69,7 @@ public static class Loop
         UnscaledNow += seconds;
         Delta = (float)(seconds * TimeScale);
         Now += seconds * TimeScale;
+        if (IsTest) Interlocked.Add(ref ahead, (long)(seconds * TimeSpan.TicksPerSecond));
 
         MainThread.Drain();
         StartNew();
@@ -123,7 +138,7 @@ public static class Loop
         Guard.Tell(Quitting);
     }
 
-    /// Back to an empty stage, for the next test.
+    /// Back to an empty stage, for the next test. From now on time passes with its frames alone.
     public static void Reset()
     {
         Scene.Reset();
@@ -136,6 +151,7 @@ public static class Loop
         Keyboard.Reset();
         unstarted.Clear();
         (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
+        (emptiedAt, ahead) = (DateTime.UtcNow.Ticks, 0);
         (IsFocused, IsPaused, IsQuitting) = (true, false, false);
         (FocusChanged, PauseChanged, Quitting, LowMemory) = (null, null, null, null);
     }

@@ -137,7 +137,7 @@ public class CallTests : TransportTest
     [Fact]
     public void The_server_tells_the_time_whatever_the_device_thinks()
     {
-        var tomorrow = DateTime.UtcNow.AddDays(1);
+        var tomorrow = Loop.UtcNow.AddDays(1);
         Fault = _ => Message(Response.Success()) is var reply && reply.Headers.TryAdd("Date", tomorrow.ToString("R")) ? reply : null;
         Answered(Call("a", Alone));
         Assert.Equal(tomorrow, new ServerClock().Now, TimeSpan.FromMinutes(1));

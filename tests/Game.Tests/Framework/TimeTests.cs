@@ -1,37 +1,28 @@
+using Stage;
 using Tollmere;
 
-public class TimeTests : IDisposable
+public class TimeTests : StageTest
 {
-    sealed class StoppedClock(long seconds) : TimeProvider
+    public override void Dispose()
     {
-        public long Seconds = seconds;
-        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeSeconds(Seconds);
-    }
-
-    readonly StoppedClock clock = new(1_000_000);
-
-    public TimeTests()
-    {
-        Time.Clock = clock;
+        Time.ServerOffset = 0;
         Time.SetDirty();
-    }
-
-    public void Dispose()
-    {
-        (Time.Clock, Time.ServerOffset) = (TimeProvider.System, 0);
-        Time.SetDirty();
-        GC.SuppressFinalize(this);
+        base.Dispose();
     }
 
     [Fact]
     public void Time_follows_the_server_and_stands_still_within_a_frame()
     {
+        Loop.UtcNow = DateTime.UnixEpoch.AddSeconds(1_000_000);
         Time.ServerOffset = 30;
+        Time.SetDirty();
         Assert.Equal(1_000_030, Time.Now);
-        clock.Seconds += 5;
+        Loop.UtcNow = DateTime.UnixEpoch.AddSeconds(1_000_005);
         Assert.Equal(1_000_030, Time.Now);
         Time.SetDirty();
         Assert.Equal(1_000_035, Time.Now);
+        Frames(1, seconds: 5);
+        Assert.Equal(1_000_040, Time.Now);
     }
 
     [Theory]

@@ -106,7 +106,7 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
             updated.WriteToFile(FilePath, Serializer, partialUpdate: isSameVersion);
     }
 
-    static Brindlewisp.ValueEnvelope BuildEnvelope(Response<T> response) => new(response.Version, DateTime.UtcNow.Ticks, response.AutoConfigGitHash);
+    static Brindlewisp.ValueEnvelope BuildEnvelope(Response<T> response) => new(response.Version, Loop.UtcNow.Ticks, response.AutoConfigGitHash);
 
     async void NotifyValueUpdated()
     {

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Kinloft.Client.Services;
 
 /// A value as the device keeps it, in memory and in its file. It never changes; a newer one takes its place.
@@ -5,7 +7,7 @@ public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Enve
 {
     /// Never below zero, whatever the player does to the clock.
     public TimeSpan ApproximateAge => Envelope.DeviceTimestampTicks is not { } ticks ? TimeSpan.MaxValue
-        : TimeSpan.FromTicks(Math.Max(0, DateTime.UtcNow.Ticks - ticks));
+        : TimeSpan.FromTicks(Math.Max(0, Loop.UtcNow.Ticks - ticks));
 
     public bool IsStale(BrindlewispOptions options) => ApproximateAge > options.StaleThreshold;
 

@@ -11,7 +11,7 @@ public partial class InventoryService
         if (Commodities?.GetCommodity(commodityKey) is not { Cap: { } cap, RechargeAmount: { } amount, RechargeTime: { } period } commodity
             || Inventory?.Get(commodity.Key ?? commodityKey) is not { RechargeStartTime: { } start } item || item.Quantity >= cap)
             return null;
-        long periods = DateTime.UtcNow.GetInterval(start, period);
+        long periods = Loop.UtcNow.GetInterval(start, period);
         return periods * amount + item.Quantity < cap ? start + (periods + 1) * period : null;
     }
 
@@ -31,7 +31,7 @@ public partial class InventoryService
         if (item is not { CommodityKey: { } key, RechargeStartTime: { } start } || commodities.GetCommodity(key) is not { Cap: { } cap } commodity
             || item.Quantity >= cap || commodity is not { RechargeTime: { Ticks: > 0 } period, RechargeAmount: { } amount })
             return;
-        long periods = DateTime.UtcNow.GetInterval(start, period);
+        long periods = Loop.UtcNow.GetInterval(start, period);
         if (periods < 1)
             return;
 

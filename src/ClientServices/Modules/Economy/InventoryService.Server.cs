@@ -60,7 +60,7 @@ public partial class InventoryService
         if (onComplete is null && AdjustInventoryLocally(commodityKey, quantity, null, checkHardCapped) is not null)
             return null;
 
-        var time = DateTime.UtcNow;
+        var time = Loop.UtcNow;
         var request = Requests.AdjustInventory(new()
         {
             UserId = UserService.Instance.User?.Id ?? 0,
@@ -113,7 +113,7 @@ public partial class InventoryService
 
     public NetworkRequest UpdateInventory(Action<Error?>? onComplete, NetworkRequestPriority priority, bool forceUpdate)
     {
-        var time = DateTime.UtcNow;
+        var time = Loop.UtcNow;
         return Requests.UpdateInventory(response =>
         {
             if (response.IsSuccess)
@@ -125,7 +125,7 @@ public partial class InventoryService
     /// Queues the request by itself.
     public NetworkRequest UpdateAllPossibleInventory(Action<Error?>? onComplete, NetworkRequestPriority priority)
     {
-        var time = DateTime.UtcNow;
+        var time = Loop.UtcNow;
         var request = Requests.AllPossibleInventory(response =>
         {
             if (response.Data?.Inventory is { } inventory && LastRequestTime < time)

@@ -12,7 +12,7 @@ public partial class InventoryService : IInventoryService
         this.runner = runner;
         runner.Run(TrackRechargables_Routine());
         // What was asked for this player isn't the next one's.
-        DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => LastRequestTime = DateTime.UtcNow);
+        DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => LastRequestTime = Loop.UtcNow);
     }
 
     /// When the inventory that applies was asked for.
@@ -51,7 +51,7 @@ public partial class InventoryService : IInventoryService
         OwnedItems = (Inventory?.InventoryItems ?? []).ToDictionary(item => item.Key, item => new UserInventoryLineItemDto
         {
             Count = item.Value.Quantity,
-            Modified = item.Value.ModifiedDate ?? DateTime.UtcNow,
+            Modified = item.Value.ModifiedDate ?? Loop.UtcNow,
             RechargeDate = item.Value.RechargeStartTime,
         }),
     };
@@ -61,7 +61,7 @@ public partial class InventoryService : IInventoryService
     /// Without a request time the inventory counts as asked for just now. One that is out of date changes nothing unless it is forced.
     public void UpdateEntireInventoryLocally(Inventory? updatedInventory, DateTime? requestTime = null, bool forceUpdate = false)
     {
-        var time = requestTime ?? DateTime.UtcNow;
+        var time = requestTime ?? Loop.UtcNow;
         if (updatedInventory is null || !forceUpdate && IsOutOfDate(updatedInventory, time))
             return;
         Inventory = updatedInventory;
@@ -111,7 +111,7 @@ public partial class InventoryService : IInventoryService
 
         var commodity = Commodities?.GetCommodity(commodityKey);
         if (commodity is { RechargeAmount: > 0, Cap: { } full })
-            item.RechargeStartTime = quantity < 0 && item.Quantity >= full ? DateTime.UtcNow
+            item.RechargeStartTime = quantity < 0 && item.Quantity >= full ? Loop.UtcNow
                 : quantity > 0 && item.Quantity < full ? newRechargeStartTime ?? item.RechargeStartTime
                 : item.RechargeStartTime;
 

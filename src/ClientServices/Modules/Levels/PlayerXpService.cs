@@ -152,7 +152,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         state = updated;
         if (fromServer)
         {
-            lastServerStateTime = DateTime.UtcNow;
+            lastServerStateTime = Loop.UtcNow;
             PersistState();
         }
         if (oldXp is { } old)

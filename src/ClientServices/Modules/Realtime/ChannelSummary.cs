@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Kinloft.Client.Services;
 
 /// A channel that should be joined, and who waits to hear whether it is.
@@ -10,7 +12,7 @@ public sealed class ChannelSummary(params IReadOnlyList<Action<Error?>> callback
     /// Of the last attempt that has ended.
     public Error? Error { get; private set; }
 
-    public DateTime CreatedAt { get; set; } = DateTime.UtcNow;
+    public DateTime CreatedAt { get; set; } = Loop.UtcNow;
     public DateTime? AuthCompletedAt { get; set; }
     public bool Retried { get; set; }
 
@@ -32,5 +34,5 @@ public sealed class ChannelSummary(params IReadOnlyList<Action<Error?>> callback
         return Interlocked.Exchange(ref callbacks, null) ?? [];
     }
 
-    public void StartOver() => (CreatedAt, Retried) = (DateTime.UtcNow, false);
+    public void StartOver() => (CreatedAt, Retried) = (Loop.UtcNow, false);
 }

@@ -27,7 +27,7 @@ public sealed partial class PusherService
         !isPaused && key is not null && UserService.Instance is { IsLoggedIn: true } && connecting == 0 && (pusher is not { } client || NeedsConnectFromState(client.State));
 
     bool HasWaitedTooLong =>
-        pusher?.State == RealtimeState.WaitingToReconnect && DateTime.UtcNow - waitingToReconnectSince >= config.WaitingToReconnectTimeout;
+        pusher?.State == RealtimeState.WaitingToReconnect && Loop.UtcNow - waitingToReconnectSince >= config.WaitingToReconnectTimeout;
 
     static bool IsReachable => NetworkService.NetworkStatus != Reachability.None;
 
@@ -159,7 +159,7 @@ public sealed partial class PusherService
     void OnStateChanged(RealtimeState state)
     {
         DiagnosticLog($"New state: {state}");
-        waitingToReconnectSince = state == RealtimeState.WaitingToReconnect ? DateTime.UtcNow : null;
+        waitingToReconnectSince = state == RealtimeState.WaitingToReconnect ? Loop.UtcNow : null;
         if (state == RealtimeState.Connected) backoffCount = 0;
         if (state == RealtimeState.Disconnected && config.DisconnectOnConnectivityLoss)
             backgroundWork.OrNull()?.ExecuteInMainThread(() =>
@@ -186,11 +186,11 @@ public sealed partial class PusherService
         if (paused)
         {
             if (config.DisconnectOnPause) Disconnect(clearChannels: false);
-            pausedAt = DateTime.UtcNow;
+            pausedAt = Loop.UtcNow;
         }
         else if (pausedAt is { } since)
         {
-            AdvanceAuthTime(DateTime.UtcNow - since);
+            AdvanceAuthTime(Loop.UtcNow - since);
             pausedAt = null;
         }
     }

@@ -144,7 +144,7 @@ public sealed partial class PusherService
     public void MarkAuthComplete(params ReadOnlySpan<string> names)
     {
         foreach (string name in names)
-            if (channels.TryGetValue(name, out var entry)) entry.AuthCompletedAt = DateTime.UtcNow;
+            if (channels.TryGetValue(name, out var entry)) entry.AuthCompletedAt = Loop.UtcNow;
     }
 
     /// The failure of an earlier connection doesn't count.
@@ -171,7 +171,7 @@ public sealed partial class PusherService
     {
         while (true)
         {
-            if (IsConnected && IsReachable) RetryOrRemove(DateTime.UtcNow - config.StaleAuthTimeout);
+            if (IsConnected && IsReachable) RetryOrRemove(Loop.UtcNow - config.StaleAuthTimeout);
             else DiagnosticLog("Skipping RetryAndRemoveStaleChannels because pusher is not connected");
             yield return Wait.RealSeconds(5);
         }

@@ -114,8 +114,8 @@ public partial class StorefrontsService
         while (true)
         {
             UpdateStoreListingsAsync();
-            var next = DateTime.UtcNow + updatePeriod;
-            yield return Wait.Until(() => DateTime.UtcNow >= next);
+            var next = Loop.UtcNow + updatePeriod;
+            yield return Wait.Until(() => Loop.UtcNow >= next);
         }
     }
 

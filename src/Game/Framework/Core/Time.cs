@@ -10,12 +10,9 @@ public static class Time
     static readonly string[] pacificNames = ["Pacific Standard Time", "America/Los_Angeles", "US/Pacific", "PST8PDT"];
 
     static bool isDirty = true;
-    static long unixTimestamp;
+    static long unixTimestamp, readInFrame;
 
     public static readonly DateTime EpochTime = DateTime.UnixEpoch;
-
-    /// Set by tests; the device's clock otherwise.
-    public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
     /// A developer's own shift, the server's clock minus the device's, and the server's shift for tests, all in seconds.
     public static long Offset { get; set; }
@@ -26,15 +23,15 @@ public static class Time
     /// Opens Check.
     public static bool Enabled { get; set; }
 
-    public static long Now => isDirty ? SetUnixTimestamp() : unixTimestamp;
+    public static long Now => isDirty || readInFrame != Loop.Frame ? SetUnixTimestamp() : unixTimestamp;
 
     /// The next reader looks at the clock anew.
     public static void SetDirty() => isDirty = true;
 
     public static long SetUnixTimestamp()
     {
-        isDirty = false;
-        return unixTimestamp = Clock.GetUtcNow().ToUnixTimeSeconds() + TotalOffset;
+        (isDirty, readInFrame) = (false, Loop.Frame);
+        return unixTimestamp = ToLong(Loop.UtcNow) + TotalOffset;
     }
 
     public static DateTime DateTimeNow => ToDateTime(Now);

@@ -4,7 +4,7 @@ using Stage;
 
 public class RechargingTests : InventoryTest
 {
-    static DateTime Ago(double hours) => DateTime.UtcNow.AddHours(-hours);
+    static DateTime Ago(double hours) => Loop.UtcNow.AddHours(-hours);
 
     [Fact]
     public void SpendingFromAFullStockStartsTheClock()

@@ -65,10 +65,10 @@ public static partial class LocalStorage
     public static void SaveUserID(int id) => Preferences.Set(SavedID, id);
     public static int GetUserID() => Preferences.Get(SavedID, 0);
 
-    public static void SetLastVisitTime() => Preferences.Set(LastVisitTime, DateTime.Now.ToString("s", CultureInfo.InvariantCulture));
+    public static void SetLastVisitTime() => Preferences.Set(LastVisitTime, Loop.UtcNow.ToLocalTime().ToString("s", CultureInfo.InvariantCulture));
 
     public static bool IsReturningFromExtendedLeave() =>
-        DateTime.TryParse(Preferences.Get(LastVisitTime), CultureInfo.InvariantCulture, out var last) && (DateTime.Now - last).TotalDays >= extendedLeaveThresholdInDays;
+        DateTime.TryParse(Preferences.Get(LastVisitTime), CultureInfo.InvariantCulture, out var last) && (Loop.UtcNow.ToLocalTime() - last).TotalDays >= extendedLeaveThresholdInDays;
 
     // ---- the player's flags ----
 
