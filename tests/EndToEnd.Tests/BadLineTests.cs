@@ -96,6 +96,23 @@ public sealed class BadLineTests : StageTest
         Assert.Equal(20, PurchasesOnServer()["Watering_Cans"]);
     }
 
+    [Fact]
+    public void Every_morning_the_water_is_back_and_there_is_a_new_gift()
+    {
+        var gardener = new Gardener(line.Entrance.Url, server);
+        line.Trouble = 0.2;
+        for (int day = 0; day < 7; day++)
+        {
+            Run(gardener.Morning(), gardener);
+            var tomorrow = Loop.UtcNow.AddDays(1);
+            time.Pass(() => Loop.UtcNow >= tomorrow, 60);
+        }
+        line.Trouble = 0;
+
+        Assert.Equal(Enumerable.Repeat(12L, 7), gardener.WaterInTheMorning);
+        Assert.Equal(7, PurchasesOnServer()["Daily_Reward"]);
+    }
+
     /// Except for those during which the player closed the game.
     Dictionary<string, int> PurchasesOnServer()
     {

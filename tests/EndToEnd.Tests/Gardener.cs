@@ -7,10 +7,10 @@ using Kinloft.Common;
 using Stage;
 using Verrow.Common.Dtos;
 
-/// Earns experience and spends money, sometimes more than there is.
+/// Earns experience, waters plants and spends money, sometimes more than there is.
 public sealed class Gardener : ScriptedPlayer
 {
-    const string Coins = "1_2", Experience = "1_11";
+    const string Coins = "1_2", Water = "1_7", Experience = "1_11";
     static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_1500", "Cherry_Walk", "Diamonds_5"];
 
     readonly Random mood = new(11);
@@ -20,12 +20,13 @@ public sealed class Gardener : ScriptedPlayer
     public Gardener(string serverUrl, LocalServer server) : base(serverUrl)
     {
         this.server = server;
-        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, CloseWhileBuying, TakeStock]);
+        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, WaterPlants, CloseWhileBuying, TakeStock]);
     }
 
     /// How often each listing was bought, as far as the player was told.
     public Dictionary<string, int> Bought { get; } = [];
     public int Refusals { get; private set; }
+    public List<long> WaterInTheMorning { get; } = [];
 
     /// Between what the player saw and what the server had.
     public List<string> Differences { get; } = [];
@@ -59,8 +60,11 @@ public sealed class Gardener : ScriptedPlayer
     {
         yield return Wait.Until(() => !Levels.LevelUpReady && spendings.All(static spending => spending.Status == NetworkRequestStatus.Completed));
         var (owned, level) = (Inventory.GetOwnedCommodities(), Levels.CurrentLevel?.Level);
+        var moreWater = Inventory.Inventory!.Get(Water)?.RechargeStartTime?.AddMinutes(30);
         yield return Refresh();
         yield return Ask("experience", heard => Levels.LoadState(answer => heard(answer.Error)));
+        // It comes back by itself, and the game hears of it with the next answer.
+        if (moreWater <= Loop.UtcNow) owned[Water] = Inventory.GetBalance(Water);
         Differences.AddRange(Inventory.GetOwnedCommodities().Except(owned).Select(now => $"{now.Key}: {owned.GetValueOrDefault(now.Key)} here, {now.Value} there"));
         if (Levels.CurrentLevel?.Level != level) Differences.Add($"level {level} here, {Levels.CurrentLevel?.Level} there");
     }
@@ -114,13 +118,32 @@ public sealed class Gardener : ScriptedPlayer
     {
         for (int i = mood.Next(1, 4); i > 0; i--)
         {
-            if (Inventory.AdjustInventory(Coins, -mood.Next(1, 30), null, null, NetworkRequestPriority.High, partOfInventoryBatch: false) is { } spending)
-            {
-                spendings.Add(spending);
-                NetworkService.QueueNetworkRequest(spending);
-            }
+            Spend(Coins, mood.Next(1, 30));
             yield return null;
         }
+    }
+
+    void Spend(string commodity, long quantity)
+    {
+        if (Inventory.AdjustInventory(commodity, -quantity, null, null, NetworkRequestPriority.High, partOfInventoryBatch: false) is not { } spending) return;
+        spendings.Add(spending);
+        NetworkService.QueueNetworkRequest(spending);
+    }
+
+    IEnumerator WaterPlants()
+    {
+        Spend(Water, mood.Next(1, 3));
+        yield return null;
+    }
+
+    /// Starts the game, takes the day's gift and gives all the water away.
+    public IEnumerator Morning()
+    {
+        yield return Restart();
+        WaterInTheMorning.Add(Inventory.GetBalance(Water));
+        yield return Insist("Daily_Reward", times: 1);
+        Spend(Water, Inventory.GetBalance(Water));
+        yield return TakeStock();
     }
 
     /// Answers overtake each other.

@@ -3,7 +3,8 @@ using Stage;
 /// Time that stands still while the network or anybody else is at work: nothing takes any unless the server is slow on purpose, however slow the machine.
 sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
 {
-    const double LongestStory = 2 * 3600;
+    /// Two hours, if a frame takes a tenth of a second.
+    const int LongestStory = 72_000;
 
     readonly int unendedBefore = Unended;
 
@@ -27,14 +28,18 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
     public void Pass(Func<bool> condition, double seconds, Func<string>? explain = null)
     {
         var patience = System.Diagnostics.Stopwatch.StartNew();
-        double end = Loop.UnscaledNow + LongestStory;
+        int frames = 0;
         while (!condition())
         {
             double before = Loop.UnscaledNow;
             Step(seconds);
             Thread.Yield();
-            if (Loop.UnscaledNow > before) patience.Restart();
-            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(1) && Loop.UnscaledNow < end, $"it never happened in {Loop.UnscaledNow:0} seconds, with {Unended - unendedBefore} transfers under way and {server.Waiting} held back; {explain?.Invoke()}");
+            if (Loop.UnscaledNow > before)
+            {
+                frames++;
+                patience.Restart();
+            }
+            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(1) && frames < LongestStory, $"it never happened in {Loop.UnscaledNow:0} seconds, with {Unended - unendedBefore} transfers under way and {server.Waiting} held back; {explain?.Invoke()}");
         }
     }
 }
