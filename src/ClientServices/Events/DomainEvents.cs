@@ -1,5 +1,6 @@
 using System.Reflection;
 using Kinloft.Client.Services.Utility;
+using Stage;
 
 namespace Kinloft.Client.Services;
 
@@ -69,6 +70,13 @@ public static class DomainEvents
     {
         RegisterNonServerDomainEventHandler(handler);
         HearServer<T>();
+    }
+
+    /// Listens for as long as the component lives, or hears only what happens while it is enabled: `this.Listen<PurchaseCreditedEvent>(Thank)`.
+    public static void Listen<T>(this Component owner, Action<T> listener, bool whileEnabled = false)
+    {
+        var handler = RegisterDomainEventHandler<T>(happened => { if (whileEnabled ? owner.IsActiveAndEnabled : owner.Exists()) listener(happened); });
+        owner.Destroyed += () => UnregisterDomainEventHandler(handler);
     }
 
     /// Returns what unregisters the callback again.

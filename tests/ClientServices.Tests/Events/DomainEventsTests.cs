@@ -1,5 +1,6 @@
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Stage;
 
 public class DomainEventsTests : ServicesTest
 {
@@ -34,6 +35,22 @@ public class DomainEventsTests : ServicesTest
         DomainEvents.Raise(new Bloomed("tulip"));
 
         Assert.Equal(["once", "always", "always", "new"], heard);
+    }
+
+    [Fact]
+    public void AComponentHearsForAsLongAsItLives()
+    {
+        var bed = new SceneObject("bed").Add<Runner>();
+        bed.Listen<Bloomed>(bloomed => heard.Add(bloomed.Flower));
+        bed.Listen<Bloomed>(bloomed => heard.Add($"seen {bloomed.Flower}"), whileEnabled: true);
+
+        DomainEvents.Raise(new Bloomed("rose"));
+        bed.Enabled = false;
+        DomainEvents.Raise(new Bloomed("tulip"));
+        bed.Object.Destroy();
+        DomainEvents.Raise(new Bloomed("ivy"));
+
+        Assert.Equal(["rose", "seen rose", "tulip"], heard);
     }
 
     [Fact]
