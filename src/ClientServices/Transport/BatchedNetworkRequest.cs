@@ -10,7 +10,7 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
     /// What each member has received, and what that means.
     List<(ExchangeResult Result, Answer Answer)> answers = [];
 
-    /// Takes every request out of the queue, each after the one it depends on.
+    /// Takes every request out of the queue, each after the one it depends on. Their bodies are written already.
     public BatchedNetworkRequest(Queue<NetworkRequest> queue)
         : base("", null, HttpMethod.Post, null, NetworkRequestPriority.High,
             new() { ["Content-Type"] = Serializer.MimeType, ["Accept"] = Serializer.MimeType })
@@ -42,7 +42,6 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
 
     void Take(NetworkRequest request)
     {
-        request.SerializeRequest();
         Requests.Add(request);
         batchedRequests.Add(new()
         {

@@ -161,23 +161,37 @@ public static partial class NetworkService
             EnqueueNetworkRequest(together.Dequeue());
             return;
         }
-        NetworkRequest[] members = [.. together];
-        NetworkRequest sent = members[0];
-        Error? failure = null;
-        BackgroundWork.ScheduleBackgroundWork(() => failure = Guarded(() =>
+        Dictionary<NetworkRequest, Error> refused = [];
+        NetworkRequest? sent = null;
+        BackgroundWork.ScheduleBackgroundWork(() => sent = Write(together, refused), () =>
         {
-            if (members.Length > 1) sent = new BatchedNetworkRequest(together);
-            sent.SerializeRequest();
-        }), () =>
-        {
-            if (failure is null) EnqueueNetworkRequest(sent);
-            else Refuse(members, failure);
+            if (sent is not null) EnqueueNetworkRequest(sent);
+            if (refused.Count > 0) Refuse(refused);
         });
+    }
+
+    /// What is to be sent for the requests. One that can't be written keeps none of the others back.
+    static NetworkRequest? Write(Queue<NetworkRequest> together, Dictionary<NetworkRequest, Error> refused)
+    {
+        foreach (var request in together)
+            if (Guarded(request.SerializeRequest) is { } fault) refused[request] = fault;
+        NetworkRequest[] sound = [.. together.Except(refused.Keys)];
+        if (sound.Length < 2) return sound.FirstOrDefault();
+
+        BatchedNetworkRequest? batch = null;
+        var failure = Guarded(() =>
+        {
+            batch = new(new(sound));
+            batch.SerializeRequest();
+        });
+        if (failure is null) return batch;
+        foreach (var request in sound) refused[request] = failure;
+        return null;
     }
 
     static void SendNetworkRequest(NetworkRequest request)
     {
-        if (Guarded(request.SerializeRequest) is { } failure) Refuse([request], failure);
+        if (Guarded(request.SerializeRequest) is { } failure) Refuse(new() { [request] = failure });
         else EnqueueNetworkRequest(request);
     }
 
@@ -196,9 +210,9 @@ public static partial class NetworkService
         }
     }
 
-    static void Refuse(NetworkRequest[] requests, Error error)
+    static void Refuse(Dictionary<NetworkRequest, Error> refused)
     {
-        foreach (var request in requests) request.OnComplete(Response.Failure(error));
+        foreach (var (request, error) in refused) request.OnComplete(Response.Failure(error));
         SendDependents();
     }
 

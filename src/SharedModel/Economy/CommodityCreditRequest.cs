@@ -35,7 +35,7 @@ public class CommodityCreditRequest : Request
 }
 
 /// What analytics want to know of a change or a purchase.
-[ProtoContract]
+[ProtoContract(IgnoreUnknownSubTypes = true)]
 public class GameTransactionAnalyticsData
 {
     [ProtoMember(1)] public string? ReferenceSubType { get; set; }

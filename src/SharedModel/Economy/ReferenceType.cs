@@ -3,7 +3,7 @@ using ProtoBuf;
 namespace Kinloft.Common;
 
 /// What an inventory change refers to, beside the identifier of that thing. Features add their own by deriving from this class.
-[ProtoContract]
+[ProtoContract(IgnoreUnknownSubTypes = true)]
 public class ReferenceType
 {
     public static readonly ReferenceType Game = new(nameof(Game), "pvp", 0);

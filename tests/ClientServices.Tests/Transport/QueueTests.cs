@@ -62,6 +62,20 @@ public class QueueTests : TransportTest
     }
 
     [Fact]
+    public void A_call_that_cant_be_written_fails_alone()
+    {
+        NetworkService.AutoFlush = false;
+        Heard[] calls = [Call("a"), Call("b"), Call("c")];
+        calls[1].Request.Request = new CommodityCreditRequest { Tags = [null!] };
+        NetworkService.Flush();
+        Answered(calls);
+
+        Assert.Equal([null, Errors.General.SerializationError.ErrorCode, null], calls.Select(static call => call.Error));
+        Assert.Equal(("a", "c"), (calls[0].Text, calls[2].Text));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
     public void Who_waits_for_a_place_goes_by_priority()
     {
         var limiter = new PriorityConcurrencyLimiter<int>(1);

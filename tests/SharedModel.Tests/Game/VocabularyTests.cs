@@ -1,6 +1,9 @@
 using System.Reflection;
 using Kinloft.Common;
+using Kinloft.Common.Infrastructure.Serialization;
+using Verrow.Client.Serializers;
 using Verrow.Common;
+using Verrow.Common.Analytics;
 using Verrow.Common.Constants;
 using static Verrow.Common.LeaderboardsEnums;
 
@@ -33,5 +36,18 @@ public class VocabularyTests
         LedgerEntryTypeDto sent = VerrowLedgerEntryType.EventCurrencyEarn!;
         Assert.Equal(("ChallengeSubmit", "earn"), (sent.InternalValue, sent.CrandleTransactionType));
         Assert.Equal(("ChallengeSubmit", "consume"), (sent.CrandleTransactionSubType!.InternalValue, sent.CrandleTransactionSubType.CrandleTransactionType));
+    }
+
+    [Fact]
+    public void What_the_game_adds_to_a_plain_type_travels_as_that()
+    {
+        var serializer = new ProtobufSerializer(Serializers.Create());
+        var credit = new CommodityCreditRequest { ReferenceType = VerrowReferenceType.Challenge };
+        var purchase = new PurchaseRequest { AnalyticsData = new VerrowGameTransactionAnalyticsData { ReferencePlayId = "play", ItemName = "Rose" } };
+
+        Assert.Equal(("challenge_id", "Challenge"), Sent(credit).ReferenceType is { } type ? (type.InternalValue, type.CrandleReferenceType) : default);
+        Assert.Equal("play", Sent(purchase).AnalyticsData!.ReferencePlayId);
+
+        T Sent<T>(T request) where T : Request => serializer.Deserialize<T>(serializer.Serialize(request));
     }
 }
