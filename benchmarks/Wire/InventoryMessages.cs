@@ -9,7 +9,7 @@ namespace Benchmarks.Wire;
 public class InventoryMessages : IMeasure
 {
     public string Name => "wire";
-    public double Limit => 2;
+    public double Limit => 2.3;
 
     public double Ratio()
     {

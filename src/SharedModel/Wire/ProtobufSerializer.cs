@@ -5,6 +5,9 @@ namespace Kinloft.Common.Infrastructure.Serialization;
 /// Writes and reads the bodies of the game's calls. Bytes that are no whole message end in an <see cref="InvalidDataException"/>.
 public class ProtobufSerializer(TypeModel model) : ISerializer
 {
+    /// Has grown with the messages before. While somebody writes into it, others find none and take a new one.
+    MemoryStream? spare;
+
     /// Either of the two names that servers know; others are ignored.
     public string MimeType
     {
@@ -42,9 +45,12 @@ public class ProtobufSerializer(TypeModel model) : ISerializer
     public byte[] Serialize(object obj)
     {
         ArgumentNullException.ThrowIfNull(obj);
-        var message = new MemoryStream();
+        var message = Interlocked.Exchange(ref spare, null) ?? new();
+        message.SetLength(0);
         model.Serialize(message, obj);
-        return message.ToArray();
+        byte[] written = message.ToArray();
+        spare = message;
+        return written;
     }
 
     /// Writes the whole message or nothing.
