@@ -1,6 +1,7 @@
 using Hollyrest;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Stage;
 using LocalStorage = Hollyrest.LocalStorage;
 
 /// The game's own way in, before the real server.
@@ -30,6 +31,39 @@ public class SignInTests : PlayingTest
         Assert.Contains(TakeErrors(), static error => error.StartsWith("Failed to open session"));
         Assert.NotEqual(0, Again());
         Assert.Empty(TakeErrors());
+    }
+
+    [Fact]
+    public void Who_strays_to_another_server_finds_the_way_back()
+    {
+        // The second player here is nobody there.
+        LocalStorage.SaveConfig("environment", "QA");
+        int player = Again();
+
+        Server.Dispose();
+        StartServer("another");
+        Assert.NotEqual(player, Again());
+        Server.Dispose();
+        StartServer("server");
+
+        Assert.Equal(player, Again());
+        Assert.Equal(2, TakeErrors().Count(static error => error.StartsWith("Failed to open session")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_whose_files_are_cut_off_or_gone_is_known_by_the_device(bool isGone)
+    {
+        int player = AuthServices.UserId;
+        End();
+        foreach (string file in Directory.GetFiles(Folders.Data, "*User*.dat", SearchOption.AllDirectories))
+            if (isGone) File.Delete(file);
+            else File.WriteAllText(file, "");
+        Begin();
+
+        Assert.Equal(player, AuthServices.UserId);
+        Assert.Equal(isGone ? 0 : 1, TakeErrors().Count);
     }
 
     [Fact]

@@ -23,12 +23,17 @@ public partial class UserService : Singleton<UserService>
     /// The player is logging in or creating an account; what comes automatically has to stand back.
     public bool StartedLogin { get; private set; }
 
+    /// The server wants another session token than the player has. The device may know a way back: <see cref="SignInAgain"/>.
+    public static bool IsSessionLost(Error? error) => Is(error, Errors.Sessions.SessionTokenInvalid) || Is(error, Errors.Sessions.SessionTokenRequired);
+
     /// Brings back the player of the last run, unless another one is given.
     public void Initialize(DeviceUserDto? initialUser, Action? callback)
     {
         if (initialUser is null)
         {
-            DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, stored => Begin(stored ?? DiskBasedCache.Get<DeviceUserDto>(CacheKeys.UserKey)));
+            // A file that was cut off may still read as a player, who then has no token.
+            DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, stored =>
+                Begin(HasToken(stored) || DiskBasedCache.Get<DeviceUserDto>(CacheKeys.UserKey) is not { } copy ? stored : copy));
             return;
         }
         Store(initialUser);
@@ -40,6 +45,8 @@ public partial class UserService : Singleton<UserService>
             NetworkService.BuildDefaultQueryParameters(user);
             callback?.Invoke();
         }
+
+        static bool HasToken(DeviceUserDto? user) => user?.SecretKey is { Length: > 0 };
     }
 
     public void Login(string email, string password, Action<Error?>? callback = null)
@@ -193,7 +200,7 @@ public partial class UserService : Singleton<UserService>
         callback?.Invoke(isAborted ? Errors.Autologin.Aborted : null);
     }
 
-    /// For a session that the server no longer knows. The device still tells whose it was; where the server has lost that too, a guest begins anew.
+    /// For a player whose session or record is lost. The device still tells whose it was; where the server doesn't know that either, a guest begins anew.
     public void SignInAgain(Action<Error?>? callback) => Send(requests.AutoLogin(answer =>
     {
         if (!Is(answer.Error, Errors.General.EntityNotFound))
@@ -201,7 +208,8 @@ public partial class UserService : Singleton<UserService>
             HandleUserLoginResponse(answer, callback);
             return;
         }
-        Logout();
+        if (IsLoggedIn)
+            Logout();
         Create(callback);
     }));
 
@@ -220,12 +228,12 @@ public partial class UserService : Singleton<UserService>
         callback?.Invoke(answer.Error);
     }));
 
-    /// Forgets the player and everything cached; the server isn't told.
+    /// Forgets the player and everything cached; the server isn't told. The installation keeps its identifier, a guest's only way back.
     public void Logout()
     {
         User = null;
         StartedLogin = false;
-        DiskBasedCache.Flush();
+        DiskBasedCache.Flush(CacheKey.AppDataId.Key);
         NetworkService.BuildDefaultQueryParameters(null);
         DomainEvents.Raise(new UserLoggedOutEvent());
     }

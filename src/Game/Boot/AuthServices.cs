@@ -28,7 +28,8 @@ public static class AuthServices
         for (int attempt = 1; !UserService.Instance.IsLoggedIn; attempt++)
         {
             Log.LogChannel($"Guest Login attempt {attempt}...");
-            var error = await Answer(static callback => UserService.Instance.Create(callback));
+            // A player whose file is gone is still known by the device.
+            var error = await Answer(static callback => UserService.Instance.SignInAgain(callback));
             isCreated |= error is null;
             if (error is null) continue;
             Output.Error($"Failed to create new guest account: {error}");
@@ -48,7 +49,7 @@ public static class AuthServices
         }, includeDetailedError: true));
         if (error is null) return true;
         Output.Error($"Failed to open session: {error}");
-        if (error.ErrorCode == Errors.Sessions.SessionTokenInvalid.ErrorCode) await Answer(static callback => UserService.Instance.SignInAgain(callback));
+        if (UserService.IsSessionLost(error)) await Answer(static callback => UserService.Instance.SignInAgain(callback));
         return false;
     }
 

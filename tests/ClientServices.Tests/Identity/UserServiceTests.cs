@@ -22,16 +22,18 @@ public class UserServiceTests : SessionTest
         Assert.DoesNotContain(Token, Log);
     }
 
-    [Fact]
-    public void ADamagedFileCostsNobodyTheirGarden()
+    [Theory]
+    [InlineData("rubbish", 1)]
+    [InlineData("", 0)]
+    public void ADamagedOrCutOffFileCostsNobodyTheirGarden(string rest, int errors)
     {
         LogInAsGuest();
         End();
-        File.WriteAllText(DiskBasedCache.FilePath(CacheKey.UserKey), "rubbish");
+        File.WriteAllText(DiskBasedCache.FilePath(CacheKey.UserKey), rest);
         StartAgain();
 
         Assert.Equal((7, Token), (Users.User?.Id, Users.User?.SecretKey));
-        Assert.Contains("Failed to get object", Assert.Single(TakeErrors()));
+        Assert.Equal(errors, TakeErrors().Count(static error => error.Contains("Failed to get object")));
     }
 
     [Fact]
