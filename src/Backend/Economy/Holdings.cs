@@ -110,6 +110,8 @@ sealed class Holdings
             if (Commodities.Find(key) is not { RechargeTime: { } period, RechargeAmount: { } amount }) continue;
             long periods = now.GetInterval(start, period);
             if (periods > 0) Book(new(key, quantity, periods * amount), new(LedgerEntryType.BuffRechargeableRefill), start + periods * period);
+            // The clock was ahead once.
+            else if (start > now) data.Run($"UPDATE Balances SET RechargeStart = {now} WHERE Player = {player} AND Commodity = {key}");
         }
     }
 

@@ -30,10 +30,12 @@ sealed class Purchases(Database data, int player, DateTime now)
         };
     }
 
-    /// Since the limit was last reset.
-    int Count(StoreListingSkuDto listing) => data.One(
-        $"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing.Name} AND Time >= {LastReset(listing) ?? DateTime.MinValue}",
-        static row => row.GetInt32(0));
+    /// Since the limit was last reset. What was bought while the clock was ahead counts on its own day.
+    int Count(StoreListingSkuDto listing) => LastReset(listing) is { } reset
+        ? Count($"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing.Name} AND Time >= {reset} AND Time < {reset.AddDays(1)}")
+        : Count($"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing.Name}");
+
+    int Count(FormattableString sql) => data.One(sql, static row => row.GetInt32(0));
 
     /// Limits are reset every day at the listing's time.
     DateTime? LastReset(StoreListingSkuDto listing) => listing.PurchaseLimitReset is { } time ? (now - time).Date + time : null;

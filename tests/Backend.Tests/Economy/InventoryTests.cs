@@ -103,6 +103,20 @@ public class InventoryTests : ServerTest
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_once_keeps_no_water_back()
+    {
+        var guest = NewGuest();
+        var now = Server.Clock.Now;
+        Server.Clock.Now = now.AddYears(1);
+        Adjust(guest, Water, -3);
+
+        Server.Clock.Now = now;
+        Assert.Equal(9, guest.Balance(Water));
+        Server.Clock.Now = now.AddMinutes(31);
+        Assert.Equal(10, guest.Balance(Water));
+    }
+
+    [Fact]
     public void The_game_reads_what_it_could_own()
     {
         var all = NewGuest().Get<GetAllPossibleInventoryResponse>("inventory/all-possible-inventory").Data!.Inventory!;

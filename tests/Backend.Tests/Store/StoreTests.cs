@@ -78,6 +78,19 @@ public class StoreTests : ServerTest
         Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
     }
 
+    [Fact]
+    public void A_clock_that_was_ahead_once_keeps_no_gift_back()
+    {
+        var guest = NewGuest();
+        var now = Server.Clock.Now;
+        Server.Clock.Now = now.AddYears(1);
+        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
+
+        Server.Clock.Now = now;
+        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
+        Assert.False(Buy(guest, "Daily_Reward").IsSuccess);
+    }
+
     static PurchaseCountsDto Counts(Device player) => player.Get<StoreResponseDto>("store").Data!.PurchaseCounts!;
 
     [Fact]

@@ -9,7 +9,8 @@ public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Enve
     public TimeSpan ApproximateAge => Envelope.DeviceTimestampTicks is not { } ticks ? TimeSpan.MaxValue
         : TimeSpan.FromTicks(Math.Max(0, Loop.UtcNow.Ticks - ticks));
 
-    public bool IsStale(BrindlewispOptions options) => ApproximateAge > options.StaleThreshold;
+    /// One from the future counts as stale, too: the clock was ahead once.
+    public bool IsStale(BrindlewispOptions options) => ApproximateAge > options.StaleThreshold || Envelope.DeviceTimestampTicks > Loop.UtcNow.Ticks;
 
     /// With partialUpdate, a value that the file holds in this version isn't serialized again.
     public void WriteToFile(string filePath, ISerializer serializer, bool partialUpdate)

@@ -31,7 +31,11 @@ public partial class InventoryService
         if (item is not { CommodityKey: { } key, RechargeStartTime: { } start } || commodities.GetCommodity(key) is not { Cap: { } cap } commodity
             || item.Quantity >= cap || commodity is not { RechargeTime: { Ticks: > 0 } period, RechargeAmount: { } amount })
             return;
-        long periods = Loop.UtcNow.GetInterval(start, period);
+        var now = Loop.UtcNow;
+        bool wasClockAhead = start > now;
+        if (wasClockAhead)
+            item.RechargeStartTime = now;
+        long periods = now.GetInterval(start, period);
         if (periods < 1)
             return;
 

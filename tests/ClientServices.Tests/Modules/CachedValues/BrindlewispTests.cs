@@ -74,6 +74,17 @@ public class BrindlewispTests : ServicesTest
     }
 
     [Fact]
+    public void ACopyFromTheFutureIsStale()
+    {
+        Begin();
+        Restart();
+        answer = Answer("tulips", "2");
+        Loop.UtcNow = Loop.UtcNow.AddYears(-1);
+
+        Assert.Equal("tulips", Begin().Value!.Value);
+    }
+
+    [Fact]
     public void ARefusalChangesNothing()
     {
         var value = Begin();

@@ -39,8 +39,7 @@ public class RechargingTests : InventoryTest
     [InlineData(3, 24 * 365 * 100, 50)]
     public void AwayFromTheServerTheDeviceSeesToIt(int quantity, double hoursSinceStart, int after)
     {
-        FeatureService.Instance.SetFeatureVersions(new Dictionary<string, ClientVersion> { [CommonFeatures.Offline] = new() });
-        FeatureService.Instance.SetFeature(CommonFeatures.Offline);
+        AllowOffline();
         Inventory.UpdateEntireInventoryLocally(Owned("water", quantity, recharge: Ago(hoursSinceStart)));
         Frames(3, 1);
         Assert.Equal(quantity, Inventory.GetBalance("water"));
@@ -49,6 +48,24 @@ public class RechargingTests : InventoryTest
         Frames(3, 1);
 
         Assert.Equal(after, Inventory.GetBalance("water"));
+    }
+
+    [Fact]
+    public void AClockThatWasAheadOnceKeepsNothingBack()
+    {
+        AllowOffline();
+        Machine.NetworkOverride = Reachability.None;
+        Inventory.UpdateEntireInventoryLocally(Owned("water", 3, recharge: Ago(-24 * 365)));
+        Frames(3, 1);
+        Assert.Equal(3, Inventory.GetBalance("water"));
+        Frames(2, 3600);
+        Assert.Equal(5, Inventory.GetBalance("water"));
+    }
+
+    static void AllowOffline()
+    {
+        FeatureService.Instance.SetFeatureVersions(new Dictionary<string, ClientVersion> { [CommonFeatures.Offline] = new() });
+        FeatureService.Instance.SetFeature(CommonFeatures.Offline);
     }
 
     protected override void Stop()
