@@ -18,3 +18,6 @@ public record UserReceivedFacebookConnectAwardsEvent(List<LineItemAdjustmentDto>
 
 /// The server refuses a banned player or device; without a date the ban has no end.
 public record BannedEvent(UnauthorizedRequestType BanType, DateTime? BannedUntilUtc) : IDomainEvent;
+
+/// The server has refused the session token of a call, perhaps that of an earlier session.
+public record SessionLostEvent : IDomainEvent;

@@ -111,6 +111,7 @@ public class NetworkRequest
             NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, answer.Response, answer.ProcessingTime));
         if (answer.Ban is { } ban) DomainEvents.Raise(new BannedEvent(ban.Type, ban.ExpiresOn));
         OnComplete(answer.Response);
+        if (UserService.IsSessionLost(answer.Response?.Error)) DomainEvents.Raise(new SessionLostEvent());
     }
 
     /// On the worker.

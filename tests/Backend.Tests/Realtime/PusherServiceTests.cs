@@ -109,6 +109,25 @@ public class PusherServiceTests : GameTest
         UntilJoined();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_banned_or_thrown_out_is_disconnected_until_the_next_session(bool isBanned)
+    {
+        if (isBanned) Server.Controls.Ban(Player);
+        else Server.Controls.EndSessions(Player);
+        Assert.NotNull(Ended(Open));
+
+        Until(static () => !Pushes.NeedsConnect && !Pushes.IsConnected, secondsAFrame: 0.1);
+        for (int i = 0; i < 10; i++) Loop.Step(3);
+        Assert.False(Pushes.IsConnected);
+
+        Server.Controls.LiftBans(Player);
+        if (!isBanned) Assert.Null(Ended(Users.SignInAgain));
+        Assert.Null(Ended(Open));
+        UntilJoined();
+    }
+
     [Fact]
     public void A_paused_game_is_not_connected()
     {

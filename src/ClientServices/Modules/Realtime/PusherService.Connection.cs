@@ -48,6 +48,12 @@ public sealed partial class PusherService
         Disconnect(clearChannels: true);
     }
 
+    void DisconnectUntilNextSession()
+    {
+        (key, cluster) = (null, null);
+        Disconnect(clearChannels: false);
+    }
+
     void UpdateConfig(string? key, string? cluster)
     {
         if (this.key is not null && this.key != key || this.cluster is not null && this.cluster != cluster) needsReconnect = true;
@@ -175,8 +181,7 @@ public sealed partial class PusherService
             or RealtimeError.PathNotFound or RealtimeError.AuthorizerMissing;
         if (!isFinal) return;
         Log($"Unrecoverable error ({code}), will stay disconnected");
-        (key, cluster) = (null, null);
-        Disconnect(clearChannels: false);
+        DisconnectUntilNextSession();
     }
 
     void OnPause(bool paused)

@@ -150,7 +150,9 @@ public sealed partial class PusherService
     /// The failure of an earlier connection doesn't count.
     public void FailSubscription(string name, string socketId, Error error)
     {
-        if (IsSocketCurrent(socketId) && channels.TryGetValue(name, out var entry)) FailSubscription(name, entry, error);
+        if (!IsSocketCurrent(socketId)) return;
+        if (UserService.IsSessionLost(error)) DisconnectUntilNextSession();
+        if (channels.TryGetValue(name, out var entry)) FailSubscription(name, entry, error);
     }
 
     void FailSubscription(string name, ChannelSummary entry, Error error)

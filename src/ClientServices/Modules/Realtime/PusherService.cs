@@ -5,7 +5,8 @@ namespace Kinloft.Client.Services;
 
 /// Keeps one realtime connection for the player who is logged in, and raises what arrives on it as domain events, one a frame.
 public sealed partial class PusherService : Component, IPusherService,
-    IDomainEventHandler<AppOpenEvent>, IDomainEventHandler<UserLoggedOutEvent>, IDomainEventHandler<ShutDownEvent>
+    IDomainEventHandler<AppOpenEvent>, IDomainEventHandler<UserLoggedOutEvent>, IDomainEventHandler<BannedEvent>, IDomainEventHandler<SessionLostEvent>,
+    IDomainEventHandler<ShutDownEvent>
 {
     const string ObjectName = "Kinloft.PusherService";
 
@@ -109,6 +110,11 @@ public sealed partial class PusherService : Component, IPusherService,
     public void Handle(AppOpenEvent opened) => UpdateConfig(opened.Response.PusherKey, opened.Response.PusherCluster);
 
     public void Handle(UserLoggedOutEvent _) => Reset();
+
+    public void Handle(BannedEvent _) => DisconnectUntilNextSession();
+
+    /// A new connection finds out whether the player has another session by now.
+    public void Handle(SessionLostEvent _) => Disconnect(clearChannels: false);
 
     public void Handle(ShutDownEvent _) => Kill();
 
