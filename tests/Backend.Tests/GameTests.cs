@@ -118,6 +118,19 @@ public class GameTests : GameTest
     }
 
     [Fact]
+    public void The_game_takes_its_server_along_to_another_day()
+    {
+        Ended(done => Users.Create(done));
+        var tomorrow = Loop.UtcNow.AddDays(1);
+        var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
+        Assert.Null(Ended(done => NetworkService.QueueNetworkRequest(requests.SetServerTime(tomorrow, answer => done(answer.Error), NetworkRequestPriority.High))));
+        Assert.Null(Ended(Open));
+
+        Assert.Equal(tomorrow, Server.Clock.Now, TimeSpan.FromMinutes(1));
+        Assert.Equal(tomorrow, new ServerClock().Now, TimeSpan.FromMinutes(1));
+    }
+
+    [Fact]
     public void A_banned_player_hears_until_when()
     {
         Ended(done => Users.Create(done));

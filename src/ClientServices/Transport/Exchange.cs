@@ -48,7 +48,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             bool wasForServer = envelope is not null;
             if (TrackRequestAnalytics && wasForServer) tracker.End();
         }
-        SendDependents();
+        SendWaiting();
     }
 
     void GiveUpPlace()

@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Mime;
 using Kinloft.Common.Enums;
 using Kinloft.Common.Infrastructure.ErrorResponses;
+using Stage;
 
 namespace Kinloft.Client.Services;
 
@@ -48,6 +49,9 @@ public class NetworkRequest
     /// The body as it is sent.
     public byte[]? Content { get; protected set; }
     public bool SkipOfflineResponse { get; set; }
+
+    /// Waits until somebody is signed in, for as long as that takes.
+    public bool NeedsSession { get; set; }
     public bool AllowNullRequest { get; set; }
     public NetworkRequestStatus Status { get; private set; }
 
@@ -98,10 +102,14 @@ public class NetworkRequest
         UpdateStatus(NetworkRequestStatus.Completed);
         if (response is null) Logger.Debug("Null network response - probably offline?");
         response ??= Response.Failure(Errors.General.NetworkingError);
-        if (response.Error is not null) Logger.Warn($"Error for request to {LoggedRoute}: {response.Error}");
+        if (response.Error is { } error) Logger.Warn($"Error for request to {LoggedRoute}: {error}{RouteHint(error)}");
         try { RaiseCompletionHandler(response); }
         catch (Exception exception) { Logger.Error($"Exception was thrown by network response handler: {exception}"); }
     }
+
+    /// Within a batch, a server answers alike for a thing and for a route that it doesn't know.
+    string RouteHint(Error error) =>
+        Product.IsDebugBuild && error.ErrorCode == Errors.General.EntityNotFound.ErrorCode ? $". Has the server a route for {Method} {LoggedRoute}?" : "";
 
     public virtual void RaiseCompletionHandler(Response response) => CompletionHandler?.Invoke(response);
 

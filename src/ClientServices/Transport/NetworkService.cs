@@ -52,6 +52,9 @@ public static partial class NetworkService
     public static IReadOnlyDictionary<string, string> DefaultHeaders { get; private set; } = new Dictionary<string, string>();
     public static string? SessionTokenHeader => DefaultHeaders.GetValueOrDefault(SessionTokenHeaderKey);
 
+    /// Who began without a network gets a token with the first answer.
+    static bool HasSession => SessionTokenHeader is not null || ClientIdentifier.IsTemporaryOfflineUser;
+
     /// Without a connection a call fails at once, instead of waiting for one.
     public static bool OfflineIsError { get; set; }
     public static bool Treat503AsOffline { get; set; }
@@ -99,8 +102,11 @@ public static partial class NetworkService
     public static void UpdateDefaultQueryString() => DefaultQueryString = DeviceInfo.Instance.ToQueryString();
 
     /// Calls speak for this player from now on; without one, for nobody.
-    public static void BuildDefaultQueryParameters(DeviceUserDto? user) =>
+    public static void BuildDefaultQueryParameters(DeviceUserDto? user)
+    {
         DefaultHeaders = user?.SecretKey is { Length: > 0 } token ? new Dictionary<string, string> { [SessionTokenHeaderKey] = token } : [];
+        SendWaiting();
+    }
 
     public static void QueueNetworkRequest(NetworkRequest? request)
     {
@@ -129,7 +135,7 @@ public static partial class NetworkService
         if (isReadyToFlush || (forceFlush && deferredRequests.Count > 0)) Flush();
     }
 
-    /// Sends all that waits, except for what depends on a call that is still on its way.
+    /// Sends all that waits, except for what needs a session first or the answer to a call that is still on its way.
     public static void Flush()
     {
         isReadyToFlush = false;
@@ -146,8 +152,8 @@ public static partial class NetworkService
         foreach (var request in alone) Send(new([request]));
     }
 
-    static bool MustWait(NetworkRequest request, HashSet<NetworkRequest> going) =>
-        request.DependsOn is { Status: NetworkRequestStatus.Deferred or NetworkRequestStatus.Underway or NetworkRequestStatus.WebRequestSent } needed
+    static bool MustWait(NetworkRequest request, HashSet<NetworkRequest> going) => request.NeedsSession && !HasSession
+        || request.DependsOn is { Status: NetworkRequestStatus.Deferred or NetworkRequestStatus.Underway or NetworkRequestStatus.WebRequestSent } needed
         && !(going.Contains(needed) && IsBatched(needed) && IsBatched(request));
 
     static bool IsBatched(NetworkRequest request) => AllowNetworkRequestBatching && request.IsBatchable;
@@ -213,7 +219,7 @@ public static partial class NetworkService
     static void Refuse(Dictionary<NetworkRequest, Error> refused)
     {
         foreach (var (request, error) in refused) request.OnComplete(Response.Failure(error));
-        SendDependents();
+        SendWaiting();
     }
 
     static void EnqueueNetworkRequest(NetworkRequest request)
@@ -225,10 +231,10 @@ public static partial class NetworkService
         if (exchange.IsRunning) exchanges[request] = exchange;
     }
 
-    /// An exchange has ended; what waited for its answer may go now.
-    internal static void SendDependents()
+    /// An exchange has ended or a session has begun; what waited for that may go now.
+    internal static void SendWaiting()
     {
-        if (!deferredRequests.Any(static waiting => waiting.DependsOn is not null)) return;
+        if (!deferredRequests.Any(static waiting => waiting.DependsOn is not null || waiting.NeedsSession)) return;
         if (AutoFlush) Flush();
         else isReadyToFlush = true;
     }

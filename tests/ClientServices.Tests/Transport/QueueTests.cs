@@ -62,6 +62,23 @@ public class QueueTests : TransportTest
     }
 
     [Fact]
+    public void A_call_that_needs_a_player_waits_until_one_is_signed_in()
+    {
+        NetworkService.AutoFlush = false;
+        Heard early = Call("early"), other = Call("other");
+        early.Request.NeedsSession = true;
+        NetworkService.AutoFlush = true;
+        NetworkService.Flush();
+        Answered(other);
+        Assert.Empty(early.Answers);
+
+        NetworkService.BuildDefaultQueryParameters(new() { SecretKey = "token" });
+        Answered(early);
+        Assert.Equal("early", early.Text);
+        Assert.Equal("token", Calls.Last().Headers["X-Kinloft-SessionToken"]);
+    }
+
+    [Fact]
     public void A_call_that_cant_be_written_fails_alone()
     {
         NetworkService.AutoFlush = false;

@@ -20,6 +20,9 @@ public abstract class BrindlewispValue(string name, BrindlewispOptions options)
 public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options, SendRequestFunc<T> sendRequest)
     : BrindlewispValue(name, options), IBrindlewispValue<T> where T : class
 {
+    /// Asked for at the start: a value that comes late may find the services gone.
+    readonly ISerializer serializer = options.Serializer ?? CommonServiceFactory.GetService<ISerializer>();
+
     volatile BrindlewispValueContainer<T>? container;
     int loading;
     Wait? waiter;
@@ -39,8 +42,6 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
             return container?.Value;
         }
     }
-
-    ISerializer Serializer => Options.Serializer ?? CommonServiceFactory.GetService<ISerializer>();
 
     public Wait WaitUntilAvailable()
     {
@@ -80,6 +81,7 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
 
     async Task Refresh()
     {
+        var runner = KinloftServices.CoroutineRunner;
         if (container is null)
         {
             await Scheduler.SwitchToBackground();
@@ -102,8 +104,9 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
         if (!isSameVersion)
             NotifyValueUpdated();
         await Scheduler.SwitchToBackground();
-        if (KinloftServices.IsFilePersistenceEnabled)
-            updated.WriteToFile(FilePath, Serializer, partialUpdate: isSameVersion);
+        bool wasClosedMeanwhile = KinloftServices.CoroutineRunner != runner;
+        if (KinloftServices.IsFilePersistenceEnabled && !wasClosedMeanwhile)
+            updated.WriteToFile(FilePath, serializer, partialUpdate: isSameVersion);
     }
 
     static Brindlewisp.ValueEnvelope BuildEnvelope(Response<T> response) => new(response.Version, Loop.UtcNow.Ticks, response.AutoConfigGitHash);
@@ -119,7 +122,7 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
     {
         try
         {
-            return BrindlewispValueContainer<T>.LoadFromFile(FilePath, Serializer);
+            return BrindlewispValueContainer<T>.LoadFromFile(FilePath, serializer);
         }
         catch (Exception exception)
         {

@@ -28,7 +28,7 @@ public static partial class API
     /// Lets a mock answer in place of a service.
     public static async Task Test(Request req, Response res, Action<Request, Response> test)
     {
-        await Task.Delay(100);
+        await Wait.RealSeconds(0.1);
         test(req, res);
         req.Finish();
     }
