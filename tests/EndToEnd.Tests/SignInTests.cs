@@ -67,6 +67,19 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void Who_asks_the_server_too_early_is_answered_once_there_is_a_player()
+    {
+        UserService.Instance.Logout();
+        var wallet = UserServices.GetWallet();
+        Frames(10);
+        Assert.False(wallet.IsCompleted);
+
+        _ = AuthServices.Login();
+        Until(() => wallet.IsCompleted);
+        Assert.Equal(1000, Complete(wallet).Data!.OwnedItems["1_2"].Count);
+    }
+
+    [Fact]
     public void Each_environment_has_a_player_of_its_own()
     {
         int player = AuthServices.UserId;

@@ -5,7 +5,7 @@ using HttpMethod = Kinloft.Common.HttpMethod;
 
 namespace Verrow.Client;
 
-/// The way from the game's features to its server: a route and a message go in, the answer's envelope comes out.
+/// The way from the game's features to its server: a route and a message go in, and once there is a player, the answer's envelope comes out.
 /// A failure is an answer like any other; only a call that may time out can throw.
 public class KinloftAPI : NetworkRequestFactory
 {
@@ -56,7 +56,9 @@ public class KinloftAPI : NetworkRequestFactory
         while (true)
         {
             var answer = WrapAsync(ref callback);
-            NetworkService.QueueNetworkRequest(create(callback!));
+            var call = create(callback!);
+            call.NeedsSession = true;
+            NetworkService.QueueNetworkRequest(call);
             LogRequest(route, request, method.ToString());
             LastAPICall = route;
             double started = Loop.UnscaledNow;
