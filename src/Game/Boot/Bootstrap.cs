@@ -42,6 +42,7 @@ public class Bootstrap : Component
         Add<CanvasManager>();
         Add<InputManager>();
         DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
+        Later.AddCommand();
         yield return kinloft.Init();
         LoginAsync();
         while (CurrentState <= State.Login) yield return null;
