@@ -107,9 +107,9 @@ public class NetworkRequest
         catch (Exception exception) { Logger.Error($"Exception was thrown by network response handler: {exception}"); }
     }
 
-    /// Within a batch, a server answers alike for a thing and for a route that it doesn't know.
+    /// The server answers alike for a thing and for a route that it doesn't know. Those of the services are there.
     string RouteHint(Error error) =>
-        Product.IsDebugBuild && error.ErrorCode == Errors.General.EntityNotFound.ErrorCode ? $". Has the server a route for {Method} {LoggedRoute}?" : "";
+        Product.IsDebugBuild && NeedsSession && error.ErrorCode == Errors.General.EntityNotFound.ErrorCode ? $". Has the server a route for {Method} {LoggedRoute}?" : "";
 
     public virtual void RaiseCompletionHandler(Response response) => CompletionHandler?.Invoke(response);
 

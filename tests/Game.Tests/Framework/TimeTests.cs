@@ -3,19 +3,11 @@ using Tollmere;
 
 public class TimeTests : StageTest
 {
-    public override void Dispose()
-    {
-        Time.ServerOffset = 0;
-        Time.SetDirty();
-        base.Dispose();
-    }
-
     [Fact]
     public void Time_follows_the_server_and_stands_still_within_a_frame()
     {
         Loop.UtcNow = DateTime.UnixEpoch.AddSeconds(1_000_000);
         Time.ServerOffset = 30;
-        Time.SetDirty();
         Assert.Equal(1_000_030, Time.Now);
         Loop.UtcNow = DateTime.UnixEpoch.AddSeconds(1_000_005);
         Assert.Equal(1_000_030, Time.Now);

@@ -9,7 +9,6 @@ public static class Time
 
     static readonly string[] pacificNames = ["Pacific Standard Time", "America/Los_Angeles", "US/Pacific", "PST8PDT"];
 
-    static bool isDirty = true;
     static long unixTimestamp, readInFrame;
 
     public static readonly DateTime EpochTime = DateTime.UnixEpoch;
@@ -23,14 +22,15 @@ public static class Time
     /// Opens Check.
     public static bool Enabled { get; set; }
 
-    public static long Now => isDirty || readInFrame != Loop.Frame ? SetUnixTimestamp() : unixTimestamp;
+    public static long Now => IsDirty || readInFrame != Loop.Frame ? SetUnixTimestamp() : unixTimestamp;
 
-    /// The next reader looks at the clock anew.
-    public static void SetDirty() => isDirty = true;
+    /// The next reader looks at the clock anew. Whoever reads in another frame does so anyway.
+    internal static bool IsDirty { get; set; } = true;
+    public static void SetDirty() => IsDirty = true;
 
     public static long SetUnixTimestamp()
     {
-        (isDirty, readInFrame) = (false, Loop.Frame);
+        (IsDirty, readInFrame) = (false, Loop.Frame);
         return unixTimestamp = ToLong(Loop.UtcNow) + TotalOffset;
     }
 
