@@ -54,10 +54,27 @@ public class ImageLoaderTests : StageTest
         Answer(0, first);
         Assert.Same(second, Shown);
         Assert.Equal(["start", "start", "loaded"], told);
+        Frames(120);
         Assert.True(asked[0].Package.ReferenceCount == 0 && asked[1].Package.ReferenceCount == 1);
         loader.SetData(null);
         Assert.Null(Shown);
+        Frames(130);
         Assert.True(asked[1].Package.IsDestroyed);
+    }
+
+    [Fact]
+    public void A_picture_that_was_just_let_go_is_there_at_once()
+    {
+        loader.SetData("rose");
+        Answer(0, Draw());
+        var other = Templates.Parse("<Image><With><ImageLoader/></With></Image>")!.Copy(loader.Object.Parent).Get<ImageLoader>()!;
+        loader.Clear();
+        Frames(30);
+        other.SetData("rose");
+        Assert.True(other.HasImage && other.Object.Get<Image>()!.Enabled);
+        Frames(130);
+        Assert.Single(asked);
+        Assert.False(asked[0].Package.IsDestroyed);
     }
 
     [Fact]
@@ -69,8 +86,9 @@ public class ImageLoaderTests : StageTest
         Answer(1, Draw());
         Assert.Equal(["logo/256/fr", "logo/256"], asked.Select(static one => one.Path));
         Assert.NotNull(Shown);
-        Assert.Equal(0, asked[0].Package.ReferenceCount);
         Assert.DoesNotContain("error", told);
+        Frames(130);
+        Assert.Equal(0, asked[0].Package.ReferenceCount);
         TakeErrors();
     }
 

@@ -7,9 +7,12 @@ public class ImageLoader : Layout
 {
     public enum AssetFormat { AssetBundle, RawImage, Render }
 
+    /// The one on the same object unless another is given.
     readonly Image? image;
+
     string? key;
     Package? package;
+    (AssetFormat Format, string Key, string Folder) request;
 
     /// Makes the package of a picture, or hands out one that others have already: by its key and the folder inside its own.
     public static Func<AssetFormat, string, string, Package> Request { get; set; } = Load;
@@ -33,9 +36,11 @@ public class ImageLoader : Layout
 
     public string? Key => package?.Address;
     public bool IsPending => package is { IsPending: true };
-    public bool HasImage => image?.Picture is not null;
+    public bool HasImage => Image?.Picture is not null;
 
-    public override void OnCreate() => Show(image?.Picture);
+    Image? Image => image ?? Object.Get<Image>();
+
+    public override void OnCreate() => Show(Image?.Picture);
 
     public override void SetData(object? data)
     {
@@ -52,8 +57,8 @@ public class ImageLoader : Layout
     public override void Clear()
     {
         base.Clear();
-        package?.RemoveReference();
-        (key, package) = (null, null);
+        Release();
+        key = null;
         Show(null);
     }
 
@@ -72,10 +77,9 @@ public class ImageLoader : Layout
     async Task<bool> Load(string key, string language, bool isLastTry)
     {
         string size = ImageSize > 0 ? ImageSize.ToString(CultureInfo.InvariantCulture) : "";
-        var asked = Request(Format, key, string.Join('/', new[] { size, language }.Where(static part => part.Length > 0)));
-        package?.RemoveReference();
-        package = asked;
-        asked.AddReference();
+        Release();
+        request = (Format, key, string.Join('/', new[] { size, language }.Where(static part => part.Length > 0)));
+        var asked = package = ReleasedPicture.Take(request) ?? Ask();
         if (asked.IsPending)
         {
             OnImageLoadStart?.Invoke();
@@ -86,6 +90,22 @@ public class ImageLoader : Layout
         if (asked.IsError && !isLastTry && PackageUtils.IsMissingFile(asked)) return true;
         Finish(asked);
         return false;
+    }
+
+    Package Ask()
+    {
+        var asked = Request(request.Format, request.Key, request.Folder);
+        asked.AddReference();
+        return asked;
+    }
+
+    void Release()
+    {
+        if (package is null) return;
+        // A picture that isn't there needn't be looked for again so soon; after other failures it may come.
+        if (!package.IsError || PackageUtils.IsMissingFile(package)) ReleasedPicture.Keep(request, package);
+        else package.RemoveReference();
+        package = null;
     }
 
     void Finish(Package loaded)
@@ -102,7 +122,7 @@ public class ImageLoader : Layout
     /// Without a picture, an image would be a plain area.
     void Show(Picture? picture)
     {
-        if (image is null) return;
+        if (Image is not { } image) return;
         image.Picture = picture;
         image.Enabled = picture is not null;
         if (picture is not null) image.Color = Color.White;

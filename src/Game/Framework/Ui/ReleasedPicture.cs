@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// A picture that nobody shows any more stays for a moment: a list that is filled anew, or a popup that opens again, asks for the same ones.
+sealed class ReleasedPicture
+{
+    const double Seconds = 2;
+
+    static readonly List<ReleasedPicture> all = [];
+
+    readonly object request;
+    readonly Package package;
+
+    ReleasedPicture(object request, Package package) => (this.request, this.package) = (request, package);
+
+    /// Takes over the caller's reference.
+    public static void Keep(object request, Package package) => Routines.Start(new ReleasedPicture(request, package).Wait());
+
+    /// Hands the reference over to the caller.
+    public static Package? Take(object request)
+    {
+        if (all.FindLast(one => one.request.Equals(request)) is not { } found) return null;
+        all.Remove(found);
+        return found.package;
+    }
+
+    IEnumerator Wait()
+    {
+        all.Add(this);
+        try { yield return Stage.Wait.RealSeconds(Seconds); }
+        finally { if (all.Remove(this)) package.RemoveReference(); }
+    }
+}
