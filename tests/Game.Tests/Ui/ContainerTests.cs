@@ -139,6 +139,37 @@ public class ContainerTests : StageTest
         Assert.Equal(Fill(), Fill());
     }
 
+    [Fact]
+    public void An_emptied_list_goes_on_with_the_layout_that_was_set_last()
+    {
+        list.PushHeader("", header);
+        list.ChildLayout = new GridLayout(2) { CellSize = new(200, 150), Options = new(new(10, 20), new(15, 30)) };
+        list.PushList("abc", row);
+        list.Clear();
+        list.PushList("abc", row);
+        Assert.Equal([new(15, 30, 200, 150), new(225, 30, 200, 150), new(15, 200, 200, 150)], Enumerable.Range(0, 3).Select(list.GetRect));
+        list.ChildLayout = new ListLayout(padding: new(0, 8));
+        list.Clear();
+        list.Push("", row);
+        Assert.Equal(new Rect(0, 8, 600, 100), list.GetRect(0));
+    }
+
+    [Fact]
+    public void Rows_that_come_again_keep_their_views()
+    {
+        list.PushList([100, 101, 102, 103], row);
+        Loop.Step();
+        var before = Live.ToDictionary(static view => view.Data!);
+        list.Clear();
+        list.PushList([90, 100, 101, 77, 103], row);
+        Loop.Step();
+        CheckWindow();
+        Assert.All([100, 101, 103], data => Assert.Same(before[data], Live.Single(view => data.Equals(view.Data))));
+        list.Clear();
+        Loop.Step();
+        Assert.DoesNotContain(before.Values, static view => view.Object.IsActive);
+    }
+
     [Theory]
     // Scrolled to, the header held, and how far the next one has pushed it out.
     [InlineData(0, 0, 0)]

@@ -12,12 +12,57 @@ public class PoolTests : StageTest
         SceneObject a = pool.Spawn(template, layer), b = pool.Spawn(template, layer);
         pool.Remove(a);
         pool.Remove(b);
-        Assert.Equal((0, new Vector3(10000, 10000, 0), true), (pool.InstancesCount, a.LocalPosition, a.ActiveSelf));
+        Assert.Equal((0, false, true), (pool.InstancesCount, a.IsActive, a.ActiveSelf));
         Assert.Same(b, pool.Spawn(template, layer));
-        Assert.Equal(Vector3.Zero, b.LocalPosition);
+        Assert.True(b.IsActive);
         a.Destroy();
         Assert.NotSame(a, pool.Spawn(template, layer));
         pool.Remove(layer);
         Assert.Contains("Attempt to pool non-pool object", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void A_copy_always_begins_where_the_template_stands()
+    {
+        SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Image anchor='bottom' size='40 40' margin='0 0 0 24' rotation='10' scale='0.5'/>")!;
+        var pool = new Pool(SceneObject.Flat("parked", layer));
+        var first = pool.Spawn(template, layer);
+        var area = first.Rectangle!.WorldArea;
+        (first.LocalPosition, first.LocalScale, first.LocalAngles) = (Vector3.One, Vector3.One, Vector3.Zero);
+        pool.Remove(first);
+        Assert.Equal(area, pool.Spawn(template, layer).Rectangle!.WorldArea);
+        Assert.True(area.Y > 0 && area.Y < 100);
+    }
+
+    public sealed class Purse : Layout
+    {
+        public int Heard, Shown;
+
+        public override void OnCreate() => this.Listen(GameEvent.OnInventoryChanged, () =>
+        {
+            Heard++;
+            SetDirty();
+        });
+
+        public override void Refresh()
+        {
+            base.Refresh();
+            Shown++;
+        }
+    }
+
+    [Fact]
+    public void Idle_views_hear_what_happens_and_show_it_only_when_they_are_back()
+    {
+        SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Purse/>")!;
+        var pool = new Pool(SceneObject.Flat("parked", layer));
+        var purse = pool.Spawn(template, layer).Get<Purse>()!;
+        pool.Remove(purse.Object);
+        EventManager.Invoke(GameEvent.OnInventoryChanged);
+        Frames(3);
+        Assert.Equal((1, 0), (purse.Heard, purse.Shown));
+        pool.Spawn(template, layer);
+        Frames(3);
+        Assert.Equal(1, purse.Shown);
     }
 }

@@ -116,6 +116,19 @@ public class StacksTests : GameTest
     }
 
     [Fact]
+    public void A_popup_that_closes_takes_no_second_tap()
+    {
+        int taps = 0;
+        var popup = canvas.OpenPopup("A")!;
+        var button = Templates.Parse("<Button/>")!.Copy(popup).Get<Button>()!;
+        button.Pressed = () => { taps++; popup.Get<Panel>()!.OnClosePressed(); };
+        Frames(60);
+        Finger.Tap(button);
+        Finger.Tap(button);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void Whatever_a_panel_or_its_caller_throws_it_can_be_left()
     {
         canvas.StartGame();

@@ -56,6 +56,42 @@ public class TutorialTests : GameTest
         Assert.Equal(["Warning: destroying a possibly pooled object"], TakeErrors());
     }
 
+    public sealed class Bed : Layout { }
+
+    [Theory]
+    // The whole row, or a part of it.
+    [InlineData("Bed")]
+    [InlineData("water")]
+    public void A_list_may_be_filled_anew_while_something_is_lifted_out_of_it(string lifted)
+    {
+        var page = Templates.Parse("<ScrollView anchor='top' size='700 800'><Container anchor='top stretch'/></ScrollView>")!.Copy(canvas.Layers.Screens.Object);
+        var beds = page.Below<Container>()!;
+        Fill(10);
+        var row = beds.GetInstance(2)!;
+        var item = lifted == "Bed" ? row.Object : row.Object.Find(lifted)!;
+        TutorialHighlight.RaiseUI(item);
+        canvas.Layers.Canvas.OwnSize = (1500, 1624);
+        page.Rectangle!.Width = 900;
+        Fill(8);
+        Assert.Equal((Layer.Object, true, true), (item.Parent, Layer.IsDim, row.Data == beds[2]));
+        Assert.All(Enumerable.Range(0, 8), index => Assert.NotNull(beds.Instances.ElementAt(index)));
+        if (row.Object == item) Assert.Equal(beds.GetInstance(1)!.Rectangle.WorldArea.Y, item.Rectangle!.WorldArea.YMax, 0.01f);
+        Fill(2);
+        Assert.False(Layer.Blocked);
+        Assert.False(item.IsActive);
+        Assert.Equal(2, beds.Content.Object.Children.Count);
+
+        void Fill(int count)
+        {
+            beds.Clear();
+            beds.PushList(Enumerable.Range(0, count).Select(static _ => new object()), template.Get<Layout>());
+            beds.RefreshLayouts();
+            Frames(2);
+        }
+    }
+
+    readonly SceneObject template = Templates.Parse("<Bed size='700 100'><Image name='water' size='60 60'/></Bed>")!;
+
     [Fact]
     public void All_input_is_free_again_after_the_last_deadline_whoever_forgot_to_say()
     {

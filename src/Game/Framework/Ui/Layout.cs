@@ -21,8 +21,8 @@ public class Layout : Component
 
     public virtual void SetDirty() => IsDirty = true;
 
-    /// Takes the data; shows nothing yet.
-    public virtual void SetData(object? data) => Data = data;
+    /// Takes the data, and shows it on the next frame unless someone refreshes the view before.
+    public virtual void SetData(object? data) => (Data, IsDirty) = (data, true);
 
     public override void OnUpdate()
     {

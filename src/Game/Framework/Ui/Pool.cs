@@ -1,14 +1,11 @@
-using System.Numerics;
-
 namespace Hollyrest;
 
-/// Keeps copies of templates for the next time. Idle ones are parked far outside the screen, not switched off.
+/// Keeps copies of templates for the next time. Idle ones sleep, whatever their own switch says: below something that is switched off.
 public sealed class Pool(SceneObject parkingPlace)
 {
-    static readonly Vector3 faraway = new(10000, 10000, 0);
-
     readonly Dictionary<SceneObject, List<SceneObject>> pools = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<SceneObject, List<SceneObject>> instances = new(ReferenceEqualityComparer.Instance);
+    SceneObject? bed;
 
     /// The one that serves the whole canvas.
     public static Pool? Global { get; private set; }
@@ -16,7 +13,6 @@ public sealed class Pool(SceneObject parkingPlace)
     public static Pool CreateGlobal(SceneObject parkingPlace)
     {
         Global?.Clear();
-        parkingPlace.GetOrAdd<CanvasGroup>().Alpha = 0;
         return Global = new(parkingPlace);
     }
 
@@ -28,6 +24,8 @@ public sealed class Pool(SceneObject parkingPlace)
 
     /// Idle copies stay under it.
     public SceneObject Transform { get; set; } = parkingPlace;
+
+    SceneObject Bed => bed.Exists() && bed.Parent == Transform ? bed : bed = new("Idle", Transform) { ActiveSelf = false };
 
     public int InstancesCount => instances.Count;
 
@@ -43,7 +41,8 @@ public sealed class Pool(SceneObject parkingPlace)
             instance.Name = template.Name;
         }
         instances[instance] = idle;
-        Place(instance, parent, Vector3.Zero);
+        Place(instance, template);
+        instance.SetParent(parent);
         return instance;
     }
 
@@ -55,7 +54,7 @@ public sealed class Pool(SceneObject parkingPlace)
             return;
         }
         idle.Add(instance);
-        Place(instance, Transform, faraway);
+        instance.SetParent(Bed);
     }
 
     /// Destroys all copies and their parking place. The pool isn't used again.
@@ -72,10 +71,12 @@ public sealed class Pool(SceneObject parkingPlace)
         instance.Destroy();
     }
 
-    static void Place(SceneObject instance, SceneObject? parent, Vector3 at)
+    /// Whatever its last user did with it, it begins where the template stands.
+    static void Place(SceneObject instance, SceneObject template)
     {
-        instance.SetParent(parent);
-        (instance.LocalPosition, instance.LocalScale) = (at, Vector3.One);
+        (instance.LocalRotation, instance.LocalScale) = (template.LocalRotation, template.LocalScale);
+        if (instance.Rectangle is { } rectangle) rectangle.AnchoredPosition = template.Rectangle!.AnchoredPosition;
+        else instance.LocalPosition = template.LocalPosition;
     }
 }
 

@@ -147,10 +147,8 @@ public sealed class Popups(SceneObject layer)
 
     void FocusTop() => TopEntry?.Tell(static panel => panel.Focus(true));
 
-    static void SetTapped(SceneObject instance, bool taps)
-    {
-        if (instance.Get<CanvasGroup>() is { } group) group.BlocksPointer = taps;
-    }
+    /// On its way out a popup takes no second tap.
+    static void SetTapped(SceneObject instance, bool taps) => instance.GetOrAdd<CanvasGroup>().BlocksPointer = taps;
 
     /// The usual way in; a popup's own animation can build on it.
     public static Sequence GetDefaultOpenTween(SceneObject instance, float delay = 0, Vector3? startScale = null, bool slowOpen = false)

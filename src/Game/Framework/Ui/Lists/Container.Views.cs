@@ -29,6 +29,8 @@ public partial class Container
         if (!Engine.IsStopping) UpdateLayouts();
     }
 
+    public override void OnDisable() => GiveBackFormer();
+
     public void FreezeLayouts(bool freeze) => freezeLayouts = freeze;
 
     /// Rows bound from now on can be found as UI targets: by the prefix and their index.
@@ -52,8 +54,10 @@ public partial class Container
     /// Brings the views in line with what is in sight now.
     public void UpdateLayouts()
     {
-        if (freezeLayouts) return;
+        // A frozen list only shows what it is filled with anew.
+        if (freezeLayouts && (former.Count == 0 || Count == 0)) return;
         window = ViewRect;
+        if (former.Count > 0) Recall();
         SetCurrentHeader(FindCurrentHeader());
         PlaceHeader();
         Trim();
@@ -120,7 +124,11 @@ public partial class Container
             view.Refresh();
         }
         // One bad row must not take the others with it.
-        catch (Exception exception) { Log.LogException(exception, $"{view} can't show {entry.Data}"); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception, $"{view} can't show {entry.Data}");
+            view.IsDirty = false;
+        }
         if (!string.IsNullOrEmpty(currentTargetPrefix)) view.Object.GetOrAdd<UITarget>().SetTarget(currentTargetPrefix + index);
         if (setFirst && OrderLayouts && view.Object.Parent == Content.Object) view.Object.SiblingIndex = 0;
         return view;
@@ -133,6 +141,7 @@ public partial class Container
         if (entry.View is not { } view) return;
         view.RectTransform.Size = entry.Rect.Size;
         if (view.Object.Parent == Content.Object) RectTransformUtilities.SetRelativePosition(Content, view.RectTransform, new(entry.Rect.X, -entry.Rect.Y));
+        else if (freezeLayouts && !Viewport.Object.Holds(view.Object)) PlaceLifted(view.RectTransform, entry.Rect);
     }
 
     void RemoveInvisibleInstance(int index)
@@ -145,10 +154,7 @@ public partial class Container
     {
         var entry = entries[index];
         if (entry.View is not { } view || (!force && IsCurrentHeader(index))) return;
-        view.Clear();
-        // An idle view has nothing to redraw.
-        view.IsDirty = false;
-        Pool.Remove(view.Object);
+        GiveBack(view);
         entry.View = null;
     }
 

@@ -14,8 +14,8 @@ public partial class Container : Layout
     Pool? pool;
     IContainerLayout? childLayout;
 
-    /// The one that the list began with.
-    IContainerLayout? firstLayout;
+    /// The one that was set while the list was empty, and the one whose padding ends the section.
+    IContainerLayout? firstLayout, endingLayout;
     string? currentTargetPrefix;
     bool freezeLayouts, hasWarned, isFilling;
 
@@ -58,23 +58,27 @@ public partial class Container : Layout
     public IContainerLayout? ChildLayout
     {
         get => childLayout ??= SetLayout(new ListLayout());
-        set => childLayout = SetLayout(value);
+        set
+        {
+            if (Count == 0) firstLayout = value;
+            childLayout = endingLayout = SetLayout(value);
+        }
     }
 
     IContainerLayout Placing => ChildLayout!;
 
     public IContainerLayout? SetLayout(IContainerLayout? layout)
     {
-        if (Count > 0) PushPadding(childLayout);
+        if (Count > 0) PushPadding(endingLayout);
         layout?.Init(this);
         return layout;
     }
 
     /// Ends the section with its padding.
-    public void Close() => childLayout = SetLayout(null);
+    public void Close() => childLayout = endingLayout = SetLayout(null);
 
     /// Ends the section without its padding.
-    public void SetLayoutNull() => childLayout = null;
+    public void SetLayoutNull() => childLayout = endingLayout = null;
 
     public void PushPadding(IContainerLayout? layout) => Size += layout?.Options.Padding[ScrollAxis] ?? 0;
 
@@ -82,7 +86,9 @@ public partial class Container : Layout
     {
         template ??= Template;
         if (template is null) WarnOnce(data);
-        PushRect(Placing.GetRect(template, data), data, template);
+        var rect = Placing.GetRect(template, data);
+        endingLayout = childLayout;
+        PushRect(rect, data, template);
     }
 
     void WarnOnce(object? data)
@@ -105,7 +111,7 @@ public partial class Container : Layout
     public void PushHeader(object? data, Layout? template = null)
     {
         template ??= Template;
-        PushPadding(childLayout);
+        PushPadding(endingLayout);
         PushRect(GetHeaderRect(template), data, template);
         Placing.Init(this);
     }
@@ -118,7 +124,6 @@ public partial class Container : Layout
 
     public void PushRect(Rect rect, object? data, Layout? template)
     {
-        if (Count == 0) firstLayout = childLayout;
         entries.Add(new(rect, data, template));
         if (EndOf(rect) > Size) SetSize(EndOf(rect));
     }
@@ -161,7 +166,7 @@ public partial class Container : Layout
     {
         Size = size;
         if (isFilling) return;
-        float length = size + (childLayout?.Options.Padding[ScrollAxis] ?? 0) + 2 * Options.Padding[ScrollAxis];
+        float length = size + (endingLayout?.Options.Padding[ScrollAxis] ?? 0) + 2 * Options.Padding[ScrollAxis];
         if (Axis == Axis.Vertical) Content.Height = length;
         else Content.Width = length;
     }
@@ -235,14 +240,16 @@ public partial class Container : Layout
     public override void Clear()
     {
         base.Clear();
-        for (int i = 0; i < Count; i++) RemoveInstance(i, force: true);
-        // The same entries shall come to stand in the same places again: the last section's padding has no part in that.
-        if (Count > 0) childLayout = firstLayout;
+        former.AddRange(entries.Where(static entry => entry.View is not null));
         entries.Clear();
         headers.Clear();
-        Placing.Clear();
         (FirstIndex, LastIndex, headerIndex) = (0, 0, -1);
+        // Filled again, a list looks as it did: the last section's padding has no part in how it begins.
+        endingLayout = firstLayout;
         SetSize(0);
+        childLayout?.Init(this);
+        // Nobody sees it.
+        if (!IsActiveAndEnabled) GiveBackFormer();
         if (Capacity > KeptCapacity) TrimExcess(KeptCapacity);
     }
 

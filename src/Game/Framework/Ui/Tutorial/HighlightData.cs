@@ -18,6 +18,8 @@ public sealed class HighlightData(SceneObject obj)
     /// Whether lists inside the object stand still while it is lifted.
     public bool FreezeScroll { get; set; }
 
+    public bool BelongsTo(SceneObject view) => view == PromotedObject || view.Holds(originalParent);
+
     static IEnumerable<SceneObject> ActiveAbove(SceneObject? item)
     {
         for (; item is not null; item = item.Parent)

@@ -33,6 +33,12 @@ public class TutorialHighlight : Component
 
     public static void ReturnUI(SceneObject element) => Layer?.RemoveHighlight(element);
 
+    /// For a view that is about to show something else: whatever was lifted out of it has nothing to say any more.
+    public static void ReturnPartsOf(SceneObject view)
+    {
+        foreach (var lifted in Layer?.highlights.FindAll(one => one.BelongsTo(view)) ?? []) ReturnUI(lifted.PromotedObject);
+    }
+
     public override void OnCreate() => originalAlpha = screenBlocker.Color.A;
 
     public void AddHighlight(SceneObject element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
