@@ -27,7 +27,7 @@ public class ToggleContainerRect : ToggleAnimation
         IsOpen = open;
         var (container, index) = (Container, Index);
         Sequence = new Sequence().Append(Tweens.Run(container.GetRect(index), RectWhen(open), Duration, rect => container.ModifyRect(index, rect))
-            .Ease(Ease.OutSine).Then(OnComplete).With(this));
+            .Ease(Ease.OutSine).Then(() => OnComplete?.Invoke()).With(this));
     }
 
     Rect RectWhen(bool open)

@@ -287,8 +287,8 @@ public class ContainerTests : StageTest
         Loop.Step();
         var toggle = list.GetInstance(1)!.Get<ToggleContainerRect>()!;
         bool told = false;
-        toggle.OnComplete = () => told = true;
         toggle.Play();
+        toggle.OnComplete = () => told = true;
         Frames(10);
         Assert.InRange(list.GetRect(2).Y, 201, 399);
         CheckWindow();

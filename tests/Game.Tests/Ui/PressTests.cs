@@ -100,6 +100,45 @@ public class PressTests : StageTest
     }
 
     [Fact]
+    public void A_row_can_be_pulled_aside_by_a_button_on_it_and_pressed_as_well()
+    {
+        var row = Templates.Parse("""
+            <Image size="400 100">
+              <With><DragRect axis="Horizontal" limit="0.25"/><LayoutPressHandler/></With>
+              <Image name="button" size="80 80"><With><LayoutPressHandler/></With></Image>
+            </Image>
+            """)!.Copy(view);
+        var button = row.Find("button")!;
+        int taps = 0;
+        (row.Get<LayoutPressHandler>()!.OnPressed, button.Get<LayoutPressHandler>()!.OnPressed) = (() => pressed++, () => taps++);
+        Frames(1);
+        Finger.Drag(Finger.Middle(button), Finger.Middle(button) - new Vector2(160, 0));
+        Frames(60);
+        Assert.Equal(-100, row.LocalPosition.X, 0.01);
+        Finger.Drag(Finger.Middle(button), Finger.Middle(button) + new Vector2(0, 150));
+        Assert.True(Scrolled > 50);
+        Frames(60);
+        Finger.Tap(button);
+        Assert.Equal((1, 0), (taps, pressed));
+        Finger.Tap(Finger.Middle(row) - new Vector2(100, 0));
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
+    public void A_view_that_led_away_is_not_pressed_in_when_it_comes_back()
+    {
+        handler.OnPressed = () => page.ActiveSelf = false;
+        Finger.Tap(view);
+        page.ActiveSelf = true;
+        Assert.Equal(Vector3.One, view.LocalScale);
+        Pointers.Press(0, Finger.Middle(view));
+        Frames(60);
+        Loop.TellFocus(false);
+        Frames(60);
+        Assert.Equal(1, view.LocalScale.X, 0.001f);
+    }
+
+    [Fact]
     public void A_button_wide_as_its_text_is_twenty_wider()
     {
         var button = Templates.Create("GenericButton", page)!.Get<GenericButton>()!;

@@ -79,8 +79,13 @@ public class SelectorTests : StageTest
         friends.SetBadge(5);
         inbox.SetBadge(0);
         Assert.Equal((true, false), (friends.Badge.Object.ActiveSelf, inbox.Badge.Object.ActiveSelf));
+        friends.GradientBadge = Templates.Parse("<GradientBadge style='badge'/>")!.Copy(friends.Object).Get<GradientBadge>();
         Selector.SetBadgeNextToLabel(friends, 10);
-        Assert.Equal(friends.Object.Position.X + friends.Label!.PreferredWidth / 2 + 10, friends.Badge.Object.Position.X, 1f);
+        Assert.All([friends.Badge, friends.GradientBadge!], badge =>
+        {
+            Assert.Equal(friends.Object.Position.X + friends.Label!.PreferredWidth / 2 + 10, badge.Object.Position.X, 1f);
+            Assert.Equal(friends.Object.Position.Y, badge.Object.Position.Y, 1f);
+        });
     }
 
     [Fact]

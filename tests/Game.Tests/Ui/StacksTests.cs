@@ -173,6 +173,17 @@ public class StacksTests : GameTest
     }
 
     [Fact]
+    public void Without_a_browser_the_player_reads_the_address()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string? path = Environment.GetEnvironmentVariable("PATH");
+        Environment.SetEnvironmentVariable("PATH", "");
+        try { canvas.OpenWebView("https://hollyrest.example/help"); }
+        finally { Environment.SetEnvironmentVariable("PATH", path); }
+        Assert.Contains(canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "https://hollyrest.example/help");
+    }
+
+    [Fact]
     public void A_transition_is_complete_when_its_animation_is_over()
     {
         var complete = new List<string>();

@@ -124,4 +124,40 @@ public class WidgetTests : StageTest
             Assert.Equal(expected, scroll.Content.AnchoredPosition.Y);
         }
     }
+
+    [Theory]
+    // All sections fit into the window; only the first one comes up to its top; the last one alone doesn't.
+    [InlineData(5)]
+    [InlineData(25)]
+    [InlineData(40)]
+    public void A_tab_that_was_pressed_stays_selected_though_its_section_cannot_come_to_the_top(int rows)
+    {
+        Pool.CreateGlobal(new SceneObject("Pool", canvas.Object));
+        var page = Make("""
+            <Object>
+              <ScrollView name="scroll" margin="0 200 0 0">
+                <With><ScrollAutoSelect scrollRect="#scroll" selector="#tabs" container="#rows"/></With>
+                <Container name="rows" anchor="top stretch"/>
+              </ScrollView>
+              <Selector name="tabs" style="tabs" autoSelect="#scroll" anchor="top stretch"/>
+            </Object>
+            """);
+        var (scroll, list, tabs, auto) = (page.Below<ScrollView>()!, page.Below<Container>()!, page.Below<Selector>()!, page.Below<ScrollAutoSelect>()!);
+        list.PushList(Enumerable.Range(0, rows), Templates.Parse("<Layout size='700 100'/>")!.Get<Layout>());
+        int[] starts = [0, rows - 3, rows - 1];
+        auto.SetData(starts.ToList());
+        tabs.SetData(new List<string> { "A", "B", "C" });
+        tabs.Set(0);
+        tabs.OnTabPressed += tab => list.ScrollTo(starts[tab]);
+        foreach (int tab in new[] { 2, 1, 0, 1 })
+        {
+            Finger.Tap(tabs.Tabs[tab]);
+            Frames(90);
+            Assert.Equal(tab, tabs.SelectedIndex);
+        }
+        // Emptied, the list has no sections for a while.
+        list.Clear();
+        Frames(3);
+        Assert.Equal(1, tabs.SelectedIndex);
+    }
 }

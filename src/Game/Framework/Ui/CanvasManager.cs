@@ -142,9 +142,18 @@ public class CanvasManager : Component
 
     public void OpenWebView(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
-        else Log.LogError($"\"{url}\" is no address to open.", Log.Channel.Release);
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.LogError($"\"{url}\" is no address to open.", Log.Channel.Release);
+            return;
+        }
+        try { Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }); }
+        catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
+        {
+            // Without a browser here, the player can open it elsewhere.
+            Log.LogChannel($"{address} can't be opened: {exception.Message}", Log.Channel.Release);
+            Message(address.AbsoluteUri);
+        }
     }
 
     void OnBackPressed(object? _)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// Gives a view the feel of a button: it gives way and darkens under the finger.
@@ -39,7 +41,9 @@ public class LayoutPressHandler : Component
 
     public override void OnCreate()
     {
-        (TouchController.PointerDown, TouchController.PointerUp, TouchController.BeginDrag) = (OnPointerDown, OnPointerUp, OnBeginDrag);
+        TouchController.PointerDown += OnPointerDown;
+        TouchController.PointerUp += OnPointerUp;
+        TouchController.BeginDrag += OnBeginDrag;
         foreach (var overlay in Present(selectedGraphics, "null graphic")) (overlay.Duration, overlay.Start, overlay.Target) = (Duration, 0, DarkenAlpha);
         parentPanel = Object.Above<Panel>();
     }
@@ -53,7 +57,11 @@ public class LayoutPressHandler : Component
     public override void OnDisable()
     {
         Loop.FocusChanged -= OnFocusChanged;
+        bool isSmaller = DoScaleAnimation && (pressed || sequence is { IsActive: true });
+        ResetSelection();
         KillTweens();
+        // What led away must not come back pressed in.
+        if (isSmaller) Object.LocalScale = Vector3.One;
     }
 
     void OnFocusChanged(bool _) => ResetSelection();
@@ -73,12 +81,13 @@ public class LayoutPressHandler : Component
         KillTweens();
         noDrag = true;
         ResetSelection();
-        Object.LocalScale = System.Numerics.Vector3.One;
+        Object.LocalScale = Vector3.One;
     }
 
-    /// Lets go without a word, and without the way back to the full size.
+    /// Lets go without a word.
     public void ResetSelection()
     {
+        if (pressed) ScaleTo(1);
         pressed = false;
         Darken(false);
         SetShadowState(true);

@@ -69,7 +69,8 @@ public class DragRect : Layout
 
     void Begin(PointerEvent e)
     {
-        (isDragAngleChecked, initialEventPosition) = (false, e.Position);
+        // The press itself may have been on a button in the row.
+        (isDragging, isDragAngleChecked, initialEventPosition) = (true, false, e.Position);
         OnBeginDrag?.Invoke(e);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Tells a view what a finger does on it, and lets the list around it scroll all the same.
+/// Tells a view what a finger does on it, and lets the row and the list around it move all the same.
 public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IPointerDown, IPointerUp, IPointerClick, IScroll
 {
     bool freezeParents;
@@ -28,8 +28,18 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
     public bool IsMultiTouch => InputManager.TouchCount > 1;
     public bool IsInteractable => Interactable && !IsMultiTouch;
 
+    /// The nearest around that moves with a drag: a row that hands it on to its list, or the list itself.
     /// Looked for each time, since pooled views go from list to list.
-    ScrollView? Parent => freezeParents ? null : Object.Parent?.Above<ScrollView>();
+    Component? Parent
+    {
+        get
+        {
+            for (var above = freezeParents ? null : Object.Parent; above is not null; above = above.Parent)
+                if (above.Get<TouchController>() is { Interactable: true, IsActiveAndEnabled: true } row) return row;
+                else if (above.Get<ScrollView>() is { } list) return list;
+            return null;
+        }
+    }
 
     /// Keeps the list around still while the view is lifted out of it.
     public void FreezeParents(bool freeze) => freezeParents = freeze;
@@ -37,7 +47,7 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
     public virtual void OnBeginDrag(PointerEvent e)
     {
         if (!IsInteractable) return;
-        Parent?.OnBeginDrag(e);
+        (Parent as IBeginDrag)?.OnBeginDrag(e);
         BeginDragPos = LastEventPosition = e.Position;
         BeginDrag?.Invoke(e);
         Dragging = true;
@@ -46,9 +56,8 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
     public virtual void OnDrag(PointerEvent e)
     {
         if (!IsInteractable) return;
-        Parent?.OnDrag(e);
-        DeltaPos = e.Position - LastEventPosition;
-        LastEventPosition = e.Position;
+        (DeltaPos, LastEventPosition) = (e.Position - LastEventPosition, e.Position);
+        (Parent as IDrag)?.OnDrag(e);
         Drag?.Invoke(e);
     }
 
@@ -56,7 +65,7 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
     public virtual void OnEndDrag(PointerEvent e)
     {
         if (!Interactable) return;
-        Parent?.OnEndDrag(e);
+        (Parent as IEndDrag)?.OnEndDrag(e);
         EndDrag?.Invoke(e);
         Dragging = false;
     }
@@ -73,12 +82,12 @@ public class TouchController : Component, IPotentialDrag, IBeginDrag, IDrag, IEn
 
     public virtual void OnInitializePotentialDrag(PointerEvent e)
     {
-        if (IsInteractable) Parent?.OnInitializePotentialDrag(e);
+        if (IsInteractable) (Parent as IPotentialDrag)?.OnInitializePotentialDrag(e);
     }
 
     public virtual void OnScroll(PointerEvent e)
     {
-        if (IsInteractable) Parent?.OnScroll(e);
+        if (IsInteractable) (Parent as IScroll)?.OnScroll(e);
     }
 
     /// Takes the click, so that nothing behind the view gets it.

@@ -14,6 +14,9 @@ public class ScrollAutoSelect : Layout
 
     /// For each tab the entry that its section begins with; -1 for a tab without a section.
     List<int> selectorTargetIndexes = [];
+
+    /// The furthest of them.
+    int lastTargetIndex;
     float lastCheckedPosition;
 
     /// Rests while the list does.
@@ -29,6 +32,7 @@ public class ScrollAutoSelect : Layout
     {
         base.SetData(data);
         selectorTargetIndexes = SafeSet.CheckType(data, out List<int>? indexes) && indexes is not null ? indexes : [];
+        lastTargetIndex = selectorTargetIndexes.DefaultIfEmpty(-1).Max();
     }
 
     public float GetTargetRectPosition(int tab)
@@ -44,16 +48,21 @@ public class ScrollAutoSelect : Layout
 
     public int GetIndexForPosition()
     {
-        if (scrollRect.Vertical && scrollRect.NormalizedPosition.Y <= 0) return Count - 1;
+        float hidden = scrollRect.Content.Height - scrollRect.Viewport.Height;
         int found = 0;
         for (int tab = 0; tab < Count; tab++)
-            if (this[tab] - MathF.Max(LeastMove, this[tab] * Rounding) <= Position) found = tab;
-        return found;
+            if (HasPassed(this[tab])) found = tab;
+        if (!scrollRect.Vertical || !HasPassed(hidden)) return found;
+        // The last sections never come up to the top. Of those, the one that was pressed stays selected.
+        return selector is { SelectedIndex: >= 0 and var chosen } && chosen < Count && !HasPassed(this[chosen]) ? chosen : hidden > 0 ? Count - 1 : found;
     }
+
+    bool HasPassed(float place) => place - MathF.Max(LeastMove, place * Rounding) <= Position;
 
     public override void OnUpdate()
     {
-        if (Count == 0 || (OnlyCheckOncePerPos && MathF.Abs(Position - lastCheckedPosition) < LeastMove)) return;
+        // A list that is being filled may not have come so far yet.
+        if (Count == 0 || lastTargetIndex >= container.Count || (OnlyCheckOncePerPos && MathF.Abs(Position - lastCheckedPosition) < LeastMove)) return;
         int index = GetIndexForPosition();
         RefreshLastCheckedPosition();
         if (selector is null || selector.SelectedIndex == index) return;

@@ -256,12 +256,12 @@ public class Selector : Layout
 
     public void SetFixedLabelSize(float size) => tabs.ForEach(tab => tab.ForceTextSize(size));
 
-    /// Puts the badge behind the last letter.
+    /// Puts the badges behind the last letter.
     public static void SetBadgeNextToLabel(SelectorTab tab, float distance)
     {
-        if (tab.Badge is null || tab.Label is not { PlainText: { Length: > 0 } text } label) return;
+        if (tab.Label is not { PlainText: { Length: > 0 } text } label) return;
         var end = label.CaretAt(text.Length);
-        var corner = Vector2.Transform(new Vector2(end.XMax, end.YMin), label.Object.ToWorld);
-        tab.Badge.Object.Position = new(corner + Vector2.UnitX * distance * label.Object.WorldScale.X, 0);
+        var place = Vector3.Transform(new Vector3(end.XMax + distance, end.Center.Y, 0), label.Object.ToWorld);
+        foreach (var badge in new[] { tab.Badge, tab.GradientBadge }) badge?.Object.Position = place;
     }
 }
