@@ -1,0 +1,155 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Stage;
+
+/// Small things that fly off from anywhere in the rectangle, turn and fade: sparkles, petals, confetti.
+[Kept]
+public class Particles : Graphic
+{
+    /// Parts of a thing's life in which it grows and fades.
+    const float Growing = 0.12f, Fading = 0.5f;
+
+    readonly List<Thing> flying = [];
+    double playsUntil = double.NegativeInfinity;
+    float due;
+
+    public Particles() => ReceivesPointer = false;
+
+    /// Names of icons, and colours, of which each thing has one.
+    public IReadOnlyList<string> Kinds { get; set; } = ["Circle"];
+    /// <inheritdoc cref="Kinds"/>
+    public IReadOnlyList<Color> Colors { get; set; } = [Color.White];
+
+    // From the least to the most, in canvas units and seconds.
+    public Vector2 Sizes { get; set; } = new(10, 24);
+    public Vector2 Speeds { get; set; } = new(100, 400);
+    public Vector2 Lifetimes { get; set; } = new(0.6f, 1.2f);
+
+    /// The middle of the ways they take, and how far they go apart, in degrees from the right upwards.
+    public float Direction { get; set; } = 90;
+    /// <inheritdoc cref="Direction"/>
+    public float Spread { get; set; } = 360;
+
+    /// What pulls at them, in canvas units a second each second.
+    public Vector2 Pull { get; set; } = new(0, -300);
+
+    /// Degrees a second at most, to either side.
+    public float Spin { get; set; } = 180;
+
+    /// How many fly off at once when it plays, and how many a second from then on.
+    public int Burst { get; set; }
+    /// <inheritdoc cref="Burst"/>
+    public float Rate { get; set; }
+
+    /// Seconds of a play; 0 goes on until it is stopped.
+    public float Duration { get; set; }
+    public bool PlayOnEnable { get; set; }
+
+    /// Whether more are coming. Those under way fly on after the end.
+    public bool IsPlaying => Loop.Now < playsUntil;
+    public int Count => flying.Count;
+
+    public override void OnEnable() { if (PlayOnEnable) Play(); }
+
+    public override void OnDisable()
+    {
+        Stop();
+        flying.Clear();
+    }
+
+    public void Play()
+    {
+        (playsUntil, due) = (Duration > 0 ? Loop.Now + Duration : double.PositiveInfinity, 0);
+        Emit(Burst);
+    }
+
+    public void Stop() => playsUntil = double.NegativeInfinity;
+
+    /// From a place in the world, or from anywhere in the rectangle.
+    public void Emit(int count, Vector2? place = null)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float way = (Direction + Spread * (Random.Shared.NextSingle() - 0.5f)) * MathF.PI / 180;
+            Add(place is { } point ? Rectangle.ToLocal(point) : new(Between(new(Rectangle.Area.XMin, Rectangle.Area.XMax)), Between(new(Rectangle.Area.YMin, Rectangle.Area.YMax))),
+                Between(Sizes), Between(Speeds) * new Vector2(MathF.Cos(way), MathF.Sin(way)));
+        }
+    }
+
+    /// One thing, as its user wants it.
+    public void Emit(Vector2 place, float size, Vector2 velocity) => Add(Rectangle.ToLocal(place), size, velocity);
+
+    void Add(Vector2 place, float size, Vector2 velocity)
+    {
+        flying.Add(new()
+        {
+            Place = place, Velocity = velocity, Size = size, Life = Between(Lifetimes),
+            Angle = 360 * Random.Shared.NextSingle(), Spin = Between(new(-Spin, Spin)),
+            Kind = Random.Shared.Next(Kinds.Count), Color = Random.Shared.Next(Colors.Count),
+        });
+        Redraw();
+    }
+
+    static float Between(Vector2 range) => range.X + (range.Y - range.X) * Random.Shared.NextSingle();
+
+    public override void OnUpdate()
+    {
+        if (IsPlaying)
+        {
+            due += Rate * Loop.Delta;
+            Emit((int)due);
+            due -= (int)due;
+        }
+        if (flying.Count == 0) return;
+        foreach (ref var thing in CollectionsMarshal.AsSpan(flying)) thing.Move(Pull, Loop.Delta);
+        flying.RemoveAll(static thing => thing.Age >= 1);
+        Redraw();
+    }
+
+    public override SKRect Extent(SKRect area)
+    {
+        var extent = SKRect.Empty;
+        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(flying))
+        {
+            var around = SKRect.Inflate(new(thing.Place.X, -thing.Place.Y, thing.Place.X, -thing.Place.Y), thing.Size, thing.Size);
+            extent = extent.IsEmpty ? around : SKRect.Union(extent, around);
+        }
+        extent.Offset(-Rectangle.Area.XMin, Rectangle.Area.YMax);
+        return extent;
+    }
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        canvas.Translate(-Rectangle.Area.XMin, Rectangle.Area.YMax);
+        foreach (ref readonly var thing in CollectionsMarshal.AsSpan(flying))
+        {
+            float size = thing.Size * Math.Min(1, thing.Age / Growing), alpha = Math.Min(1, (1 - thing.Age) / Fading);
+            int saved = canvas.Save();
+            canvas.Translate(thing.Place.X, -thing.Place.Y);
+            canvas.RotateDegrees(-thing.Angle);
+            var color = Colors[thing.Color] * Color;
+            Icon.Draw(canvas, Kinds[thing.Kind], SKRect.Create(-size / 2, -size / 2, size, size), color.WithAlpha(color.A * alpha));
+            canvas.RestoreToCount(saved);
+        }
+    }
+
+    struct Thing
+    {
+        public Vector2 Place, Velocity;
+        public float Size, Life, Angle, Spin;
+        public int Kind, Color;
+
+        /// From 0 to 1.
+        public float Age;
+
+        public void Move(Vector2 pull, float seconds)
+        {
+            Velocity += pull * seconds;
+            Place += Velocity * seconds;
+            Angle += Spin * seconds;
+            Age += seconds / Life;
+        }
+    }
+}
