@@ -180,12 +180,11 @@ public partial class Container : Layout
         }
     }
 
-    /// Two entries change places; the places stay as they are.
+    /// Two entries change their order in the list. Where they stand is the caller's.
     public void SwapRects(int i, int j)
     {
         if (!IsValidIndex(i) || !IsValidIndex(j)) return;
         (entries[i], entries[j]) = (entries[j], entries[i]);
-        (entries[i].Rect, entries[j].Rect) = (entries[j].Rect, entries[i].Rect);
         if (entries[i].View is { } one) one.Index = i;
         if (entries[j].View is { } other) other.Index = j;
     }
@@ -268,6 +267,10 @@ public partial class Container : Layout
     // ---- looking up ----
 
     public Rect GetRect(int index) => entries[index].Rect;
+
+    /// Tells whether a place in the list still belongs to the same entry.
+    internal Entry? EntryAt(int index) => entries.Get(index);
+
     public bool IsValidIndex(int index) => index >= 0 && index < Count;
 
     public int FindIndex(Predicate<object?> predicate) => entries.FindIndex(entry => predicate(entry.Data));

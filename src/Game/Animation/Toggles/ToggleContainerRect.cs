@@ -25,9 +25,7 @@ public class ToggleContainerRect : ToggleAnimation
     public override void Play(bool open)
     {
         IsOpen = open;
-        var (container, index) = (Container, Index);
-        Sequence = new Sequence().Append(Tweens.Run(container.GetRect(index), RectWhen(open), Duration, rect => container.ModifyRect(index, rect))
-            .Ease(Ease.OutSine).Then(() => OnComplete?.Invoke()).With(this));
+        Sequence = Container.AnimateRect(Index, RectWhen(open), Duration, Ease.OutSine).Then(() => OnComplete?.Invoke()).With(this);
     }
 
     Rect RectWhen(bool open)

@@ -62,6 +62,23 @@ public static class ScrollAnims
             scroll.Content.AnchoredPosition = scroll.Content.AnchoredPosition with { X = target };
         }
 
+        /// Until all of an element shows, with some more behind it. One that is higher than the view is left alone.
+        public Sequence ScrollRectIntoFullVerticalView(Rectangle element, float extraScroll = 0)
+        {
+            Rect view = scroll.Viewport.GetWorldRect(), area = element.GetWorldRect();
+            if (area.Height > view.Height || scroll.ObjectIsFullyVerticallyVisible(element)) return new();
+            float scale = scroll.Viewport.Object.WorldScale.Y;
+            float way = area.YMax >= view.YMax ? (area.YMax - view.YMax) / scale + extraScroll : (area.YMin - view.YMin) / scale - extraScroll;
+            return new Sequence().Insert(0, scroll.Content.Object.SlideToY(scroll.Content.AnchoredPosition.Y - way, Math.Clamp(way / UnitsPerSecond, SpeedMin, SpeedMax)));
+        }
+
+        /// One that touches an edge counts as cut off.
+        public bool ObjectIsFullyVerticallyVisible(Rectangle element)
+        {
+            Rect view = scroll.Viewport.GetWorldRect(), area = element.GetWorldRect();
+            return view.YMin < area.YMin && area.YMax < view.YMax;
+        }
+
         Tween Slide(float target, float duration) =>
             scroll.Vertical ? scroll.Content.Object.SlideToY(target, duration) : scroll.Content.Object.SlideToX(target, duration);
     }

@@ -8,6 +8,9 @@ public class ToggleTransformAnim : ToggleAnimation
 
     Rectangle Element => rectTransform ?? Rectangle;
 
+    /// The element's way from its closed place.
+    public System.Numerics.Vector3 FromClosed => Element.Object.LocalPosition - PlaceOf(close, Element);
+
     public override void Set(bool open)
     {
         IsOpen = open;

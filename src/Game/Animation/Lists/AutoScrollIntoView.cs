@@ -1,0 +1,11 @@
+namespace Hollyrest;
+
+/// Scrolls the view around until all of its object shows.
+public class AutoScrollIntoView : Component
+{
+    ScrollView? ScrollRectParent => Object.Parent?.Above<ScrollView>();
+
+    public void ScrollIntoView(float scrollPadding = 0) => ScrollRectParent?.ScrollRectIntoFullVerticalView(Rectangle, scrollPadding);
+
+    public bool ObjectIsFullyVerticallyVisible(Rectangle? rect = null) => ScrollRectParent?.ObjectIsFullyVerticallyVisible(rect ?? Rectangle) ?? true;
+}
