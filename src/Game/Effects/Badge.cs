@@ -10,11 +10,16 @@ public class Badge : Layout
     readonly Label? counter;
     readonly SceneObject? outline;
 
+    /// Says beside the badge that the count has grown.
+    readonly OwnedCountAnimation? ownedCountAnimation;
+
     /// Takes the place of the colour when a zero isn't shown.
     public Color ColorAtZero { get; set; } = Color.Clear;
 
     /// What was set last; never below zero.
     public int Count { get; set; }
+
+    public float Height => Rectangle.Height;
 
     public void Set(int count, bool hideAtZero)
     {
@@ -44,8 +49,13 @@ public class Badge : Layout
 
     public void SetColor(Color color) => image.SetColor(color);
 
-    public void SetWidthToText(int count) => Rectangle.Width = GetWidth(count);
+    public void SetWidthToText(int count)
+    {
+        float width = Rectangle.Width = GetWidth(count);
+        ownedCountAnimation?.SetItemCountContainerWidth(width);
+    }
 
+    public float GetWidth() => GetWidth(Count);
     public float GetWidth(int count) => count < Wide ? Rectangle.Height : 1.4f * MathF.Max(counter?.PreferredWidth ?? 0, Rectangle.Height);
 
     void SetText(string text)

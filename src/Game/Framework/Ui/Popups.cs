@@ -6,7 +6,7 @@ namespace Hollyrest;
 public sealed class Popups(SceneObject layer)
 {
     public const float DefaultOpenPopupDuration = 0.4f, SlowOpenPopupDuration = 0.83f;
-    const float CloseDuration = 0.25f, SmallScale = 0.1f;
+    internal const float CloseDuration = 0.25f, SmallScale = 0.1f;
 
     static bool isInDesignScreen;
 
@@ -17,7 +17,7 @@ public sealed class Popups(SceneObject layer)
 
     readonly PanelFactory panels = new(layer);
 
-    static PopupSettings Settings => Templates.Read<PopupSettings>("PopupSettings") ?? new();
+    internal static PopupSettings Settings => Templates.Read<PopupSettings>("PopupSettings") ?? new();
 
     /// Nothing is blurred over a garden that is being designed.
     public static bool IsInDesignScreen

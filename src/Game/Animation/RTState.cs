@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Where a rectangle stands among its siblings, and how large it is.
+public readonly record struct RTState(Vector3 LocalPosition, Vector2 SizeDelta)
+{
+    public static RTState Of(Rectangle rectangle) => new(rectangle.Object.LocalPosition, rectangle.SizeDelta);
+
+    public void Set(Rectangle rectangle) => (rectangle.SizeDelta, rectangle.Object.LocalPosition) = (SizeDelta, LocalPosition);
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// The fireworks over the gift of the seventh day.
+public class GiftingTreeDaySevenParticles : Component
+{
+    const float BeforeBurst = 0.5f, BeforeFireworks = 0.5f;
+
+    /// Holds everything, and moves onto the gift.
+    readonly SceneObject areaRT = null!;
+
+    readonly Particles particleSystem = null!;
+
+    /// Where the fireworks go off.
+    readonly List<Rectangle> sourcePositions = [];
+
+    readonly Particles initialBurstParticleSystem = null!, giftingTreeBurst = null!;
+
+    /// Seconds from the first of the fireworks on.
+    public float Duration { get; set; } = 2;
+    public int ParticlesPerBurst { get; set; } = 24;
+
+    public Sequence FireworkSequence(Vector3 rewardItemPosition)
+    {
+        var fireworks = new Sequence()
+            .Append(() => areaRT.Position = rewardItemPosition)
+            .AppendWait(BeforeBurst)
+            .Append(initialBurstParticleSystem.Play);
+        float time = BeforeBurst + BeforeFireworks;
+        foreach (var spot in Enumerable.Shuffle(sourcePositions))
+        {
+            fireworks.Insert(time, () => particleSystem.Emit(ParticlesPerBurst, spot.Object.Position.AsVector2()));
+            time += Duration / sourcePositions.Count;
+        }
+        return fireworks;
+    }
+
+    public Sequence GiftingTreeBurstSequence(Vector3 sourcePosition) => new Sequence().Append(() =>
+    {
+        giftingTreeBurst.Object.Position = sourcePosition;
+        giftingTreeBurst.Play();
+    });
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Rolls a text away to make room for a new one, as counters do.
+public class TextRolloverAnimation : Component
+{
+    readonly Label defaultLabel = null!;
+
+    /// Stands below the other and shows the text that goes.
+    readonly Label slideLabel = null!;
+
+    /// Moves both.
+    readonly Rectangle transformToAnimate = null!;
+
+    Vector2 restingPlace;
+    string? coming;
+    Routine? animation;
+
+    /// Where the new text comes from: the distance between the two labels.
+    public float SlideInOffset { get; set; } = 40;
+
+    /// Seconds.
+    public float Runtime { get; set; } = 1;
+
+    /// The share of the way over a time from 0 to 1.
+    public Curve SlideCurve { get; set; } = Curve.Parse("0 0 2, 1 1 0");
+
+    public override void OnCreate() => restingPlace = transformToAnimate.AnchoredPosition;
+    public override void OnDisable() => CancelAnimation();
+
+    /// Without being seen, the text just changes.
+    public void PlayTextRollover(string newText, float delay = 0)
+    {
+        CancelAnimation();
+        coming = newText;
+        if (IsActiveAndEnabled) animation = Run(Slide(delay));
+        else ShowComing();
+    }
+
+    public void CancelAnimation()
+    {
+        animation?.Stop();
+        animation = null;
+        transformToAnimate.AnchoredPosition = restingPlace;
+        ShowComing();
+    }
+
+    void ShowComing()
+    {
+        defaultLabel.Text = coming ?? defaultLabel.Text;
+        coming = null;
+    }
+
+    IEnumerator Slide(float delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+        slideLabel.Text = defaultLabel.Text;
+        ShowComing();
+        for (float time = 0; time < 1; time += Loop.Delta / Runtime)
+        {
+            transformToAnimate.AnchoredPosition = restingPlace + new Vector2(0, SlideInOffset * (1 - Math.Clamp(SlideCurve.At(time), 0, 1)));
+            yield return null;
+        }
+        transformToAnimate.AnchoredPosition = restingPlace;
+        animation = null;
+    }
+}

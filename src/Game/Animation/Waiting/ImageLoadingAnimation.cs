@@ -1,0 +1,65 @@
+namespace Hollyrest;
+
+/// A shine that sweeps over an image's place while the image loads.
+public class ImageLoadingAnimation : Component
+{
+    const float FirstWait = 0.1f, FadeSeconds = 0.25f, Beyond = 75;
+
+    /// What stands there meanwhile.
+    readonly List<CanvasGroup> loadingCanvasGroups = [];
+
+    /// Of the image, which takes no taps before it is there.
+    readonly CanvasGroup? imageCanvasGroup;
+
+    /// The shines.
+    readonly List<Rectangle> graphics = [];
+    readonly Rectangle image = null!;
+
+    Sequence? sequence;
+
+    public Ease EaseCurve { get; set; } = Ease.Linear;
+
+    /// Seconds.
+    public float Duration { get; set; } = 1;
+
+    // Where the shines begin and end.
+    public float ShineStartPos { get; set; } = -380;
+    public float ShineTargetPos { get; set; } = 380;
+
+    /// Hides everything, and lets the shine go right across the image.
+    public void Initialize()
+    {
+        Show(0, active: false);
+        (ShineStartPos, ShineTargetPos) = (-image.Width / 2 - Beyond, image.Width / 2 + Beyond);
+    }
+
+    public Sequence Play()
+    {
+        TweenUtils.SafeKill(sequence);
+        TakeTaps(false);
+        Show(1, active: true);
+        var sweep = new Sequence().Insert(0, () => Place(ShineStartPos)).Ease(EaseCurve).With(this);
+        foreach (var shine in graphics) sweep.Insert(FirstWait, shine.Object.SlideToX(ShineTargetPos, Duration));
+        return sequence = sweep.Repeat();
+    }
+
+    public void Stop()
+    {
+        TweenUtils.SafeKill(sequence);
+        TakeTaps(true);
+        sequence = new Sequence().With(this).Then(() => Show(0, active: false));
+        foreach (var group in loadingCanvasGroups) sequence.Insert(0, group.FadeTo(0, FadeSeconds));
+    }
+
+    void Show(float alpha, bool active)
+    {
+        foreach (var group in loadingCanvasGroups) (group.Alpha, group.Object.ActiveSelf) = (alpha, active);
+    }
+
+    void Place(float x)
+    {
+        foreach (var shine in graphics) shine.AnchoredPosition = shine.AnchoredPosition with { X = x };
+    }
+
+    void TakeTaps(bool takes) => imageCanvasGroup?.BlocksPointer = takes;
+}
