@@ -25,6 +25,11 @@ public class MotionPage : Layout
     readonly LoadingAnimation flower = null!;
     readonly Container rows = null!;
     readonly LoadingScreenAnimation pan = null!;
+    readonly UserTitlePopAnimation title = null!;
+    readonly FlyUpBannerAnimation banner = null!;
+    readonly CurrencyInfoButtonAnimation info = null!;
+    readonly SingleRectSizeAnim resizing = null!;
+    readonly GenericAreaPulse pulse = null!;
     readonly RemoteParticleEmitter emitter = null!;
     readonly GiftingTreeDaySevenParticles fireworks = null!;
 
@@ -106,6 +111,29 @@ public class MotionPage : Layout
         pan.Initialize();
         pan.DoAnimation();
     }
+
+    public void Announce()
+    {
+        banner.Clear();
+        title.Prepare();
+        new Sequence().Append(banner.AppearSequence()).AppendWait(0.4).Append(title.PopTitleSequence()).Join(banner.DisappearSequence());
+    }
+
+    public void Pop()
+    {
+        if (GoesThere()) info.ShrinkInfoButton(1);
+        else info.PopInfoButton(null);
+    }
+
+    public async void Resize()
+    {
+        resizing.Target = new(220, 80);
+        if (!await resizing.Play()) return;
+        resizing.Target = new(80, 80);
+        await resizing.Play();
+    }
+
+    public void Pulse() => pulse.PlayOnce();
 
     public void Sparkle()
     {

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// A banner that announces a title, and hands over to the title on the player's profile.
+public class FlyUpBannerAnimation : Component
+{
+    const string Title = "ProfileUserTitle";
+    const float FullScale = 1.7f, AppearSeconds = 0.4f, ShineAt = 0.2f, FadeAt = 1, FadeSeconds = 1, Pause = 0.5f;
+
+    readonly CanvasGroup bannerCanvasGroup = null!;
+    readonly ResultsShineAnimation shineAnimation = null!;
+
+    public void Clear()
+    {
+        shineAnimation.Clear();
+        bannerCanvasGroup.Alpha = 1;
+        bannerCanvasGroup.Object.LocalScale = Object.LocalScale = Vector3.One;
+    }
+
+    public Sequence AppearSequence() => new Sequence()
+        .Insert(0, bannerCanvasGroup.Object.ScaleTo(FullScale, AppearSeconds))
+        .Insert(ShineAt, shineAnimation.ShineSequence());
+
+    public Sequence DisappearSequence() => new Sequence()
+        .Insert(0, ShowTitleSequence())
+        .Insert(FadeAt, bannerCanvasGroup.FadeTo(0, FadeSeconds))
+        .AppendWait(Pause)
+        .Append(static () => EffectsLayerContentRaiserController.Controller?.UnraiseTarget(Title))
+        .AppendWait(Pause);
+
+    /// Nothing where the profile doesn't show.
+    public Sequence ShowTitleSequence()
+    {
+        if (Engine.Get<CanvasManager>()?.FindUITarget(Title) is not { } title) return new();
+        return new Sequence()
+            .Append(static () => EffectsLayerContentRaiserController.Controller?.RaiseTarget(Title))
+            .Append(title.Get<UserTitlePopAnimation>()?.PopTitleSequence());
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Lifts its object above the dimmed screen for as long as someone wants it there.
+public class ContentRaiser : Component
+{
+    readonly HashSet<object> sources = [];
+    (SceneObject Parent, int Index, Vector2 Position)? home;
+
+    public bool ForceUnraiseOnScreenChange { get; set; }
+
+    public bool IsRaised => home is not null;
+
+    public override void OnCreate() => this.Listen(EngineEvent.OnScreenChanged, () =>
+    {
+        if (ForceUnraiseOnScreenChange) ForceUnraise();
+    });
+
+    /// The source is whoever wants it, and has to say so again when that is over.
+    public void Raise(object source, bool raise)
+    {
+        if (raise) sources.Add(source);
+        else sources.Remove(source);
+        if (sources.Count == 0) PutBack();
+        else Lift();
+    }
+
+    public void ForceUnraise()
+    {
+        sources.Clear();
+        PutBack();
+    }
+
+    void Lift()
+    {
+        if (IsRaised || Object.Parent is not { } parent || Engine.Get<CanvasManager>() is not { } canvas) return;
+        home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition);
+        Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);
+    }
+
+    void PutBack()
+    {
+        if (home is not { } place) return;
+        home = null;
+        if (!place.Parent.Exists()) { Object.Destroy(); return; }
+        Object.SetParent(place.Parent, keepWorldPlace: true);
+        Object.SiblingIndex = place.Index;
+        Rectangle.AnchoredPosition = place.Position;
+    }
+}

@@ -1,0 +1,75 @@
+using Hollyrest;
+using Stage;
+
+public class ContentRaiserTests : GameTest
+{
+    readonly SceneObject screen, purse;
+
+    public ContentRaiserTests()
+    {
+        screen = Templates.Parse("""
+            <Object>
+              <Image name="before" size="10 10"/>
+              <ContentRaiser name="purse" anchor="top right" size="100 50" margin="0 40 20 0"><Label name="count" color="#123456"/></ContentRaiser>
+              <Image name="behind" size="10 10"/>
+              <EffectsLayerContentRaiserTarget target="Purse" contentToRaise="#purse" textToWhiten="#count, #count"/>
+              <EffectsLayerContentRaiserTarget target="Header" contentToRaise="#purse"/>
+            </Object>
+            """)!.Copy(canvas.Layers.Screens.Object);
+        purse = screen.Find("purse")!;
+        Frames(1);
+    }
+
+    static EffectsLayerContentRaiserController Controller => EffectsLayerContentRaiserController.Controller!;
+
+    bool IsRaised => purse.Parent == canvas.Layers.Effects.RaisedObjects;
+
+    [Fact]
+    public void What_an_effect_speaks_of_is_lifted_where_it_is_until_nobody_wants_it_there()
+    {
+        var (area, label) = (purse.Rectangle!.WorldArea, purse.Below<Label>()!);
+        Controller.RaiseTarget("Purse");
+        Controller.RaiseTarget("Purse");
+        Controller.RaiseTarget("Header");
+        Controller.RaiseTarget("Nowhere");
+        Assert.Equal((true, area, Color.White), (IsRaised, purse.Rectangle.WorldArea, label.Color));
+        Controller.UnraiseTarget("Purse");
+        Assert.Equal((true, Color.Parse("#123456")), (IsRaised, label.Color));
+        Controller.UnraiseAll();
+        Assert.Equal((false, 1, area), (IsRaised, purse.SiblingIndex, purse.Rectangle.WorldArea));
+    }
+
+    [Fact]
+    public void What_was_lifted_goes_with_its_screen()
+    {
+        Controller.RaiseTarget("Purse");
+        screen.Destroy();
+        Frames(1);
+        Assert.False(Controller.TargetExists("Purse"));
+        Controller.UnraiseAll();
+        Assert.False(purse.Exists());
+    }
+
+    [Fact]
+    public void A_banner_hands_over_to_the_title_on_the_profile()
+    {
+        screen.Find("purse")!.Add<UITarget>().SetTarget("ProfileUserTitle");
+        screen.Below<EffectsLayerContentRaiserTarget>()!.Target = "ProfileUserTitle";
+        screen.Below<EffectsLayerContentRaiserTarget>()!.RegisterTarget();
+        var banner = Templates.Parse("""
+            <FlyUpBannerAnimation>
+              <Image field="bannerCanvasGroup"><With><CanvasGroup/></With></Image>
+              <ResultsShineAnimation field="shineAnimation"><Image field="shine"/><Object field="shineStartPosition"/><Object field="shineEndPosition" position="90 0"/></ResultsShineAnimation>
+            </FlyUpBannerAnimation>
+            """)!.Copy(canvas.Layers.Effects.Object).Get<FlyUpBannerAnimation>()!;
+        banner.Clear();
+        banner.AppearSequence();
+        Frames(60);
+        Assert.Equal(1.7f, banner.Object.Below<CanvasGroup>()!.Object.LocalScale.X);
+        banner.DisappearSequence();
+        Frames(60);
+        Assert.True(IsRaised);
+        Frames(130);
+        Assert.Equal((false, 0), (IsRaised, banner.Object.Below<CanvasGroup>()!.Alpha));
+    }
+}
