@@ -54,7 +54,7 @@ public class ListPage : Panel
 
     public override void Open()
     {
-        selector.SetData(sections.Select(static section => section.Name).ToList());
+        selector.SetData(Selector.ToBasicData(sections.Select(static section => section.Name), setDisplayName: true));
         selector.Set(0);
         scroll.SetToTop();
     }

@@ -41,6 +41,7 @@ public class MotionPage : Layout
         counting.Set("{0} petals", 0);
         imageLoading.Initialize();
         pair.SaveInitialStates();
+        pan.Initialize();
         rows.ChildLayout = new ListLayout(new(10));
         rows.PushList(Enumerable.Range(0, 3));
     }

@@ -13,7 +13,7 @@ public class StylesScreen : Panel
 
     public override void Open()
     {
-        selector.SetData(pages.Select(static page => page.Name.Replace("Page", "")).ToList());
+        selector.SetData(Selector.ToBasicData(pages.Select(static page => page.Name.Replace("Page", "")), setDisplayName: true));
         selector.Set(0);
         Show(0);
     }

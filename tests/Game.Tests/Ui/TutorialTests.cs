@@ -56,6 +56,21 @@ public class TutorialTests : GameTest
         Assert.Equal(["Warning: destroying a possibly pooled object"], TakeErrors());
     }
 
+    [Fact]
+    public void A_lifted_button_goes_along_when_the_window_changes()
+    {
+        var bar = Templates.Parse("<Object anchor='bottom stretch' height='100'><Image name='next' anchor='right' size='80 80' margin='0 0 20 0'/></Object>")!.Copy(canvas.Layers.Screens.Object);
+        var next = bar.Find("next")!;
+        TutorialHighlight.RaiseUI(next);
+        canvas.Layers.Canvas.OwnSize = (1000, 1000);
+        Frames(20);
+        float right = canvas.Layers.Screens.WorldArea.XMax - 20 * next.WorldScale.X;
+        Assert.Equal((Layer.Object, true), (next.Parent, MathF.Abs(right - next.Rectangle!.WorldArea.XMax) < 0.1f));
+        canvas.Layers.Canvas.OwnSize = (375, 812);
+        TutorialHighlight.ReturnUI(next);
+        Assert.Equal(canvas.Layers.Screens.WorldArea.XMax - 20 * next.WorldScale.X, next.Rectangle.WorldArea.XMax, 0.1f);
+    }
+
     public sealed class Bed : Layout { }
 
     [Theory]

@@ -11,7 +11,9 @@ public sealed class HighlightData(SceneObject obj)
 
     SceneObject? originalParent;
     int originalChildIndex;
-    Vector3 originalPosition;
+
+    /// Measured from the anchors: the window may have another shape by the time it comes back.
+    Vector2 originalPosition, originalSize;
 
     public SceneObject PromotedObject { get; } = obj;
 
@@ -29,7 +31,8 @@ public sealed class HighlightData(SceneObject obj)
     public void Lift()
     {
         ToggleAuxiliaryComponents(true);
-        (originalParent, originalChildIndex, originalPosition) = (PromotedObject.Parent, PromotedObject.SiblingIndex, PromotedObject.LocalPosition);
+        (originalParent, originalChildIndex) = (PromotedObject.Parent, PromotedObject.SiblingIndex);
+        if (PromotedObject.Rectangle is { } place) (originalPosition, originalSize) = (place.AnchoredPosition, place.SizeDelta);
         MoveTo(Engine.Get<CanvasManager>()?.Layers.Tutorial.Object);
     }
 
@@ -41,7 +44,7 @@ public sealed class HighlightData(SceneObject obj)
             {
                 MoveTo(originalParent);
                 PromotedObject.SiblingIndex = originalChildIndex;
-                PromotedObject.LocalPosition = originalPosition;
+                if (PromotedObject.Rectangle is { } place) (place.SizeDelta, place.AnchoredPosition) = (originalSize, originalPosition);
             }
             else
             {
@@ -50,6 +53,14 @@ public sealed class HighlightData(SceneObject obj)
             }
         }
         ToggleAuxiliaryComponents(false);
+    }
+
+    /// After its home has moved. A list sees to its rows itself.
+    public void Follow()
+    {
+        if (containers.Length > 0 || !PromotedObject.Exists() || !originalParent.Exists()) return;
+        PutBack();
+        Lift();
     }
 
     /// What is anchored to its parent's sides must not take on the size of the new parent.

@@ -39,7 +39,18 @@ public class TutorialHighlight : Component
         foreach (var lifted in Layer?.highlights.FindAll(one => one.BelongsTo(view)) ?? []) ReturnUI(lifted.PromotedObject);
     }
 
-    public override void OnCreate() => originalAlpha = screenBlocker.Color.A;
+    public override void OnCreate()
+    {
+        originalAlpha = screenBlocker.Color.A;
+        this.Listen(UIEvent.OnResolutionChanged, () => Run(Follow()));
+    }
+
+    IEnumerator Follow()
+    {
+        // Screens are arranged anew on their next frame.
+        for (int frame = 0; frame < 2; frame++) yield return null;
+        foreach (var lifted in highlights) lifted.Follow();
+    }
 
     public void AddHighlight(SceneObject element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
     {
