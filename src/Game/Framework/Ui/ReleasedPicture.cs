@@ -20,7 +20,7 @@ sealed class ReleasedPicture
     /// Hands the reference over to the caller.
     public static Package? Take(object request)
     {
-        if (all.FindLast(one => one.request.Equals(request)) is not { } found) return null;
+        if (all.FindLast(one => one.request.Equals(request) && !one.package.IsDestroyed) is not { } found) return null;
         all.Remove(found);
         return found.package;
     }
