@@ -164,6 +164,7 @@ public class ContainerTests : StageTest
         list.PushList([90, 100, 101, 77, 103], row);
         Loop.Step();
         CheckWindow();
+        Assert.Equal(Live, scroll.Content.Object.Children.Select(static child => child.Get<Layout>()));
         Assert.All([100, 101, 103], data => Assert.Same(before[data], Live.Single(view => data.Equals(view.Data))));
         list.Clear();
         Loop.Step();
@@ -253,6 +254,7 @@ public class ContainerTests : StageTest
             CheckData(data, ref text);
         }
         public override void Refresh() => Assert.NotEqual("bad", text);
+        public override void Clear() => Assert.NotEqual("bad", text);
     }
 
     [Fact]
@@ -266,6 +268,10 @@ public class ContainerTests : StageTest
         Assert.Equal(2, TakeErrors().Count);
         Frames(5);
         Assert.Empty(TakeErrors());
+        list.Clear();
+        Frames(5);
+        Assert.Single(TakeErrors());
+        Assert.Empty(scroll.Content.Object.Children);
     }
 
     public sealed class Diary : Layout { public readonly Container Days = null!; }

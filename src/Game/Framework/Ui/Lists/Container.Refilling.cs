@@ -40,7 +40,8 @@ public partial class Container
     {
         if (!view.Exists()) return;
         if (freezeLayouts) TutorialHighlight.ReturnPartsOf(view.Object);
-        view.Clear();
+        try { view.Clear(); }
+        catch (Exception exception) { Log.LogException(exception, $"{view} can't let go of its data"); }
         Pool.Remove(view.Object);
     }
 

@@ -57,7 +57,8 @@ public partial class Container
         // A frozen list only shows what it is filled with anew.
         if (freezeLayouts && (former.Count == 0 || Count == 0)) return;
         window = ViewRect;
-        if (former.Count > 0) Recall();
+        bool isRefilled = former.Count > 0;
+        if (isRefilled) Recall();
         SetCurrentHeader(FindCurrentHeader());
         PlaceHeader();
         Trim();
@@ -68,6 +69,8 @@ public partial class Container
         {
             // One that was put in between others.
             if (entries[i].View is null) Bind(i);
+            // Old and new views stand in the order of their entries.
+            if (isRefilled && entries[i].View?.Object is { } view && view.Parent == Content.Object) view.SiblingIndex = int.MaxValue;
             SetToRect(i);
         }
     }
