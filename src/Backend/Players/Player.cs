@@ -20,9 +20,10 @@ public sealed record Player(int Id, string Name, string? DisplayName, bool IsNam
                 Provider INTEGER NOT NULL, TokenHash TEXT NOT NULL, Player INTEGER NOT NULL REFERENCES Players, Connected TEXT NOT NULL,
                 PRIMARY KEY (Provider, TokenHash), UNIQUE (Player, Provider))
             """);
+        // Made anew with each start, as its columns may change.
         data.Run(
             $"""
-            CREATE VIEW IF NOT EXISTS Accounts AS SELECT Id, Name, DisplayName, IsNameGenerated, Email, Created, LastActive,
+            CREATE TEMP VIEW Accounts AS SELECT Id, Name, DisplayName, IsNameGenerated, Email, Created, LastActive,
                 Email IS NULL AND NOT EXISTS (SELECT 1 FROM SignIns WHERE Player = Players.Id) AS IsGuest FROM Players
             """);
     }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using Stage;
 using static SQLitePCL.raw;
@@ -63,6 +64,14 @@ public sealed class Database : IDisposable
             turn.Release();
             throw;
         }
+    }
+
+    /// For a table that players have already. Rows that are there get the default, or nothing.
+    public void AddColumn(string table, string definition)
+    {
+        if (definition.Contains("NOT NULL") && !definition.Contains("DEFAULT")) throw new ArgumentException($"{table}: the rows that are there need a default for \"{definition}\".");
+        if (Any($"SELECT 1 FROM pragma_table_info({table}) WHERE name = {definition.Split(' ')[0]}")) return;
+        Run(FormattableStringFactory.Create($"ALTER TABLE {table} ADD COLUMN {definition}"));
     }
 
     /// Tells how many rows it changed.
