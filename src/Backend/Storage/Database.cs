@@ -51,6 +51,9 @@ public sealed class Database : IDisposable
         Run($"PRAGMA foreign_keys = ON");
     }
 
+    /// Some errors, such as that of a full disk, end a transaction by themselves.
+    internal bool IsInTransaction => sqlite3_get_autocommit(connection.Handle) == 0;
+
     /// How many rows have ever been changed.
     internal long Changes => One($"SELECT total_changes()", static row => row.GetInt64(0));
 

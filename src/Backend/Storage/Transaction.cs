@@ -5,7 +5,6 @@ public sealed class Transaction : IDisposable
     readonly Database data;
     readonly SemaphoreSlim turn;
     readonly long changesBefore;
-    bool isOpen = true;
 
     internal Transaction(Database data, SemaphoreSlim turn)
     {
@@ -16,17 +15,13 @@ public sealed class Transaction : IDisposable
 
     public bool HasChanges => data.Changes != changesBefore;
 
-    public void Commit()
-    {
-        data.Run($"COMMIT");
-        isOpen = false;
-    }
+    public void Commit() => data.Run($"COMMIT");
 
     public void Dispose()
     {
         try
         {
-            if (isOpen) data.Run($"ROLLBACK");
+            if (data.IsInTransaction) data.Run($"ROLLBACK");
         }
         finally { turn.Release(); }
     }

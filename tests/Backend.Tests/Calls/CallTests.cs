@@ -126,7 +126,7 @@ public class CallTests : ServerTest
 
         Assert.Equal(Errors.General.InternalServerError.ErrorCode, Device.Read<Response>(answer).Error!.ErrorCode);
         Assert.False(answer.Headers.Contains(CommonConstants.Api.SessionTokenHeaderKey));
-        Assert.NotEmpty(TakeErrors());
+        Assert.Contains("disk is full", Assert.Single(TakeErrors()));
 
         Server.Data.Run($"PRAGMA max_page_count = 1000000");
         Assert.True(device.Send(device.Sign(HttpMethod.Get, "config")).Headers.Contains(CommonConstants.Api.SessionTokenHeaderKey));

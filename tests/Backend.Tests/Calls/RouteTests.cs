@@ -17,6 +17,11 @@ public class RouteTests : ServerTest
             Rename(call);
             return Errors.General.EntityConflict;
         });
+        server.Post("rename/{name}/at-length", static call =>
+        {
+            call.Data.Run($"UPDATE Players SET DisplayName = {new string('a', 100_000)}");
+            return Response.Success();
+        });
     }
 
     Response<StringResponse> Rename(Call call)
@@ -44,5 +49,18 @@ public class RouteTests : ServerTest
         Assert.Equal([null, Errors.General.EntityConflict.ErrorCode, Errors.General.InternalServerError.ErrorCode], answers.Select(static answer => answer.Error?.ErrorCode));
         Assert.Equal(["Oak"], heard);
         Assert.Contains("stumbled", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void When_the_disk_is_full_the_whole_batch_is_undone_and_the_log_says_why()
+    {
+        var guest = NewGuest();
+        string before = NameOf(guest.PlayerId);
+        Server.Data.Run($"PRAGMA max_page_count = 1");
+
+        var answer = guest.Post<StringResponse>("$batch", new List<BatchedRequest> { Device.Batched(Verb.Post, "rename/Oak"), Device.Batched(Verb.Post, "rename/Elm/at-length") });
+
+        Assert.Equal((Errors.General.InternalServerError.ErrorCode, before), (answer.Error?.ErrorCode, NameOf(guest.PlayerId)));
+        Assert.Contains("disk is full", Assert.Single(TakeErrors()));
     }
 }
