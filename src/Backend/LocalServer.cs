@@ -23,6 +23,9 @@ public sealed class LocalServer : IDisposable
     public const int UsualPort = 5470;
 
     const int LargestBody = 8 << 20;
+
+    /// In bytes a second.
+    const int SlowestBody = 100_000;
     const int MaintenanceStatus = 569;
 
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
@@ -39,9 +42,14 @@ public sealed class LocalServer : IDisposable
 
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
-        builder.WebHost.ConfigureKestrel(static kestrel => kestrel.Limits.MaxRequestBodySize = LargestBody);
+        builder.WebHost.ConfigureKestrel(static kestrel =>
+        {
+            kestrel.Limits.MaxRequestBodySize = LargestBody;
+            kestrel.Limits.MinRequestBodyDataRate = new(SlowestBody, TimeSpan.FromSeconds(10));
+        });
         builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
         builder.Services.AddSingleton(keys);
+        builder.Services.AddSingleton(new Passwords(Clock));
         server = builder.Build();
 
         var batches = new Batches();

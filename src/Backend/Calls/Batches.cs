@@ -52,7 +52,8 @@ sealed class Batches
         var answer = new MemoryStream();
         http.Response.Body = answer;
 
-        bool isBatch = call.MethodName?.StartsWith('$') == true;
+        // However the address was written, it is the decoded one that leads to a route.
+        bool isBatch = http.Request.Path.Value!.StartsWith("/$");
         if (!isBatch) await carryOut(http);
         if (answer.Length == 0) await http.Response.Write(Errors.General.EntityNotFound);
         return answer.ToArray();

@@ -20,6 +20,11 @@ public sealed class Call
     /// A record that the game knows as a server event, for whom the call belongs to unless it is news for somebody else.
     public void Push(object message, int? player = null) => WhenCommitted(() => caller.Pushes.Send(player ?? PlayerId, message));
 
+    /// For what takes so long that others would have to wait: it is done outside the transaction. Then the call, with its whole batch,
+    /// begins anew and finds the result under the key.
+    public T Outside<T>(object key, Func<T> work) =>
+        caller.SlowWork.GetValueOrDefault(key) is Task<T> done ? done.GetAwaiter().GetResult() : throw new SlowWork(key, () => Task.Run(work));
+
     internal T Service<T>() where T : notnull => http.RequestServices.GetRequiredService<T>();
 
     /// Inside the call's transaction, which is undone when the call ends in an error.

@@ -30,10 +30,9 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         }
 
         var connection = http.Response.Body;
-        http.Request.Body = new MemoryStream(body);
         try
         {
-            var answer = await Answer(http, carryOut);
+            var answer = await Answer(http, body, carryOut);
             http.Response.StatusCode = answer.Status;
             http.Response.ContentType = Messages.Serializer.MimeType;
             http.Response.ContentLength = answer.Body.Length;
@@ -42,29 +41,36 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         finally { http.Response.Body = connection; }
     }
 
-    async Task<Answer> Answer(HttpContext http, RequestDelegate carryOut)
+    async Task<Answer> Answer(HttpContext http, byte[] body, RequestDelegate carryOut)
     {
-        try
+        var done = new Dictionary<object, Task>();
+        while (true)
         {
-            Answer answer;
-            using (var transaction = data.Begin())
+            http.Features.Set<Caller>(null);
+            http.Request.Body = new MemoryStream(body);
+            try
             {
-                answer = await Answer(http, transaction, carryOut);
-                transaction.Commit();
+                Answer answer;
+                using (var transaction = data.Begin())
+                {
+                    answer = await Answer(http, transaction, done, carryOut);
+                    transaction.Commit();
+                }
+                http.Features.Get<Caller>()?.Committed.ForEach(Tell);
+                return answer;
             }
-            http.Features.Get<Caller>()?.Committed.ForEach(Tell);
-            return answer;
-        }
-        catch (Exception exception)
-        {
-            Output.Exception(exception, "The server can't keep what a call changed");
-            // A new guest's token is void as well.
-            http.Response.Clear();
-            return await AnswerOf(http, () => http.Response.Write(Errors.General.InternalServerError));
+            catch (SlowWork work) { await Task.WhenAny(done[work.Key] = work.Begin()); }
+            catch (Exception exception)
+            {
+                Output.Exception(exception, "The server can't keep what a call changed");
+                // A new guest's token is void as well.
+                http.Response.Clear();
+                return await AnswerOf(http, () => http.Response.Write(Errors.General.InternalServerError));
+            }
         }
     }
 
-    async Task<Answer> Answer(HttpContext http, Transaction transaction, RequestDelegate carryOut)
+    async Task<Answer> Answer(HttpContext http, Transaction transaction, Dictionary<object, Task> done, RequestDelegate carryOut)
     {
         var now = clock.Now;
         string nonce = Nonce(http.Request), signature = Signature(http.Request);
@@ -72,7 +78,7 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
         if (Bans.Find(data, player, http.Request.Query["c_app_data_id"], now) is { } ban) return await AnswerOf(http, () => http.Response.Write(ban));
         if (StoredAnswers.Find(data, nonce, signature) is { } first) return first;
 
-        http.Features.Set(new Caller(data, pushes, player, Sessions.Token(http.Request) is not null, now, http.Request.Query));
+        http.Features.Set(new Caller(data, pushes, player, Sessions.Token(http.Request) is not null, now, http.Request.Query, done));
         var answer = await AnswerOf(http, () => carryOut(http));
         if (transaction.HasChanges) StoredAnswers.Keep(data, nonce, signature, answer, now);
         return answer;
@@ -97,10 +103,9 @@ sealed class CallGate(Database data, Clock clock, Pushes pushes)
     static bool IsSigned(HttpRequest request, byte[] body)
     {
         string[] target = request.HttpContext.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget.Split('?', 2);
-        string message = RequestSigningUtility.BuildMessageString(
-            request.Method, target[0], target.ElementAtOrDefault(1), request.IsScrambled(), body, 0, body.Length);
-        string token = Sessions.Token(request) ?? RequestSigningUtility.GetDefaultSessionToken();
-        string expected = RequestSigningUtility.ComputeSignature(RequestSigningUtility.DeriveSigningKey(token), message);
+        string key = RequestSigningUtility.DeriveSigningKey(Sessions.Token(request) ?? RequestSigningUtility.GetDefaultSessionToken());
+        string expected = RequestSigningUtility.ComputeSignature(
+            key, request.Method, target[0], target.ElementAtOrDefault(1), request.IsScrambled(), new MemoryStream(body));
         return CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(expected), Encoding.UTF8.GetBytes(Signature(request)));
     }
 

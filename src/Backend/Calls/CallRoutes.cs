@@ -63,7 +63,7 @@ public static class CallRoutes
     {
         try { return answer(call); }
         catch (InvalidDataException exception) { return Errors.General.SerializationError.WithMessage(exception.Message); }
-        catch (Exception exception) when (call.Data.IsInTransaction)
+        catch (Exception exception) when (exception is not SlowWork && call.Data.IsInTransaction)
         {
             Output.Exception(exception, "A call to the server failed");
             return Errors.General.InternalServerError;

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 namespace Hollyrest.Backend.Calls;
 
 /// Who sent a request, as far as that is proven. All calls of a batch have the same.
-sealed record Caller(Database Data, Pushes Pushes, int? PlayerId, bool HasToken, DateTime Now, IQueryCollection Device)
+sealed record Caller(Database Data, Pushes Pushes, int? PlayerId, bool HasToken, DateTime Now, IQueryCollection Device, Dictionary<object, Task> SlowWork)
 {
     public bool IsSignedIn => PlayerId is not null;
 

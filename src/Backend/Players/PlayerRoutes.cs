@@ -37,12 +37,12 @@ static class PlayerRoutes
 
         int player = Player.Create(call.Data, request.Name, request.DisplayName, call.Now);
         var error = request.IsEmail ? SignIns.SetEmail(call.Data, player, request.Email!) : null;
-        if (!string.IsNullOrEmpty(request.Password)) SignIns.SetPassword(call.Data, player, request.Password);
+        if (!string.IsNullOrEmpty(request.Password)) SignIns.SetPassword(call, player, request.Password);
         if (request.SsoType is { } provider) error ??= SignIns.Attach(call.Data, player, provider, SignIns.Token(request), call.Now);
         return error is null ? Enter(call, player, isNew: true) : error;
     }
 
-    static Response<UserLoginResponse> Login(Call call, UserLoginRequest request) => Enter(call, SignIns.Find(call.Data, request));
+    static Response<UserLoginResponse> Login(Call call, UserLoginRequest request) => Enter(call, SignIns.Find(call, request));
 
     static Response<UserLoginResponse> Recover(Call call) => Enter(call, Recoveries.Use(call.Data, call.Segment("secret"), call.Now));
 
@@ -109,7 +109,7 @@ static class PlayerRoutes
             data.Run($"UPDATE Players SET DisplayName = {request.DisplayName} WHERE Id = {player}");
         }
         if (!string.IsNullOrEmpty(request.Email) && SignIns.SetEmail(data, player, request.Email) is { } emailFault) return emailFault;
-        if (!string.IsNullOrEmpty(request.Password)) SignIns.SetPassword(data, player, request.Password);
+        if (!string.IsNullOrEmpty(request.Password)) SignIns.SetPassword(call, player, request.Password);
         if (!string.IsNullOrEmpty(request.FacebookAccessToken)
             && SignIns.Attach(data, player, SsoType.Facebook, request.FacebookAccessToken, call.Now) is { } facebookFault) return facebookFault;
         return new UserUpdateResponse();

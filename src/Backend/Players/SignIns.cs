@@ -1,12 +1,8 @@
-using Microsoft.AspNetCore.Identity;
-
 namespace Hollyrest.Backend.Players;
 
 /// The ways back into an account: a password, an outside provider's token, or the device it was last played on.
 static class SignIns
 {
-    static readonly PasswordHasher<string> passwords = new();
-
     public static void Prepare(Database data) => data.Run(
         $"""
         CREATE TABLE IF NOT EXISTS Devices (
@@ -14,11 +10,11 @@ static class SignIns
         """);
 
     /// Whose account the request opens, or why it opens none.
-    public static (int Player, Error? Error) Find(Database data, UserLoginRequest request) => Token(request) switch
+    public static (int Player, Error? Error) Find(Call call, UserLoginRequest request) => Token(request) switch
     {
-        { } token => FindByToken(data, request.SsoType!.Value, token),
+        { } token => FindByToken(call.Data, request.SsoType!.Value, token),
         null when request.IsGameCenter => (0, Errors.Sessions.GameCenterUnableToVerifyIdentity),
-        null => FindByPassword(data, request.Email ?? "", request.Password ?? ""),
+        null => FindByPassword(call, request.Email ?? "", request.Password ?? ""),
     };
 
     static (int, Error?) FindByToken(Database data, SsoType provider, string token)
@@ -34,12 +30,12 @@ static class SignIns
     }
 
     /// An unknown address and a wrong password look the same from outside.
-    static (int, Error?) FindByPassword(Database data, string email, string password)
+    static (int, Error?) FindByPassword(Call call, string email, string password)
     {
-        var (player, hash) = data.One(
+        var (player, hash) = call.Data.One(
             $"SELECT Id, PasswordHash FROM Players WHERE Email = {email} AND PasswordHash IS NOT NULL", static row => (row.GetInt32(0), row.GetString(1)));
-        bool isRight = hash is not null && passwords.VerifyHashedPassword("", hash, password) != PasswordVerificationResult.Failed;
-        return isRight ? (player, null) : (0, Errors.Sessions.InvalidLogin);
+        var passwords = call.Service<Passwords>();
+        return call.Outside((email, password, hash), () => passwords.Fault(email, password, hash)) is { } fault ? (0, fault) : (player, null);
     }
 
     /// What the provider vouches for the player with. This server can't ask the providers: who has the token is its owner.
@@ -56,8 +52,12 @@ static class SignIns
         return null;
     }
 
-    public static void SetPassword(Database data, int player, string password) =>
-        data.Run($"UPDATE Players SET PasswordHash = {passwords.HashPassword("", password)} WHERE Id = {player}");
+    public static void SetPassword(Call call, int player, string password)
+    {
+        var passwords = call.Service<Passwords>();
+        string hash = call.Outside(password, () => passwords.Hash(password));
+        call.Data.Run($"UPDATE Players SET PasswordHash = {hash} WHERE Id = {player}");
+    }
 
     /// In place of the provider's earlier token, if there was one.
     public static Error? Attach(Database data, int player, SsoType provider, string? token, DateTime now)

@@ -9,6 +9,8 @@ public static partial class StringExtensions
     public const string EmailRegexPattern =
         @"^(([\w-]+\.)+[\w-]+|([a-zA-Z]{1}|[\w-]{2,}))@((([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])){1}|([a-zA-Z]+[\w-]+\.)+[a-zA-Z]{2,4})$";
 
+    const int LongestEmailAddress = 254;
+
     [GeneratedRegex(EmailRegexPattern, RegexOptions.None, matchTimeoutMilliseconds: 5000)]
     private static partial Regex ValidEmailRegex { get; }
 
@@ -16,7 +18,7 @@ public static partial class StringExtensions
     {
         try
         {
-            return emailAddress is not null && ValidEmailRegex.IsMatch(emailAddress);
+            return emailAddress is { Length: <= LongestEmailAddress } && ValidEmailRegex.IsMatch(emailAddress);
         }
         catch (RegexMatchTimeoutException)
         {

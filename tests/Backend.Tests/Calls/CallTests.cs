@@ -74,16 +74,18 @@ public class CallTests : ServerTest
     public void Each_call_of_a_batch_gets_its_own_answer_and_a_failed_one_spoils_no_other()
     {
         var guest = NewGuest();
+        int nowhere = Errors.General.EntityNotFound.ErrorCode;
 
         var answers = guest.Batch<Response>(
             Device.Batched(Verb.Put, "me/profile", new UserUpdateRequest { DisplayName = "Sage" }),
             Device.Batched(Verb.Put, "me/profile", new UserUpdateRequest { DisplayName = "Weed", Email = "no address" }),
             Device.Batched(Verb.Get, "no/such/route"),
             Device.Batched(Verb.Post, "$batch", new List<BatchedRequest>()),
+            Device.Batched(Verb.Post, "%24Batch", new List<BatchedRequest>()),
             Device.Batched(Verb.Get, "config"));
 
         Assert.Equal(
-            [null, Errors.Users.InvalidEmailAddress.ErrorCode, Errors.General.EntityNotFound.ErrorCode, Errors.General.EntityNotFound.ErrorCode, null],
+            [null, Errors.Users.InvalidEmailAddress.ErrorCode, nowhere, nowhere, nowhere, null],
             answers.Select(static answer => answer.Error?.ErrorCode));
         Assert.Equal("Sage", guest.Post<OpenResponse>("device/open", new OpenRequest()).Data!.User!.DisplayName);
     }

@@ -7,6 +7,7 @@ using Verb = Kinloft.Common.HttpMethod;
 public class RouteTests : ServerTest
 {
     readonly List<string> heard = [];
+    Device? other;
 
     protected override void AddRoutes(IEndpointRouteBuilder server)
     {
@@ -16,6 +17,13 @@ public class RouteTests : ServerTest
         {
             Rename(call);
             return Errors.General.EntityConflict;
+        });
+        server.Post("rename/{name}/in-the-meantime", call =>
+        {
+            Rename(call);
+            // Nobody would answer the other while the call holds the database.
+            call.Outside("the other", () => other!.Post<StringResponse>("rename/Elm", null));
+            return Response.Success();
         });
         server.Post("rename/{name}/at-length", static call =>
         {
@@ -62,5 +70,18 @@ public class RouteTests : ServerTest
 
         Assert.Equal((Errors.General.InternalServerError.ErrorCode, before), (answer.Error?.ErrorCode, NameOf(guest.PlayerId)));
         Assert.Contains("disk is full", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void Others_go_on_while_a_call_does_slow_work_and_it_still_happens_once()
+    {
+        var guest = NewGuest();
+        other = NewGuest();
+
+        var answers = guest.Batch<Response>(Device.Batched(Verb.Post, "rename/Ash"), Device.Batched(Verb.Post, "rename/Oak/in-the-meantime"));
+
+        Assert.All(answers, static answer => Assert.Null(answer.Error));
+        Assert.Equal(["Elm", "Oak", "Oak"], heard);
+        Assert.Equal(("Oak", "Elm"), (NameOf(guest.PlayerId), NameOf(other.PlayerId)));
     }
 }

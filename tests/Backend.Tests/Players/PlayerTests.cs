@@ -29,6 +29,26 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
+    public void Who_guesses_passwords_waits_longer_after_each()
+    {
+        var player = NewGuest();
+        player.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { Email = "fern@example.com", Password = "maidenhair" });
+        int wrong = Errors.Sessions.InvalidLogin.ErrorCode, tooSoon = Errors.General.TooManyRequests.ErrorCode;
+
+        int? Guess(string password, double secondsLater, string email = "fern@example.com")
+        {
+            Server.Clock.Ahead += TimeSpan.FromSeconds(secondsLater);
+            return player.Post<UserLoginResponse>("me/sessions", new UserLoginRequest { Email = email, Password = password }).Error?.ErrorCode;
+        }
+
+        Assert.Equal([wrong, wrong, wrong, wrong, wrong], ((double[])[0, 0, 0, 1, 2]).Select(pause => Guess("bracken", pause)));
+        Assert.Equal(tooSoon, Guess("maidenhair", 3));
+        Assert.Equal([wrong, wrong, wrong, tooSoon], Enumerable.Range(0, 4).Select(_ => Guess("bracken", 0, "nobody@example.com")));
+        Assert.Null(Guess("maidenhair", 1));
+        Assert.Equal([wrong, null], [Guess("bracken", 0), Guess("maidenhair", 0)]);
+    }
+
+    [Fact]
     public void Names_addresses_and_sign_ins_belong_to_one_player()
     {
         NewGuest().Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { Name = "Moss", Email = "moss@example.com", FacebookAccessToken = "a" });

@@ -53,6 +53,10 @@ public class CollectionTests
         Assert.Equal(expected, text.IsValidEmailAddress());
 
     [Fact]
+    public void A_text_that_is_too_long_for_a_mail_address_isnt_looked_through() =>
+        Assert.False($"{new string('a', 60_000)}@garden.com".IsValidEmailAddress());
+
+    [Fact]
     public void File_names_lose_what_a_disk_refuses() =>
         Assert.Equal("a%252Fb%2Fc", Kinloft.Common.Infrastructure.FileUtility.EncodeFileName("a%2Fb/c"));
 
