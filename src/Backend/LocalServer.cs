@@ -31,10 +31,13 @@ public sealed class LocalServer : IDisposable
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
 
     readonly WebApplication server;
+    readonly DatabaseFile file;
+    Task copying = Task.CompletedTask;
 
     LocalServer(int port, string? dataFile, Action<IEndpointRouteBuilder>? addRoutes)
     {
-        Data = Database.Open(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
+        file = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
+        Data = file.Open();
         var builder = WebApplication.CreateSlimBuilder();
         var keys = new RealtimeKeys(builder.Configuration);
         Pushes = new(keys);
@@ -59,6 +62,7 @@ public sealed class LocalServer : IDisposable
         server.UseRouting();
         server.Use(new CallGate(Data, Clock, Pushes).Pass);
 
+        using var preparation = Data.Begin();
         StoredAnswers.Prepare(Data, Clock.Now);
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
@@ -74,6 +78,8 @@ public sealed class LocalServer : IDisposable
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);
+        Data.Seal();
+        preparation.Commit();
     }
 
     internal Database Data { get; }
@@ -81,6 +87,10 @@ public sealed class LocalServer : IDisposable
     public Clock Clock { get; } = new();
     public Pushes Pushes { get; }
     public Controls Controls { get; }
+
+    /// Since when everything is lost because the server's file was damaged: since ever without a copy. Null when nothing is.
+    public DateTime? LostSince => file.LostSince;
+
     public string Address => server.Urls.First();
 
     /// Port 0 takes any that is free. Without a file, it is the one among the player's others.
@@ -90,6 +100,7 @@ public sealed class LocalServer : IDisposable
         try
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
+            started.copying = Task.Run(started.file.KeepCopy);
             return started;
         }
         catch
@@ -139,6 +150,9 @@ public sealed class LocalServer : IDisposable
             await server.StopAsync();
             await server.DisposeAsync();
         }).GetAwaiter().GetResult();
+        copying.Wait();
         Data.Dispose();
+        // Later than the last change, which shows that nothing is missing from it.
+        file.KeepCopy();
     }
 }

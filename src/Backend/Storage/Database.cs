@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.Data.Sqlite;
-using Stage;
 using static SQLitePCL.raw;
 
 namespace Hollyrest.Backend.Storage;
@@ -13,36 +14,9 @@ public sealed class Database : IDisposable
     readonly Dictionary<string, SqliteCommand> commands = [];
     readonly SemaphoreSlim turn = new(1);
 
-    Database(string file) => connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+    internal Database(string file) => connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
 
-    /// A damaged file is set aside, for whoever can save something from it, and a new one takes its place.
-    public static Database Open(string file)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        var data = new Database(file);
-        if (data.IsWhole()) return data;
-
-        data.Dispose();
-        string aside = $"{file}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
-        foreach (string part in (string[])["", "-wal", "-shm"])
-            if (File.Exists(file + part)) File.Move(file + part, aside + part);
-        Output.Error($"The server's file is damaged, and everybody begins anew. What is left of it lies in {aside}.");
-        data = new(file);
-        data.Connect();
-        return data;
-    }
-
-    bool IsWhole()
-    {
-        try
-        {
-            Connect();
-            return One($"PRAGMA quick_check(1)", static row => row.GetString(0)) == "ok";
-        }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB) { return false; }
-    }
-
-    void Connect()
+    internal void Connect()
     {
         connection.Open();
         Run($"PRAGMA journal_mode = WAL");
@@ -50,6 +24,22 @@ public sealed class Database : IDisposable
         Run($"PRAGMA synchronous = FULL");
         Run($"PRAGMA foreign_keys = ON");
     }
+
+    /// Whether it can be read and written, and has the tables that were sealed.
+    internal bool IsWhole()
+    {
+        // Undone at once: it shows whether anything can be written.
+        using (Begin()) Run($"PRAGMA user_version = 0");
+        return One($"PRAGMA quick_check(1)", static row => row.GetString(0)) == "ok"
+            && One($"PRAGMA user_version", static row => row.GetInt32(0)) is var seal && (seal == 0 || seal == Shape);
+    }
+
+    /// From now on the tables are as they should be.
+    internal void Seal() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));
+
+    /// Says in a number what the tables are like.
+    int Shape => BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(
+        string.Join('\n', All($"SELECT sql FROM sqlite_master WHERE sql IS NOT NULL ORDER BY name", static row => row.GetString(0))))));
 
     /// Some errors, such as that of a full disk, end a transaction by themselves.
     internal bool IsInTransaction => sqlite3_get_autocommit(connection.Handle) == 0;

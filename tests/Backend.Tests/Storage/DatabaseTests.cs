@@ -4,7 +4,7 @@ public class DatabaseTests : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
-    Database Open() => Database.Open(Path.Combine(folder, "server.sqlite"));
+    Database Open() => new DatabaseFile(Path.Combine(folder, "server.sqlite")).Open();
 
     [Fact]
     public void A_column_that_came_later_reaches_players_who_have_the_table()

@@ -1,0 +1,89 @@
+using Microsoft.Data.Sqlite;
+using Stage;
+using static SQLitePCL.raw;
+
+namespace Hollyrest.Backend.Storage;
+
+/// Where the database lies. A copy beside it takes its place when it is damaged.
+sealed class DatabaseFile(string path)
+{
+    string Copy => path + ".copy";
+
+    /// Since when everything is lost because of damage: since ever without a copy. Null when nothing is.
+    public DateTime? LostSince { get; private set; }
+
+    /// What is left of a damaged file is set aside, for whoever can save something from it.
+    public Database Open()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        if ((File.Exists(path) || !File.Exists(Copy)) && OpenWhole() is { } data) return data;
+
+        var lastChange = new[] { path, path + "-wal" }.Max(File.GetLastWriteTimeUtc);
+        string aside = SetAside();
+        if (File.Exists(Copy))
+        {
+            var copied = File.GetLastWriteTimeUtc(Copy);
+            WholeFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
+            if (OpenWhole() is { } restored)
+            {
+                if (copied < lastChange) LostSince = copied;
+                Output.Error($"The server's file is damaged, and its copy of {copied:u} takes its place. What is left of it lies in {aside}.");
+                return restored;
+            }
+            File.Move(path, $"{aside}-copy");
+        }
+        LostSince = DateTime.MinValue;
+        Output.Error($"The server's file is damaged, and everybody begins anew. What is left of it lies in {aside}.");
+        return OpenWhole() ?? throw new IOException($"Nothing can be kept in {path}.");
+    }
+
+    Database? OpenWhole()
+    {
+        var data = new Database(path);
+        try
+        {
+            data.Connect();
+            if (data.IsWhole()) return data;
+        }
+        catch (SqliteException exception) when (IsDamage(exception)) { }
+        data.Dispose();
+        return null;
+    }
+
+    /// Whether the file is to blame, and not the disk that it lies on.
+    bool IsDamage(SqliteException exception) => exception.SqliteErrorCode switch
+    {
+        SQLITE_FULL or SQLITE_CANTOPEN or SQLITE_BUSY or SQLITE_NOMEM => false,
+        SQLITE_IOERR => exception.SqliteExtendedErrorCode is SQLITE_IOERR_READ or SQLITE_IOERR_SHORT_READ,
+        SQLITE_READONLY => !new FileInfo(path).IsReadOnly,
+        _ => true,
+    };
+
+    string SetAside()
+    {
+        string aside = $"{path}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
+        foreach (string part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(path + part)) File.Move(path + part, aside + part);
+        return aside;
+    }
+
+    /// As the database is now. Others can work with it meanwhile.
+    public void KeepCopy()
+    {
+        string beside = $"{Copy}.{Guid.NewGuid():N}.new";
+        try
+        {
+            using (var data = new Database(path))
+            {
+                data.Connect();
+                data.Run($"VACUUM INTO {beside}");
+            }
+            File.Move(beside, Copy, overwrite: true);
+        }
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Output.Exception(exception, "The server can't keep a copy of its file");
+            File.Delete(beside);
+        }
+    }
+}
