@@ -7,7 +7,6 @@ using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Store;
-using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
@@ -20,8 +19,6 @@ namespace Hollyrest.Backend;
 /// The server that the game talks to, on the player's own machine and for nobody else.
 public sealed class LocalServer : IDisposable
 {
-    public const int UsualPort = 5470;
-
     const int LargestBody = 8 << 20;
 
     /// In bytes a second.
@@ -34,9 +31,9 @@ public sealed class LocalServer : IDisposable
     readonly DatabaseFile file;
     Task copying = Task.CompletedTask;
 
-    LocalServer(int port, string? dataFile, Action<IEndpointRouteBuilder>? addRoutes)
+    LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes)
     {
-        file = new(dataFile ?? Path.Combine(Folders.Data, "server.sqlite"));
+        file = new(dataFile);
         Data = file.Open();
         var builder = WebApplication.CreateSlimBuilder();
         var keys = new RealtimeKeys(builder.Configuration);
@@ -88,13 +85,13 @@ public sealed class LocalServer : IDisposable
     public Pushes Pushes { get; }
     public Controls Controls { get; }
 
-    /// Since when everything is lost because the server's file was damaged: since ever without a copy. Null when nothing is.
+    /// <inheritdoc cref="DatabaseFile.LostSince"/>
     public DateTime? LostSince => file.LostSince;
 
     public string Address => server.Urls.First();
 
-    /// Port 0 takes any that is free. Without a file, it is the one among the player's others.
-    public static LocalServer Start(int port = UsualPort, string? dataFile = null, Action<IEndpointRouteBuilder>? addRoutes = null)
+    /// Port 0 takes any that is free.
+    public static LocalServer Start(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null)
     {
         var started = new LocalServer(port, dataFile, addRoutes);
         try
@@ -107,22 +104,6 @@ public sealed class LocalServer : IDisposable
         {
             started.Dispose();
             throw;
-        }
-    }
-
-    /// Null when another one answers already, that of a developer or of a second game, or when none can start.
-    public static LocalServer? StartUnlessRunning()
-    {
-        try { return Start(); }
-        catch (IOException exception) when (exception.InnerException is AddressInUseException)
-        {
-            Output.Info($"Port {UsualPort} is taken already: the game talks to whoever answers there");
-            return null;
-        }
-        catch (Exception exception)
-        {
-            Output.Exception(exception, "The game's server can't start");
-            return null;
         }
     }
 

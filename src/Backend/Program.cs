@@ -3,26 +3,23 @@ using Hollyrest.Backend.Operations;
 using Microsoft.AspNetCore.Connections;
 using Stage;
 
+const int port = 5470;
+
 Product.Name = "Hollyrest";
 try
 {
-    using var server = LocalServer.Start();
+    // Beside the files that the game keeps when it plays there.
+    using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "Local", "server.sqlite"));
     Console.WriteLine($"The server listens at {server.Address}. It understands:\n{Prompt.Help}");
 
     var end = new TaskCompletionSource();
     using var endRequests = new EndRequests(end.SetResult);
-    new Thread(Converse) { IsBackground = true }.Start();
+    new Thread(new Prompt(server).Converse) { IsBackground = true }.Start();
     await end.Task;
     return 0;
-
-    void Converse()
-    {
-        var prompt = new Prompt(server);
-        while (Console.ReadLine() is { } line) Console.WriteLine(prompt.Answer(line));
-    }
 }
 catch (IOException exception) when (exception.InnerException is AddressInUseException)
 {
-    Console.Error.WriteLine($"Port {LocalServer.UsualPort} is taken: a server, or a game with its own, is running already.");
+    Console.Error.WriteLine($"Port {port} is taken: such a server is running already.");
     return 1;
 }

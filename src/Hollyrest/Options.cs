@@ -4,25 +4,31 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands)
+sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Data, string? Link)
 {
     const string Usage = """
-        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"]
+        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--data FOLDER] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then (2)
           --do      a line for the developers' console, such as "screen StylesScreen", once the game is loaded; may repeat
+          --data    where the player's files lie; with folders of their own, several games run beside each other
         """;
 
     public static bool TryRead(string[] args, out Options options)
     {
         (int, int)? size = null;
-        string? shot = null;
+        string? shot = null, data = null, link = null;
         double after = 2;
         List<string> commands = [];
         options = null!;
         for (int i = 0; i < args.Length; i++)
         {
+            if (args[i].StartsWith("hollyrest://", StringComparison.OrdinalIgnoreCase))
+            {
+                link = args[i];
+                continue;
+            }
             string value = i + 1 < args.Length ? args[i + 1] : "";
             bool understood = args[i] switch
             {
@@ -30,6 +36,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                 "--shot" => (shot = value).Length > 0,
                 "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
                 "--do" => Keep(commands, value),
+                "--data" => (data = value).Length > 0,
                 _ => false,
             };
             if (!understood)
@@ -39,7 +46,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             }
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after), commands);
+        options = new(size, shot is null ? null : new(shot, after), commands, data, link);
         return true;
     }
 

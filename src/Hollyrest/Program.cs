@@ -1,21 +1,33 @@
 using Hollyrest;
-using Hollyrest.Backend;
 using Hollyrest.Backend.Gardens;
 using Stage;
 
 Product.Name = "Hollyrest";
+if (args is ["--server", var port, var folder])
+{
+    Folders.Data = folder;
+    return ServerProcess.Serve(int.Parse(port));
+}
 if (!Options.TryRead(args, out var options)) return 2;
 
-// It comes up beside the window; the game knocks until it answers.
-var server = Task.Run(LocalServer.StartUnlessRunning);
-int code = Window.Run(Start, options.Size, options.Shot);
-server.Result?.Dispose();
-return code;
+if (options.Data is { } data) (Folders.Data, Folders.Cache) = (data, Path.Combine(data, "cache"));
+using var game = OneGame.Begin(options.Link);
+if (game is null)
+{
+    Console.Error.WriteLine("The game is running already. With a folder of its own, another runs beside it: --data FOLDER");
+    return options.Shot is null ? 0 : 1;
+}
+
+// It comes up beside the window.
+using var server = new ServerProcess();
+return Window.Run(Start, options.Size, options.Shot);
 
 void Start()
 {
     ShowGarden();
+    if (options.Link is { } link) Links.Open(link);
     Bootstrap.Begin();
+    EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
     EventManager.AddListener(EngineEvent.OnGameLoaded, DoCommands);
 }
 

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Hollyrest.Backend.Operations;
 
-/// The controls for a developer who runs the server in a terminal.
-sealed class Prompt(LocalServer server)
+/// The server's controls for developers, in a terminal or in the game's console.
+public sealed class Prompt(LocalServer server)
 {
     public const string Help = """
         close MESSAGE | open           maintenance
@@ -18,6 +18,12 @@ sealed class Prompt(LocalServer server)
         """;
 
     Controls Controls => server.Controls;
+
+    /// Until the input ends.
+    public void Converse()
+    {
+        while (Console.ReadLine() is { } line) Console.WriteLine(Answer(line));
+    }
 
     public string Answer(string line)
     {

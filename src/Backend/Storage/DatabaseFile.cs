@@ -9,7 +9,7 @@ sealed class DatabaseFile(string path)
 {
     string Copy => path + ".copy";
 
-    /// Since when everything is lost because of damage: since ever without a copy. Null when nothing is.
+    /// Since when everything is lost because of damage, or the first of all days when no copy helped. Null when nothing is.
     public DateTime? LostSince { get; private set; }
 
     /// What is left of a damaged file is set aside, for whoever can save something from it.
@@ -27,7 +27,7 @@ sealed class DatabaseFile(string path)
             if (OpenWhole() is { } restored)
             {
                 if (copied < lastChange) LostSince = copied;
-                Output.Error($"The server's file is damaged, and its copy of {copied:u} takes its place. What is left of it lies in {aside}.");
+                Output.Error($"The server's file is damaged or gone, and its copy of {copied:u} takes its place. What is left of it lies in {aside}.");
                 return restored;
             }
             File.Move(path, $"{aside}-copy");

@@ -51,6 +51,7 @@ public class KinloftManager : Component
         CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
         DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
         EnvironmentSettings.Init();
+        while (EnvironmentSettings.Server.Length == 0) yield return null;
         NetworkService.AlwaysOnline = NetworkService.OfflineIsError = true;
         var configuration = new KinloftServicesConfiguration
         {

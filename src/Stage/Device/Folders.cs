@@ -9,15 +9,15 @@ public static class Folders
     public static string Data
     {
         // On a fresh account the system's own folder may not be there yet.
-        get => data ??= Made(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create));
-        set => data = Directory.CreateDirectory(value).FullName;
+        get => data ??= Own(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create));
+        set => data = Made(value);
     }
 
     /// May be emptied at any time.
     public static string Cache
     {
-        get => cache ??= Made(Path.GetTempPath());
-        set => cache = Directory.CreateDirectory(value).FullName;
+        get => cache ??= Own(Path.GetTempPath());
+        set => cache = Made(value);
     }
 
     /// Shipped with the program; never written.
@@ -31,6 +31,9 @@ public static class Folders
         return isInside ? full : throw new IOException($"\"{path}\" leads out of {root}.");
     }
 
-    static string Made(string parent) =>
-        Directory.CreateDirectory(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name)).FullName;
+    static string Own(string parent) => Made(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name));
+
+    /// What lies there is the player's alone, above all the way into the account.
+    static string Made(string path) =>
+        (OperatingSystem.IsWindows() ? Directory.CreateDirectory(path) : Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute)).FullName;
 }

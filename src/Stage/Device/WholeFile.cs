@@ -22,6 +22,16 @@ public static class WholeFile
         Finish(file, beside, path);
     }
 
+    /// Deletes what earlier runs were writing when they were ended.
+    public static void DeleteUnfinished(string folder)
+    {
+        // Files bear the system's time, whatever the game's is.
+        var latest = DateTime.UtcNow.AddMinutes(-1);
+        var all = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+        foreach (string file in Directory.EnumerateFiles(folder, $"*.{new string('?', 32)}.new", all))
+            if (File.GetLastWriteTimeUtc(file) < latest) File.Delete(file);
+    }
+
     /// Opens the file that will take the place of the one at path once it is complete.
     internal static FileStream Begin(string path, out string beside)
     {

@@ -149,6 +149,7 @@ public static class Loop
         DebugLines.Reset();
         Pointers.Reset();
         Keyboard.Reset();
+        Links.Reset();
         unstarted.Clear();
         (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
         (emptiedAt, ahead) = (DateTime.UtcNow.Ticks, 0);

@@ -62,6 +62,14 @@ public static class Window
         }
     }
 
+    /// Brings it before all others.
+    public static void Raise()
+    {
+        if (!IsShown) return;
+        if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+    }
+
     static int Play(SkiaOnGl skia, Shot? shot)
     {
         using var endRequests = new EndRequests(static () => MainThread.Post(Loop.Quit));

@@ -13,10 +13,10 @@ public class EnvironmentSettingsTests : StageTest
     }
 
     [Fact]
-    public void Until_others_are_set_the_servers_are_on_this_machine()
+    public void Until_others_are_set_the_game_has_a_server_of_its_own()
     {
-        Assert.Equal("http://127.0.0.1:5470", Server);
-        Assert.StartsWith(Server, CDN);
+        OwnServer = "http://127.0.0.1:1234";
+        Assert.Equal((OwnServer, $"{OwnServer}/content"), (Server, CDN));
     }
 
     [Theory]

@@ -39,4 +39,25 @@ public class KeepingTests : StageTest
         Assert.Equal("old", File.ReadAllText(path));
         Assert.Single(Directory.GetFiles(folder));
     }
+
+    [Fact]
+    public void What_was_being_written_when_the_game_was_killed_goes_with_a_later_start()
+    {
+        string old = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "1")).FullName, $"garden.json.{Guid.NewGuid():N}.new");
+        string[] kept = [Path.Combine(folder, "seeds.new"), Path.Combine(folder, $"garden.json.{Guid.NewGuid():N}.new")];
+        foreach (string file in (string[])[old, .. kept]) File.WriteAllText(file, "{");
+        foreach (string file in (string[])[old, kept[0]]) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddHours(-1));
+
+        WholeFile.DeleteUnfinished(folder);
+
+        Assert.Equal(kept.Order(), Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order());
+    }
+
+    [Fact]
+    public void The_players_folder_is_open_to_nobody_else()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There the folders of accounts are private already.");
+        Folders.Data = Path.Combine(folder, "player");
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, new DirectoryInfo(Folders.Data).UnixFileMode);
+    }
 }

@@ -23,8 +23,7 @@ public abstract class PlayingTest : StageTest
     protected LocalServer StartServer(string name)
     {
         var started = LocalServer.Start(0, Path.Combine(folder, $"{name}.sqlite"));
-        string servers = $"<Servers><environments><ServerAddresses environment='Dev' backend='{started.Address}' content='{started.Address}/content'/></environments></Servers>";
-        Templates.Source = new TemplateTexts(("Servers", servers)) { Behind = Templates.Source };
+        EnvironmentSettings.OwnServer = started.Address;
         return Server = started;
     }
 

@@ -18,6 +18,9 @@ public static class EnvironmentSettings
 
     public static Environments Environment { get; set; }
 
+    /// The server that the game has started for itself. Empty until it's up.
+    public static string OwnServer { get; set; } = "";
+
     public static string Server => GetBackendURL();
     public static string CDN => GetContentURL();
 
@@ -28,8 +31,8 @@ public static class EnvironmentSettings
         : Enum.TryParse(LocalStorage.GetConfig(SavedAs, nameof(Environments.Dev)), out Environments saved) ? saved
         : Environments.Dev;
 
-    public static string GetBackendURL() => Addresses.Backend;
-    public static string GetContentURL() => Addresses.Content;
+    public static string GetBackendURL() => Addresses.Backend ?? OwnServer;
+    public static string GetContentURL() => Addresses.Content ?? $"{OwnServer}/content";
 
     static ServerAddresses Addresses => (BuildSettings.IsDebugBuild ? Of(Environment) ?? Of(Environments.Dev) : Of(Environments.Prod)) ?? new();
 

@@ -6,12 +6,12 @@ public sealed class Servers
     public List<ServerAddresses> Environments { get; set; } = [];
 }
 
-/// Those of one environment: the local server, unless said otherwise.
+/// Those of one environment: the game's own server, unless said otherwise.
 public sealed class ServerAddresses
 {
     public EnvironmentSettings.Environments Environment { get; set; }
-    public string Backend { get; set; } = "http://127.0.0.1:5470";
+    public string? Backend { get; set; }
 
     /// What the paths of downloaded content are added to, after a slash.
-    public string Content { get; set; } = "http://127.0.0.1:5470/content";
+    public string? Content { get; set; }
 }

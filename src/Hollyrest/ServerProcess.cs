@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using System.Globalization;
+using Hollyrest.Backend;
+using Hollyrest.Backend.Operations;
+using Stage;
+
+namespace Hollyrest;
+
+/// The game's server has a process of its own, so that whatever it makes costs the game no frame. The two speak over the server's
+/// standard input and output; when the input ends, so has the game, whether it meant to or not.
+sealed class ServerProcess : IDisposable
+{
+    readonly CancellationTokenSource end = new();
+    readonly Task running;
+
+    public ServerProcess() => running = Task.Run(KeepRunning);
+
+    public Process? Process { get; private set; }
+
+    /// Should it end before the game does, it comes back at the address that the game knows.
+    async Task KeepRunning()
+    {
+        int port = 0;
+        while (!end.IsCancellationRequested)
+        {
+            try { port = await Run(port); }
+            catch (Exception exception) { Output.Exception(exception, "The game's server can't be started"); }
+            end.Token.WaitHandle.WaitOne(TimeSpan.FromSeconds(2));
+        }
+    }
+
+    async Task<int> Run(int port)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Hollyrest.exe" : "Hollyrest");
+        using var process = Process = Process.Start(new ProcessStartInfo(program, ["--server", $"{port}", Folders.Data])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            CreateNoWindow = true,
+        })!;
+        using var ending = end.Token.Register(process.StandardInput.Close);
+        while (await process.StandardOutput.ReadLineAsync() is { } line)
+            if (line.Split(' ') is ["at", var address, .. var lost])
+            {
+                EnvironmentSettings.OwnServer = address;
+                port = new Uri(address).Port;
+                if (lost is [var since]) MainThread.Post(() => Tell(DateTime.Parse(since, CultureInfo.InvariantCulture)));
+            }
+            else Output.Info(line);
+        await process.WaitForExitAsync();
+        return port;
+    }
+
+    /// A line for the server's prompt, which answers in the log.
+    public void Ask(string? line) => Process?.StandardInput.WriteLine(line);
+
+    static async void Tell(DateTime lostSince)
+    {
+        await Wait.Until(static () => Engine.IsRunning);
+        var language = new CultureInfo(Engine.Get<LocManager>()!.LanguageSettings.UserCurrentLanguageFullCode[..2]);
+        var (title, body) = lostSince == default
+            ? (StringConstants.Damage.LostTitle, StringConstants.Damage.LostBody)
+            : (StringConstants.Damage.RestoredTitle, string.Format(language, StringConstants.Damage.RestoredBody, lostSince));
+        Engine.Get<CanvasManager>()!.Message(title, body, StringConstants.Ok);
+    }
+
+    /// What runs in that process.
+    public static int Serve(int port)
+    {
+        // Ctrl+C reaches every process of a terminal. The game goes first, for it may still have something to say.
+        using var endRequests = new EndRequests(static () => { });
+        try
+        {
+            using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"));
+            _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
+            Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since.ToLocalTime():s}" : $"at {server.Address}");
+            new Prompt(server).Converse();
+            return 0;
+        }
+        catch (Exception exception)
+        {
+            Output.Error($"The game's server can't go on: {exception.Message}");
+            return 1;
+        }
+    }
+
+    public void Dispose()
+    {
+        end.Cancel();
+        running.Wait(TimeSpan.FromSeconds(10));
+    }
+}

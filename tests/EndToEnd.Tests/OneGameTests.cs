@@ -1,0 +1,35 @@
+using Hollyrest;
+using Stage;
+
+public class OneGameTests : StageTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    [Fact]
+    public void A_second_game_on_the_same_folder_hands_its_link_to_the_first()
+    {
+        Folders.Data = folder;
+        var opened = new List<string>();
+        Links.Opened += opened.Add;
+
+        using (var first = OneGame.Begin(null))
+        {
+            Assert.Null(OneGame.Begin("hollyrest://hollyrestapp/StorePopup"));
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                Loop.Step();
+                return opened.Count > 0;
+            }, TimeSpan.FromSeconds(30)));
+        }
+
+        Assert.Equal(["hollyrest://hollyrestapp/StorePopup"], opened);
+        using var next = OneGame.Begin(null);
+        Assert.NotNull(next);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

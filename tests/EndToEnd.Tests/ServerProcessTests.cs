@@ -1,0 +1,38 @@
+using Hollyrest;
+using Stage;
+
+public class ServerProcessTests : StageTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    static bool Answers(string address)
+    {
+        using var request = new WebRequest("GET", $"{address}/clientcheck");
+        request.Send().Wait();
+        return request.Result == WebResult.Success;
+    }
+
+    [Fact]
+    public void The_server_comes_back_where_it_was_when_it_dies_and_ends_with_the_game()
+    {
+        Folders.Data = folder;
+        using (var server = new ServerProcess())
+        {
+            Until(static () => EnvironmentSettings.OwnServer.Length > 0);
+            Assert.True(Answers(EnvironmentSettings.OwnServer));
+
+            server.Process!.Kill();
+            Until(static () => !Answers(EnvironmentSettings.OwnServer));
+            Until(static () => Answers(EnvironmentSettings.OwnServer));
+        }
+        Assert.False(Answers(EnvironmentSettings.OwnServer));
+    }
+
+    static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(60)), "it never happened");
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
