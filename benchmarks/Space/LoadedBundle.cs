@@ -17,7 +17,7 @@ public sealed class LoadedBundle : IMeasure
     {
         Loop.Reset();
         byte[] file = File();
-        var garden = GardenMaker.PathToTheBench();
+        var garden = Garden.All[0].Make(filled: true);
         ((SceneObject)garden.LoadNow(garden.Names[0])!).Copy();
         for (int i = 0; i < Frames; i++) Window.StepHidden();
         // Other programs on the machine may stretch any single frame.
@@ -54,6 +54,6 @@ public sealed class LoadedBundle : IMeasure
         var noise = new SKBitmap(Size, Size);
         noise.Pixels = [.. Enumerable.Range(0, Size * Size).Select(_ => new SKColor((uint)random.Next() | 0xFF000000))];
         byte[] png = SKImage.FromBitmap(noise).Encode(SKEncodedImageFormat.Png, 100).ToArray();
-        return GardenMaker.PathToTheBench().Add("noise.png", png).Add(new Material("noisy") { Texture = new("noise", noise) }).ToBytes();
+        return Garden.All[0].Make(filled: true).Add("noise.png", png).Add(new Material("noisy") { Texture = new("noise", noise) }).ToBytes();
     }
 }

@@ -40,7 +40,7 @@ void DoCommands()
 // What the server makes and the game loads, until the two are joined.
 static async void ShowGarden()
 {
-    byte[] file = await Task.Run(static () => GardenMaker.PathToTheBench().ToBytes());
+    byte[] file = await Task.Run(static () => Garden.All[0].Make(filled: true).ToBytes());
     var bundle = await Bundle.Open(new MemoryStream(file), "garden");
     var garden = ((SceneObject)(await bundle.Load(bundle.Names[0]))!).Copy();
     bundle.Unload();

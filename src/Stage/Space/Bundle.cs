@@ -41,6 +41,7 @@ public sealed class Bundle(string name = "bundle")
 
     public Bundle Add(Mesh mesh) => Add(mesh.Name + ".mesh", mesh.ToBytes());
     public Bundle Add(Material material) => Add(material.Name + ".material", material.ToBytes());
+    public Bundle Add(Texture texture) => Add(texture.Name + ".png", texture.ToPng());
     public Bundle Add(SoundClip clip) => Add(clip.Name + ".wav", clip.ToWav());
     public Bundle Add(Scatter scatter) => Add(scatter.Name + ".scatter", scatter.ToBytes());
 

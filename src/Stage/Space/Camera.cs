@@ -22,6 +22,9 @@ public sealed class Camera : Component
     /// Upright, in degrees.
     public float FieldOfView { get; set; } = 60;
 
+    /// Degrees that it sees across at least: in a narrow picture it sees more above and below instead.
+    public float Across { get; set; }
+
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 200;
 
@@ -45,9 +48,11 @@ public sealed class Camera : Component
         {
             var (width, height) = Size;
             float aspect = (float)width / height;
-            return ParallelHeight is { } tall ? Projection.Parallel(tall * aspect, tall, Near, Far) : Projection.Perspective(FieldOfView, aspect, Near, Far);
+            return ParallelHeight is { } tall ? Projection.Parallel(tall * aspect, tall, Near, Far) : Projection.Perspective(Upright(aspect), aspect, Near, Far);
         }
     }
+
+    float Upright(float aspect) => MathF.Max(FieldOfView, MathF.Atan(MathF.Tan(Across * MathF.PI / 360) / aspect) * 360 / MathF.PI);
 
     internal Matrix4x4 ViewProjection => View * Projected;
 

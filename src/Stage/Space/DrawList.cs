@@ -54,30 +54,42 @@ sealed class DrawList
         buffer.Fill(CollectionsMarshal.AsSpan(places));
     }
 
-    public void DrawSolid(Lighting? light) => Draw(solid, solidPlaces, light);
-    public void DrawTransparent(Lighting? light) => Draw(transparent, transparentPlaces, light);
+    public void DrawSolid(Lighting light) => Draw(solid, solidPlaces, light);
+    public void DrawTransparent(Lighting light) => Draw(transparent, transparentPlaces, light);
 
-    /// Without a light, only shapes count and the current shader stays.
-    static void Draw(List<Item> items, InstanceBuffer places, Lighting? light)
+    /// Without any light. For the camera, only what hides everything behind it: a texture may have holes, and other shaders other shapes.
+    public void DrawShapes(bool seen)
+    {
+        Draw(solid, solidPlaces, null, seen);
+        if (!seen) Draw(transparent, transparentPlaces, null);
+    }
+
+    static void Draw(List<Item> items, InstanceBuffer places, Lighting? light, bool onlyOpaque = false)
     {
         Material? current = null;
         int place = 0;
         for (int i = 0, next; i < items.Count; i = next)
         {
             var item = items[i];
-            if (current != item.Material) light?.Use(current = item.Material);
-            Rlgl.EnableVertexArray(item.Mesh.Upload());
-            var (first, count) = item.Mesh.Part(item.Part);
+            if (current != item.Material)
+            {
+                current = item.Material;
+                if (light is not null) light.Use(current);
+                else Shader.Depth.Set("_Sway", current.Get("_Sway", 0f));
+            }
+            bool isLeftOut = onlyOpaque && (current.Shader != Shader.Lit || current.Texture is not null);
+            Rlgl.EnableVertexArray(item.Mesh.Upload(item.Part));
+            int count = item.Mesh.Count(item.Part);
             next = i + 1;
             if (item.Renderer is MeshInstances { Scatter: { } scatter })
             {
                 scatter.Upload().Bind(0);
-                Rlgl.DrawVertexArrayInstanced(first, count, scatter.Count);
+                if (!isLeftOut) Rlgl.DrawVertexArrayInstanced(0, count, scatter.Count);
                 continue;
             }
             while (next < items.Count && items[next].GoesWith(item)) next++;
             places.Bind(place);
-            Rlgl.DrawVertexArrayInstanced(first, count, next - i);
+            if (!isLeftOut) Rlgl.DrawVertexArrayInstanced(0, count, next - i);
             place += next - i;
         }
     }

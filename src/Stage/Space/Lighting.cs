@@ -14,13 +14,14 @@ sealed class Lighting
     Camera camera = null!;
     Surroundings around = null!;
     Sun? sun;
-    ShadowMap? shadows;
     Shader? current;
     int lamps;
 
-    public void Set(Camera seenBy, Sun? by, ShadowMap? with)
+    public ShadowMap? Shadows { get; set; }
+
+    public void Set(Camera seenBy, Sun? by)
     {
-        (camera, around, sun, shadows, current) = (seenBy, Nearest(Surroundings.Active, seenBy) ?? Surroundings.Usual, by, with, null);
+        (camera, around, sun, current) = (seenBy, Nearest(Surroundings.Active, seenBy) ?? Surroundings.Usual, by, null);
         ChooseLamps();
     }
 
@@ -70,6 +71,17 @@ sealed class Lighting
         material.Apply(current);
     }
 
+    /// For shapes without light, as the camera or the sun sees them.
+    public void UseDepth(in Matrix4x4 view)
+    {
+        Shader.Depth.Use();
+        Shader.Depth.Set("view", view);
+        Shader.Depth.Set("wind", Wind);
+        current = null;
+    }
+
+    Vector2 Wind => new(around.Wind, (float)(Loop.Now % 3600));
+
     public void DrawSky()
     {
         Use(around.Sky);
@@ -82,7 +94,7 @@ sealed class Lighting
         var hour = around.Hour;
         shader.Set("view", camera.ViewProjection);
         shader.Set("eye", camera.Object.Position);
-        shader.Set("wind", new Vector2(around.Wind, (float)(Loop.Now % 3600)));
+        shader.Set("wind", Wind);
         shader.Set("skyColor", hour.SkyLight * around.AmbientIntensity);
         shader.Set("groundColor", hour.GroundLight * around.AmbientIntensity);
         shader.Set("reflections", around.ReflectionIntensity);
@@ -97,11 +109,11 @@ sealed class Lighting
             shader.Set("lamps", lampPlaces);
             shader.Set("lampColors", lampColors);
         }
-        shader.Set("shadowMap", shadows?.Texture ?? Texture.White.Upload(), slot: 1);
-        shader.Set("sunView", shadows?.View ?? default);
+        shader.Set("shadowMap", Shadows?.Texture ?? Texture.White.Upload(), slot: 1);
+        shader.Set("sunView", Shadows?.View ?? default);
         shader.Set("sunColor", sun is null ? Vector3.Zero : new Vector3(sun.Color.R, sun.Color.G, sun.Color.B) * sun.Intensity);
         shader.Set("sun", sun?.Direction ?? Vector3.Zero);
         if (sun is null) return;
-        shader.Set("shadow", new Vector4(sun.ShadowBias, 0.0025f * sun.ShadowSoftness, sun.ShadowStrength, shadows is null ? 0 : Quality.ShadowSamples(sun)));
+        shader.Set("shadow", new Vector4(sun.ShadowBias, 0.0025f * sun.ShadowSoftness, sun.ShadowStrength, Shadows is null ? 0 : Quality.ShadowSamples(sun)));
     }
 }

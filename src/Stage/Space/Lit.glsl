@@ -15,6 +15,7 @@ out vec3 normal;
 out vec4 color;
 out vec2 uv;
 out vec3 inSun;
+invariant gl_Position;
 
 void main() {
     vec4 at = place * vec4(vertexPosition, 1.0);

@@ -17,7 +17,8 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     static int last;
 
     readonly Vertex[] vertices;
-    CardMemory? array, buffer;
+    readonly CardMemory?[] arrays;
+    CardMemory? buffer;
     int sent;
 
     /// Three vertices a triangle; ends are the vertex counts at which the parts end.
@@ -26,6 +27,7 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
         Name = name;
         this.vertices = vertices;
         Ends = ends.Length > 0 ? ends : [vertices.Length];
+        arrays = new CardMemory?[Ends.Count];
         var bounds = Bounds.Empty;
         foreach (ref readonly var vertex in vertices.AsSpan()) bounds = bounds.Include(vertex.Position);
         Bounds = bounds;
@@ -43,20 +45,21 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
 
     int Size => vertices.Length * sizeof(Vertex);
 
-    internal (int First, int Count) Part(int part) => part == 0 ? (0, Ends[0]) : (Ends[part - 1], Ends[part] - Ends[part - 1]);
+    int First(int part) => part == 0 ? 0 : Ends[part - 1];
+    internal int Count(int part) => Ends[part] - First(part);
 
-    /// The vertex array, whole whatever was sent before.
-    internal uint Upload()
+    /// The vertex array of a part, whole whatever was sent before.
+    internal uint Upload(int part)
     {
         while (!SendPiece()) { }
-        return array!.Id;
+        return arrays[part]!.Id;
     }
 
     bool IUploaded.SendPiece() => SendPiece();
 
     bool SendPiece()
     {
-        if (array is null) Prepare();
+        if (buffer is null) Prepare();
         if (sent == Size) return true;
         int piece = Math.Min(PieceSize, Size - sent);
         fixed (Vertex* first = vertices) Rlgl.UpdateVertexBuffer(buffer!.Id, (byte*)first + sent, piece, sent);
@@ -66,13 +69,19 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
 
     void Prepare()
     {
-        array = new(Rlgl.LoadVertexArray(), 0, Rlgl.UnloadVertexArray);
-        Rlgl.EnableVertexArray(array.Id);
         buffer = new(Rlgl.LoadVertexBuffer(null, Size, false), Size, Rlgl.UnloadVertexBuffer);
-        Attribute(0, 3, Float, false, 0);
-        Attribute(1, 3, Float, false, 12);
-        Attribute(2, 4, UnsignedByte, true, 24);
-        Attribute(3, 2, Float, false, 28);
+        // Instanced drawing always begins at an array's first vertex, so each part has an array of its own.
+        for (int part = 0; part < arrays.Length; part++)
+        {
+            arrays[part] = new(Rlgl.LoadVertexArray(), 0, Rlgl.UnloadVertexArray);
+            Rlgl.EnableVertexArray(arrays[part]!.Id);
+            Rlgl.EnableVertexBuffer(buffer.Id);
+            int start = First(part) * sizeof(Vertex);
+            Attribute(0, 3, Float, false, start);
+            Attribute(1, 3, Float, false, start + 12);
+            Attribute(2, 4, UnsignedByte, true, start + 24);
+            Attribute(3, 2, Float, false, start + 28);
+        }
         Rlgl.DisableVertexArray();
 
         static void Attribute(uint index, int size, int type, bool normalized, int offset)
@@ -109,8 +118,8 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
 
     public void Dispose()
     {
-        array?.Dispose();
+        foreach (var array in arrays) array?.Dispose();
         buffer?.Dispose();
-        (array, buffer, sent) = (null, null, 0);
+        (buffer, sent) = (null, 0);
     }
 }

@@ -9,12 +9,16 @@ public sealed unsafe class Shader(string name, string source)
 {
     const string Mark = "// --- fragment ---";
 
+    readonly string source = source;
     readonly Dictionary<string, int> places = [];
     uint program;
 
     public static readonly Shader Lit = Shipped("Lit");
     public static readonly Shader Plain = Shipped("Plain");
-    internal static readonly Shader Shadow = Shipped("Shadow");
+
+    /// Where things are, without their looks: for shadows, and to find what is hidden before it is lit.
+    internal static readonly Shader Depth = new("Depth", $"{Lit.source.Split(Mark)[0]}{Mark}\nvoid main() {{ }}");
+
     internal static readonly Shader Sky = Shipped("Sky");
 
     static readonly Dictionary<string, Shader> byName = new[] { Lit, Plain }.ToDictionary(static one => one.Name);

@@ -26,7 +26,8 @@ static class SpaceRenderer
     {
         Rlgl.DrawRenderBatchActive();
         var sun = Lighting.Nearest(Sun.Active, camera);
-        lighting.Set(camera, sun, sun is not null && DrawShadows(sun, camera) ? shadows : null);
+        lighting.Set(camera, sun);
+        lighting.Shadows = sun is not null && DrawShadows(sun, camera) ? shadows : null;
         var (width, height) = camera.Size;
         var target = camera.Target ?? Scaled(camera, width, height);
         Rlgl.EnableFramebuffer(target?.Framebuffer ?? 0);
@@ -44,6 +45,11 @@ static class SpaceRenderer
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
+        // What is hidden is never lit: light costs far more than shape.
+        Rlgl.ColorMask(false, false, false, false);
+        lighting.UseDepth(camera.ViewProjection);
+        list.DrawShapes(seen: true);
+        Rlgl.ColorMask(true, true, true, true);
         list.DrawSolid(lighting);
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
@@ -104,10 +110,8 @@ static class SpaceRenderer
         var view = sun.ViewAround(camera.Object.Position + camera.Object.Forward * sun.ShadowDistance, size);
         list.Gather(view, camera.LayerMask, camera.Object.Position, leftOut: ShadowCasting.Off);
         shadows.Begin(sun, size, view);
-        Shader.Shadow.Use();
-        Shader.Shadow.Set("view", view);
-        list.DrawSolid(light: null);
-        list.DrawTransparent(light: null);
+        lighting.UseDepth(view);
+        list.DrawShapes(seen: false);
         shadows.End();
         return true;
     }

@@ -44,6 +44,12 @@ public sealed unsafe class Texture : IDisposable, IUploaded
         return new(name, decoded ?? OnePixel(SKColors.Gray));
     }
 
+    public byte[] ToPng()
+    {
+        using var png = pixels.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
     static SKBitmap OnePixel(SKColor color)
     {
         var bitmap = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Unpremul));

@@ -26,6 +26,8 @@ static class Values
         }
 
         if (type.IsEnum) return ReadEnum(text, type);
+        // An asset may bear the name of a colour.
+        if (!type.IsValueType && (find ?? Templates.Find)(type, text) is { } asset) return asset;
         text = Styles.Spell(text);
         if (type == typeof(bool)) return text.ToLowerInvariant() switch
         {

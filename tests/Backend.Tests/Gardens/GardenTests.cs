@@ -1,33 +1,39 @@
 using Hollyrest.Backend.Gardens;
-using SkiaSharp;
 using Stage;
 
 public sealed class GardenTests : StageTest
 {
-    [Fact]
-    public void A_garden_survives_its_bundle()
+    public static TheoryData<string> Gardens => [.. Garden.All.Select(static garden => garden.Name)];
+
+    [Theory, MemberData(nameof(Gardens))]
+    public void A_garden_survives_its_bundle_with_its_light_and_all_its_places(string name)
     {
-        var bundle = Complete(Bundle.Open(new MemoryStream(GardenMaker.PathToTheBench().ToBytes()), "garden"));
-        var garden = ((SceneObject)Complete(bundle.Load(bundle.Names[0]))!).Copy();
-        Assert.NotNull(garden.Below<Camera>());
-        Assert.NotNull(garden.Below<Sun>());
-        Assert.All(garden.AllBelow<MeshRenderer>(), static one =>
+        var garden = Garden.All.Single(garden => garden.Name == name);
+        var bundle = Complete(Bundle.Open(new MemoryStream(garden.Make(filled: true).ToBytes()), name));
+        var scene = ((SceneObject)Complete(bundle.Load(bundle.Names[0]))!).Copy();
+        Assert.NotNull(scene.Below<Camera>());
+        Assert.NotNull(scene.Below<Sun>());
+        Assert.Equal(garden.Hour, scene.Below<Surroundings>()!.Hour);
+        Assert.All(garden.Places, place => Assert.Equal(place.Copies.Count, scene.Find(place.Name)!.Children.Count));
+        Assert.All(garden.Places.SelectMany(static place => place.Covers), covered => Assert.NotNull(scene.Find(covered)!.Get<MeshRenderer>()));
+        Assert.All(scene.AllBelow<MeshRenderer>(), static one =>
         {
             Assert.False(one.Bounds.IsEmpty);
             Assert.NotNull(one.SharedMaterial);
         });
     }
 
-    public static TheoryData<string> Items => [.. ItemMaker.Names];
-
-    [Theory, MemberData(nameof(Items))]
-    public async Task An_item_fills_its_picture_without_touching_the_edge(string item)
+    [Theory, MemberData(nameof(Gardens))]
+    public void What_a_garden_shows_belongs_there_and_has_room(string name)
     {
-        Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
-        const int Size = 64;
-        using var picture = SKBitmap.Decode(await ItemPictures.Take(ItemMaker.Make(item), Size));
-        var solid = Enumerable.Range(0, Size * Size).Where(i => picture.GetPixel(i % Size, i / Size).Alpha > 128).ToList();
-        Assert.InRange(solid.Count, Size * Size / 16, Size * Size * 3 / 4);
-        Assert.DoesNotContain(solid, static i => i % Size is 0 or Size - 1 || i / Size is 0 or Size - 1);
+        var places = Garden.All.Single(garden => garden.Name == name).Places;
+        Assert.InRange(places.Count, 9, 14);
+        Assert.All(places, static place =>
+        {
+            var model = Models.All.Single(model => model.Name == place.Shows);
+            Assert.Equal(place.Spot, model.Spot);
+            var size = model.Measure(place.Variant).Size;
+            Assert.True(place.Spot == Spot.Material || (size.X <= place.Room.X && size.Y <= place.Room.Y && size.Z <= place.Room.Z), $"{model} is {size}, {place.Name} has {place.Room}");
+        });
     }
 }

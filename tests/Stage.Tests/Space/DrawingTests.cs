@@ -69,6 +69,16 @@ public sealed class DrawingTests : SpaceTest
         Assert.Equal((SKColors.Blue, red), (seen.GetPixel(Size / 6, Middle), seen.GetPixel(Size * 5 / 6, Middle)));
     });
 
+    [Fact]
+    public void Every_part_of_a_mesh_has_its_own_material() => OnCard(() =>
+    {
+        var renderer = new SceneObject("pair").Add<MeshRenderer>();
+        renderer.Mesh = new MeshBuilder().Box(new(-1, 0, -3), Vector3.One, Color.White, Color.White).EndPart().Box(new(1, 0, -3), Vector3.One, Color.White, Color.White).Build("pair");
+        renderer.SharedMaterials = [new("left", Shader.Plain) { Color = Color.Parse("#0000FF") }, new("right", Shader.Plain) { Color = Color.Parse("#FF0000") }];
+        using var seen = Draw();
+        Assert.Equal((SKColors.Blue, red), (seen.GetPixel(Size / 6, Middle), seen.GetPixel(Size * 5 / 6, Middle)));
+    });
+
     [Theory]
     [InlineData(ShadowCasting.On, true, true)]
     [InlineData(ShadowCasting.Off, true, false)]

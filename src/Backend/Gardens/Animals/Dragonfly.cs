@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// It stands in the air, then stands somewhere else.
+sealed record Dragonfly : Form
+{
+    public Tone Body { get; init; } = "#1F6FA8 #6CD2F2";
+
+    public override void Put(Plot plot) => plot.Move(new(0, 0.55f, 0), () =>
+    {
+        plot.Put(new Needle(Body));
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) plot.Move(default, () => plot.Put(new Wings(side)), turn: new(0, 0, 12), seconds: 0.09f);
+    }, turn: new(0, 70, 0), shift: new(0.34f, 0.08f, 0.16f), seconds: 4, rest: 1.2f);
+
+    sealed record Needle(Tone Body) : Solid
+    {
+        public override void Shape(Sculpture work, Random random)
+        {
+            var mesh = work[Surfaces.Glazed].Body(default, new(0.013f, 0.014f, 0.025f), Body, random).Body(new(0, 0.002f, 0.034f), new(0.014f, 0.012f, 0.012f), "#2E5A2A #8CC85A", random);
+            for (int i = 0; i < 7; i++) mesh.Tube([new(0, 0.001f * i, -0.02f - i * 0.02f), new(0, 0.001f * i, -0.039f - i * 0.02f)], 0.0065f, 0.0055f, i % 2 == 0 ? Body : Body.Darker(0.25f), 5);
+        }
+    }
+
+    sealed record Wings(float Side) : Solid
+    {
+        public override void Shape(Sculpture work, Random random)
+        {
+            float along = Side > 0 ? 0 : MathF.PI;
+            foreach (var (z, lean, length) in (ReadOnlySpan<(float, float, float)>)[(0.012f, 0.18f, 0.115f), (-0.012f, -0.2f, 0.105f)])
+                work[Surfaces.Paper].Blade(new(Side * 0.008f, 0.012f, z), along + Side * lean, new(length, 0.026f, 0.12f, 0, 0.05f, 0.62f, Blunt: 0.5f), "#A8C8D8 #F0FAFF");
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace Hollyrest.Backend.Gardens;
+
+/// Who comes by. All of them move a little.
+static class Beasts
+{
+    public static readonly Model[] All =
+    [
+        new("cat", Spot.Animal, ("ginger", new Cat()), ("grey", new Cat { Fur = "#5E6670 #A0AAB4" }), ("black", new Cat { Fur = "#1E1E24 #4E4E58", Chest = "#2E2E36 #5E5E68" })),
+        new("hedgehog", Spot.Animal, new Hedgehog()),
+        new("rabbit", Spot.Animal, ("brown", new Rabbit()), ("white", new Rabbit { Fur = "#CFC8BC #FFFFFF" })),
+        new("tortoise", Spot.Animal, new Tortoise()),
+        new("frog", Spot.Animal, new Frog()),
+        new("flamingo", Spot.Animal, new Flamingo()),
+        new("robin", Spot.Perched, new Songbird()),
+        new("blue tit", Spot.Perched, new Songbird { Back = "#3F7EB8 #8CC2EE", Breast = "#E0BE2E #FFEA7A", Belly = "#E8D45E #FFF4A8", Size = 0.85f }),
+        new("sparrow", Spot.Perched, new Songbird { Back = "#7A5434 #B98A5C", Breast = "#A89A88 #DDD2C2", Belly = "#C9BFB0 #F2ECE2", Size = 0.95f }),
+        new("lovebird", Spot.Perched, new Songbird { Back = "#2F8A3A #86D65A", Breast = "#E0601E #FFAA4E", Belly = "#5EA83A #B8E46A", Beak = "#C2301E #F06A4E", Tail = 0.12f, Size = 1.15f }),
+        new("macaw", Spot.Perched, new Songbird { Back = "#1F5AB8 #5EA2F2", Breast = "#E0A01E #FFD84E", Belly = "#E0A01E #FFD84E", Beak = "#22201E #4A4642", Tail = 0.3f, Size = 2.1f }),
+        new("butterflies", Spot.Flying, ("mixed", new Butterflies()), ("blue", new Butterflies { Wings = ["#1F5AC8 #6CB4FF", "#2F6AD8 #8CC8FF", "#1F4FB0 #5EA2F2"] })),
+        new("dragonfly", Spot.Flying, ("blue", new Dragonfly()), ("red", new Dragonfly { Body = "#A8261E #F86A4E" })),
+        new("koi", Spot.Swimming, new Koi()),
+        new("ducks", Spot.Swimming, new Duck()),
+    ];
+}

@@ -1,0 +1,14 @@
+namespace Hollyrest.Backend.Gardens;
+
+/// What one hears before one sees it.
+static class Waters
+{
+    public static readonly Model[] All =
+    [
+        new("tiered fountain", Spot.Ground, ("limestone", new Fountain()), ("granite", new Fountain { Stone = Substances.Granite, Bowls = 2 })),
+        new("birdbath", Spot.Ground, ("limestone", new Bath()), ("terracotta", new Bath { Stone = Substances.Clay })),
+        new("millstone spring", Spot.Ground, new Millstone()),
+        new("bamboo spout", Spot.Ground, new BambooSpout()),
+        new("tiled wall fountain", Spot.Wall, new WallFountain()),
+    ];
+}

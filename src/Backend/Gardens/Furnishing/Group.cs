@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// Things that come together, each at its place and turned by so many degrees.
+sealed record Group(params (Form Form, Vector3 At, float Turn, float Scale)[] Parts) : Form
+{
+    public override void Put(Plot plot)
+    {
+        foreach (var (form, at, turn, scale) in Parts) plot.Put(form, at, turn, scale);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Hollyrest.Backend.Gardens;
+
+/// A plant in its pot.
+sealed record Potted(Vessel Pot, Form Plant, float Scale = 1) : Form
+{
+    public override void Put(Plot plot)
+    {
+        plot.Put(Pot);
+        plot.Put(Plant, new(0, Pot.Soil, 0), scale: Scale);
+    }
+}

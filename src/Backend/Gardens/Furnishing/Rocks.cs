@@ -1,0 +1,38 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// Stones that nobody has carved: one large with small ones at its foot, or balanced on each other.
+sealed record Rocks : Solid
+{
+    public Tone Stone { get; init; } = Substances.Granite;
+    public float Size { get; init; } = 0.45f;
+    public int Stacked { get; init; }
+    public bool Upright { get; init; }
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Surfaces.Plain];
+        if (Stacked > 0)
+        {
+            float y = 0;
+            for (int i = 0; i < Stacked; i++)
+            {
+                float size = Size * (1 - i * 0.8f / Stacked), half = size * 0.34f;
+                mesh.Ball(new(random.Between(-0.03f, 0.03f), y + half, random.Between(-0.03f, 0.03f)), new(size, half * 1.08f, size * 0.85f), Tone.Mix(Stone, Substances.Limestone, random.NextSingle() * 0.6f), random, bumps: 0.05f);
+                y += half * 1.9f;
+            }
+            return;
+        }
+        Rock(mesh, new(0, Size * (Upright ? 0.7f : 0.4f), 0), Upright ? new(Size * 0.62f, Size * 1.5f, Size * 0.45f) : new(Size * 1.2f, Size * 0.78f, Size), random);
+        for (int i = 0; i < 3 && !Upright; i++)
+        {
+            float small = Size * random.Between(0.2f, 0.42f);
+            Rock(mesh, Ways.Around(i * 2.2f + 0.4f, Size * 1.2f, small * 0.3f), new(small * 1.2f, small * 0.8f, small), random);
+        }
+    }
+
+    /// Broken, not rounded: faces of their own light.
+    void Rock(MeshBuilder mesh, Vector3 at, Vector3 size, Random random) => mesh.Ball(at, size, Stone, random, bumps: 0.13f, floor: 0);
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// How blossoms sit on their stem: one at its tip, or so many along the upper part of it.
+readonly record struct Heads(int Count, float Share = 0.6f, float Hang = 0.35f, float Taper = 0.5f);
+
+/// Stems with flowers over leaves that come from the ground.
+sealed record Perennial : Solid
+{
+    public float Height { get; init; } = 0.7f;
+    public float Spread { get; init; } = 0.26f;
+    public Tone Green { get; init; } = "#3C8A3C #A3D65E";
+
+    /// From the ground.
+    public Cut Leaf { get; init; } = new(0.3f, 0.06f, 0.95f, 1.05f);
+    public int Leaves { get; init; } = 14;
+
+    /// Length of the stalks that carry them.
+    public float Stalk { get; init; }
+
+    /// Thick leaves that shine.
+    public bool Waxy { get; init; }
+
+    /// Along the stems.
+    public Cut StemLeaf { get; init; } = new(0.16f, 0.05f, 0.7f, 0.8f, Parts: 3);
+    public int StemLeaves { get; init; }
+
+    /// How much of a stem is below its first leaf.
+    public float Bare { get; init; } = 0.08f;
+
+    public Blossom? Blossom { get; init; }
+    public int Stems { get; init; } = 7;
+    public Heads? Along { get; init; }
+    public float Thick { get; init; } = 0.008f;
+
+    /// How far the heads at the tips bow.
+    public float Bow { get; init; } = 0.5f;
+
+    /// 0 has nothing but buds, 1 nothing but open blossoms.
+    public float Open { get; init; } = 1;
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        for (int i = 0; i < Leaves; i++) PutLeaf(work[Waxy ? Surfaces.Waxy : Surfaces.Leaf], i, random);
+        for (int i = 0; i < Stems; i++) Grow(work[Surfaces.Leaf], i, random);
+    }
+
+    /// The inner ones stand more upright.
+    void PutLeaf(MeshBuilder mesh, int i, Random random)
+    {
+        float angle = i * Ways.GoldenAngle, inner = i / (float)Leaves;
+        var foot = Ways.Spread(i, Leaves, Spread * 0.35f);
+        if (Stalk > 0)
+        {
+            var hand = foot + Ways.Around(angle, MathF.Cos(0.75f + inner * 0.75f), MathF.Sin(0.75f + inner * 0.75f)) * Stalk * random.Between(0.8f, 1.1f);
+            mesh.Tube(Ways.Arc(foot, new(foot.X, hand.Y * 0.6f, foot.Z), hand, 3), Thick, Thick * 0.6f, Green, 3);
+            foot = hand;
+        }
+        mesh.Blade(foot, angle, Leaf.Sized(random.Between(0.78f, 1.12f)) with { Rise = Leaf.Rise + inner * 0.4f }, new(Green.Low, Green.At(random.Between(0.7f, 1))));
+    }
+
+    void Grow(MeshBuilder mesh, int i, Random random)
+    {
+        float aside = i == 0 ? 0 : MathF.Sqrt(i / (float)Stems) * Spread;
+        var tip = Ways.Around(i * Ways.GoldenAngle + 0.5f, aside, Height * (1 - aside / Spread * 0.24f) * random.Between(0.9f, 1.04f));
+        if (Stems == 1) tip = new(0.02f, Height, 0);
+        var way = Ways.Arc(new(tip.X * 0.3f, 0, tip.Z * 0.3f), new(tip.X * 0.45f, tip.Y * 0.65f, tip.Z * 0.45f), tip, 4);
+        mesh.Tube(way, Thick, Thick * 0.7f, Green, 3);
+        for (int leaf = 0; leaf < StemLeaves; leaf++)
+            mesh.Blade(Ways.On(way, Bare + leaf * ((Along is { } on ? 1.04f - on.Share : 0.92f) - Bare) / StemLeaves), leaf * Ways.GoldenAngle + i, StemLeaf.Sized(1.1f - 0.4f * leaf / StemLeaves), new(Green.Low, Green.At(0.9f)));
+        if (Blossom is null) return;
+        if (Along is { } heads) PutAlong(mesh, way, heads, random);
+        else Blossom.Put(mesh, tip, new Vector3(tip.X * 1.5f, 1, tip.Z * 1.5f + Bow), random, i < Open * Stems ? 1 : 0, random.Between(0.88f, 1.08f));
+    }
+
+    /// The lowest open first; the tip stays in bud.
+    void PutAlong(MeshBuilder mesh, Vector3[] way, Heads heads, Random random)
+    {
+        for (int i = 0; i < heads.Count; i++)
+        {
+            float t = (i + 0.5f) / heads.Count, open = Math.Clamp((Open * 1.25f - t) * 5, 0, 1);
+            var away = Ways.Around(i * Ways.GoldenAngle) + new Vector3(0, float.Lerp(-heads.Hang * 1.6f, 0.9f, t * t), 0);
+            Blossom!.Put(mesh, Ways.On(way, 1 - heads.Share + t * heads.Share), away, random, open, (1 - t * heads.Taper) * (0.55f + 0.45f * open));
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// Raked earth inside an edge of stones: a place that waits for its plants.
+sealed record Bed(float Wide, float Deep) : Solid
+{
+    public Tone Edge { get; init; } = Substances.Limestone;
+    public Tone Earth { get; init; } = Substances.Soil;
+
+    /// Straight sides, or an oval.
+    public bool Square { get; init; }
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Surfaces.Plain];
+        const int Furrows = 9, Parts = 14;
+        // Furrows, as the rake leaves them.
+        for (int i = 0; i < Furrows * 2; i++)
+            for (int part = 0; part < Parts; part++)
+            {
+                Vector3 a = On(i, part), b = On(i + 1, part), c = On(i + 1, part + 1), d = On(i, part + 1);
+                mesh.Quad(a, b, c, d, Earth.At(i % 2 * 0.5f + random.Between(0, 0.2f)), Earth.At(i % 2 * 0.5f + random.Between(0.1f, 0.35f)));
+            }
+        float around = (Wide + Deep) * (Square ? 2 : 1.57f);
+        int stones = (int)(around / 0.2f);
+        for (int i = 0; i < stones; i++)
+        {
+            float size = random.Between(0.085f, 0.115f);
+            mesh.Ball(Rim((i + 0.5f) / stones) with { Y = size * 0.3f }, new(size * 1.1f, size * 0.75f, size), Edge, random, coarse: true, floor: 0);
+        }
+
+        Vector3 On(int furrow, int part)
+        {
+            float u = furrow / (Furrows * 2f) * 2 - 1, v = part / (float)Parts * 2 - 1, half = Square ? 1 : MathF.Sqrt(Math.Max(0, 1 - u * u));
+            return new(u * Wide / 2, 0.035f + furrow % 2 * 0.03f, v * half * Deep / 2);
+        }
+    }
+
+    Vector3 Rim(float t)
+    {
+        if (!Square) return new(MathF.Cos(t * MathF.Tau) * Wide / 2, 0, MathF.Sin(t * MathF.Tau) * Deep / 2);
+        float at = t * (Wide + Deep) * 2, x = Wide / 2, z = Deep / 2;
+        return at < Wide ? new(at - x, 0, z) : at < Wide + Deep ? new(x, 0, z - (at - Wide)) : at < Wide * 2 + Deep ? new(x - (at - Wide - Deep), 0, -z) : new(-x, 0, at - Wide * 2 - Deep - z);
+    }
+}

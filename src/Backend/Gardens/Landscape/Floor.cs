@@ -1,0 +1,19 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// A terrace, path or wall of one material, which players may change: round when it has no depth.
+sealed record Floor(string Called, Pattern Pattern, float Wide, float Deep = 0, float High = 0.05f) : Solid
+{
+    static readonly Tone white = "#C4C4C4 #FFFFFF";
+
+    public override string Name => Called;
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Pattern.Material];
+        if (Deep > 0) mesh.Plank(new(0, High / 2, 0), new(Wide, High, Deep), white, 0.015f);
+        else mesh.Turned(default, [(Wide / 2, 0), (Wide / 2, High - 0.015f), (Wide / 2 - 0.015f, High)], white, 36);
+    }
+}

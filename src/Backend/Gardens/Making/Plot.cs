@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml.Linq;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// Collects what stands in a garden, or makes up an item, into a bundle: the template that places everything, and what it is made of.
+sealed class Plot(string name)
+{
+    readonly XElement scene = new("Object", new XAttribute("name", name), new XAttribute("flat", "no"));
+    readonly Dictionary<Solid, (Mesh Mesh, string Surfaces)> solids = [];
+    readonly List<Scatter> scatters = [];
+    readonly OrderedDictionary<string, Material> surfaces = [];
+
+    XElement? here;
+
+    XElement Here => here ?? scene;
+
+    /// A further element where the plot stands now, such as a camera or a lamp.
+    public void Add(XElement element) => Here.Add(element);
+
+    /// A form, wherever it is put together from several: what it puts stands at its place.
+    public void Put(Form form, Vector3 at = default, float turn = 0, float scale = 1) => Put(form, at, new Vector3(0, turn, 0), scale);
+
+    public void Put(Form form, Vector3 at, Vector3 angles, float scale = 1)
+    {
+        var group = Fill(new("Object"), () => form.Put(this));
+        // One mesh needs no object around it.
+        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !only.Attributes("position").Any()) group = only;
+        Add(Placed(group, at, angles, scale));
+    }
+
+    static XElement Placed(XElement element, Vector3 at, Vector3 angles, float scale)
+    {
+        if (at != default) element.Add(new XAttribute("position", Spell(at)));
+        if (angles != default) element.Add(new XAttribute("rotation", Spell(angles)));
+        if (scale != 1) element.Add(new XAttribute("scale", Spell(new Vector3(scale))));
+        return element;
+    }
+
+    /// What lies on the ground throws no shadow.
+    public void Lay(Solid form, Vector3 at = default, float turn = 0, float scale = 1) => Add(Placed(Renderer(nameof(MeshRenderer), form, shadows: false), at, new(0, turn, 0), scale));
+
+    /// What is put meanwhile keeps moving a little around this place.
+    public void Move(Vector3 at, Action put, Vector3 turn = default, Vector3 shift = default, float seconds = 3, float rest = 0, float round = 0)
+    {
+        var idle = new XElement(nameof(Idle), new XAttribute("position", Spell(at)), new XAttribute("seconds", seconds));
+        if (turn != default) idle.Add(new XAttribute("turn", Spell(turn)));
+        if (shift != default) idle.Add(new XAttribute("shift", Spell(shift)));
+        if (rest != 0) idle.Add(new XAttribute("rest", rest));
+        if (round != 0) idle.Add(new XAttribute("round", round));
+        Add(Fill(idle, put));
+    }
+
+    /// A lamp's light; what glows there is a mesh of its own.
+    public void Shine(Vector3 at, float reach = 3, float intensity = 1) =>
+        Add(new XElement(nameof(Lamp), new XAttribute("position", Spell(at)), new XAttribute("reach", reach), new XAttribute("intensity", intensity)));
+
+    XElement Fill(XElement group, Action put)
+    {
+        var outer = here;
+        here = group;
+        put();
+        here = outer;
+        return group;
+    }
+
+    /// The mesh itself; forms call this.
+    public void Add(Solid form) => Add(Renderer(nameof(MeshRenderer), form, shadows: true));
+
+    /// Many copies that throw no shadow.
+    public void Sow(Solid form, IEnumerable<Matrix4x4> places)
+    {
+        var element = Renderer(nameof(MeshInstances), form, shadows: false);
+        var scatter = new Scatter($"{solids[form].Mesh.Name} {scatters.Count}", [.. places]);
+        scatters.Add(scatter);
+        element.Add(new XAttribute("scatter", scatter.Name));
+        scene.Add(element);
+    }
+
+    XElement Renderer(string tag, Solid form, bool shadows)
+    {
+        if (!solids.TryGetValue(form, out var solid)) solid = solids[form] = Make(form);
+        var element = new XElement(tag, new XAttribute("name", form.Name), new XAttribute("mesh", solid.Mesh.Name), new XAttribute("sharedMaterials", solid.Surfaces));
+        if (!shadows) element.Add(new XAttribute("shadows", ShadowCasting.Off));
+        return element;
+    }
+
+    (Mesh, string) Make(Solid form)
+    {
+        var work = new Sculpture();
+        form.Shape(work, new(form.Seed));
+        foreach (var surface in work.Surfaces) surfaces.TryAdd(surface.Name, surface);
+        return (work.Build($"{form.Name} {solids.Count}"), string.Join(", ", work.Surfaces));
+    }
+
+    public Bundle Pack()
+    {
+        var bundle = new Bundle(name).Add(name, scene);
+        foreach (var surface in surfaces.Values)
+        {
+            bundle.Add(surface);
+            if (surface.Texture is { } texture) bundle.Add(texture);
+        }
+        foreach (var (mesh, _) in solids.Values) bundle.Add(mesh);
+        foreach (var scatter in scatters) bundle.Add(scatter);
+        return bundle;
+    }
+
+    /// A record as markup: an element with an attribute for each value.
+    public static XElement Record(string tag, object record) => new(tag, record.GetType().GetProperties().Where(static one => one.CanWrite).Select(one => new XAttribute(one.Name, one.GetValue(record) switch
+    {
+        Vector3 vector => Spell(vector),
+        Color color => Spell(color),
+        var other => other!,
+    })));
+
+    public static string Spell(Color color) => ((SkiaSharp.SKColor)color) is var c ? $"#{c.Red:X2}{c.Green:X2}{c.Blue:X2}{c.Alpha:X2}" : "";
+
+    public static string Spell(Vector3 vector) => string.Create(CultureInfo.InvariantCulture, $"{vector.X:0.###} {vector.Y:0.###} {vector.Z:0.###}");
+}

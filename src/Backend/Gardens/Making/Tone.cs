@@ -1,0 +1,21 @@
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// One colour in its shadow and in the light: at the foot of a plant and at its tips, under a plank and on top of it.
+readonly record struct Tone(Color Low, Color High)
+{
+    public Color At(float t) => Color.Lerp(Low, High, Math.Clamp(t, 0, 1));
+
+    public Tone Lighter(float by) => new(Color.Lerp(Low, Color.White, by), Color.Lerp(High, Color.White, by));
+    public Tone Darker(float by) => new(Color.Lerp(Low, Color.Black, by), Color.Lerp(High, Color.Black, by));
+    public static Tone Mix(Tone from, Tone to, float t) => new(Color.Lerp(from.Low, to.Low, t), Color.Lerp(from.High, to.High, t));
+
+    /// "#RRGGBB #RRGGBB", or one colour, whose shadow is then guessed.
+    public static implicit operator Tone(string colors)
+    {
+        if (colors.Split(' ') is [var low, var high]) return new(Color.Parse(low), Color.Parse(high));
+        var color = Color.Parse(colors);
+        return new(new(color.R * 0.70f, color.G * 0.66f, color.B * 0.74f), color);
+    }
+}

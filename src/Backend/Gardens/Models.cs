@@ -1,0 +1,22 @@
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// All things that gardens can be made of.
+public static class Models
+{
+    static readonly Dictionary<string, Model> byName = new[] { Trees.All, Shrubs.All, Flowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All, Seats.All, Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All }
+        .SelectMany(static some => some).ToDictionary(static model => model.Name);
+
+    public static IReadOnlyCollection<Model> All => byName.Values;
+
+    /// A bundle whose main asset is the thing, standing on the ground at the origin. The same name and variant always give the same bytes.
+    public static Bundle Make(string name, string? variant = null)
+    {
+        var plot = new Plot(name);
+        plot.Put(Form(name, variant));
+        return plot.Pack();
+    }
+
+    internal static Form Form(string name, string? variant = null) => byName.TryGetValue(name, out var model) ? model[variant ?? model.Variants[0]] : throw new ArgumentException($"There is no model \"{name}\".");
+}

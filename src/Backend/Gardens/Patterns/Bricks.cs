@@ -1,0 +1,48 @@
+using SkiaSharp;
+
+namespace Hollyrest.Backend.Gardens;
+
+enum Bond { Running, Herringbone, Square, Boards }
+
+/// Pieces of one size, laid in a bond, each a little different from the next.
+sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Running) : Pattern(Name)
+{
+    /// Pieces across the square, and how many times longer than wide each is.
+    public int Count { get; init; } = 4;
+    public int Long { get; init; } = 2;
+
+    /// Every second piece, as on a chessboard.
+    public Tone? Other { get; init; }
+
+    protected override void Draw(SKCanvas canvas, Random random)
+    {
+        canvas.Clear(Joint.At(0.5f));
+        float step = 1f / (Count * Long);
+        if (Bond == Bond.Herringbone)
+        {
+            // Each lying piece has a standing one at its end; the rows move on by one.
+            for (int y = 0; y < Count * 2; y++)
+                for (int x = 0; x < Count; x++)
+                {
+                    float left = (x * 4 + y) * step * 0.5f * Long / 2;
+                    Lay(canvas, random, left * 2 % 1, y * step, Long * step, step, Tone);
+                }
+            return;
+        }
+        float wide = 1f / Count, high = Bond == Bond.Square ? wide : wide / Long;
+        for (int row = 0; row < (int)MathF.Round(1 / high); row++)
+            for (int i = 0; i < Count; i++)
+                Lay(canvas, random, i * wide + (Bond == Bond.Running ? row % 2 * wide / 2 : Bond == Bond.Boards ? row * 0.37f % 1 : 0), row * high, wide, high, Other is { } other && (row + i) % 2 == 1 ? other : Tone);
+    }
+
+    void Lay(SKCanvas canvas, Random random, float x, float y, float wide, float high, Tone tone)
+    {
+        const float Gap = 0.006f;
+        float shade = random.Between(0.35f, 0.9f);
+        Block(canvas, SKRect.Create(x + Gap, y + Gap, wide - Gap * 2, high - Gap * 2), Bond == Bond.Boards ? 0.002f : 0.01f, tone.At(shade));
+        // Light on its upper edge.
+        Block(canvas, SKRect.Create(x + Gap * 2, y + Gap * 1.2f, wide - Gap * 4, high * 0.08f), 0, tone.At(shade + 0.25f).WithAlpha(0.5f));
+        for (int i = 0; i < (Bond == Bond.Boards ? 3 : 0); i++)
+            Block(canvas, SKRect.Create(x + Gap + wide * random.Between(0, 0.5f), y + high * random.Between(0.2f, 0.85f), wide * random.Between(0.2f, 0.45f), 0.003f), 0, tone.Low.WithAlpha(0.25f));
+    }
+}

@@ -1,0 +1,76 @@
+using SkiaSharp;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// What a floor or wall is covered with: one square of it, painted so that it continues on all sides.
+abstract record Pattern(string Name)
+{
+    protected const int Pixels = 512;
+
+    Material? material;
+
+    /// How many metres the square is wide.
+    public float Metres { get; init; } = 1.6f;
+    public float Gloss { get; init; }
+
+    /// Made when it is first used.
+    public Material Material
+    {
+        get
+        {
+            if (material is not null) return material;
+            material = new(Name) { Texture = new(Name, Paint()) };
+            material.Set("_PerMetre", 1 / Metres);
+            if (Gloss > 0) material.Set("_Gloss", Gloss);
+            return material;
+        }
+    }
+
+    SKBitmap Paint()
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(Pixels);
+        Draw(canvas, new(Name.Length));
+        return bitmap;
+    }
+
+    /// On a square from 0 to 1.
+    protected abstract void Draw(SKCanvas canvas, Random random);
+
+    protected static void Block(SKCanvas canvas, SKRect area, float round, Color color) =>
+        Repeat(canvas, area, color, paint => canvas.DrawRoundRect(area, round, round, paint));
+
+    protected static void Oval(SKCanvas canvas, SKPoint middle, float wide, float high, float degrees, Color color)
+    {
+        float reach = Math.Max(wide, high);
+        Repeat(canvas, SKRect.Create(middle.X - reach, middle.Y - reach, reach * 2, reach * 2), color, paint =>
+        {
+            canvas.RotateDegrees(degrees, middle.X, middle.Y);
+            canvas.DrawOval(middle.X, middle.Y, wide, high, paint);
+        });
+    }
+
+    protected static void Polygon(SKCanvas canvas, SKPoint[] corners, Color color)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(corners);
+        using var path = builder.Detach();
+        Repeat(canvas, path.Bounds, color, paint => canvas.DrawPath(path, paint));
+    }
+
+    /// What crosses an edge comes in again on the other side.
+    static void Repeat(SKCanvas canvas, SKRect bounds, Color color, Action<SKPaint> draw)
+    {
+        using var paint = new SKPaint { Color = color, IsAntialias = true };
+        for (int x = bounds.Right > 1 ? -1 : 0; x <= (bounds.Left < 0 ? 1 : 0); x++)
+            for (int y = bounds.Bottom > 1 ? -1 : 0; y <= (bounds.Top < 0 ? 1 : 0); y++)
+            {
+                canvas.Save();
+                canvas.Translate(x, y);
+                draw(paint);
+                canvas.Restore();
+            }
+    }
+}

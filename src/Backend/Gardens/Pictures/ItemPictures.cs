@@ -1,0 +1,94 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// Takes the pictures by which players choose things. All stand on one line over a soft shadow; the ground is clear.
+public static class ItemPictures
+{
+    /// Drawn this much larger, so that edges become smooth.
+    const int Finer = 3;
+
+    const int OwnLayer = 31;
+    const float FieldOfView = 20;
+
+    /// Shares of the picture: how much of it a thing may fill, and where its lower edge lies.
+    const float Wide = 0.88f, High = 0.82f, Line = 0.1f;
+
+    static readonly Hour light = Hour.Noon with { SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.44f, 0.40f, 0.32f), HazeStart = 1000, Lamplight = 0.5f };
+    static readonly Material dark = new("shadow", Shader.Plain) { IsTransparent = true };
+
+    /// A PNG. Any thread will do; it fails where there is no display.
+    public static Task<byte[]> Take(Bundle item, int size) => Take(item, size, size);
+
+    /// <inheritdoc cref="Take(Bundle, int)"/>
+    public static Task<byte[]> Take(Bundle item, int width, int height) => Studio.Draw(() =>
+    {
+        // Far from whatever stands in a garden.
+        var studio = new SceneObject("studio") { LocalPosition = new(0, -1000, 0) };
+        try
+        {
+            var thing = ((SceneObject)item.LoadNow(item.Names[0])!).Copy(studio);
+            var sun = light.Light(studio);
+            var camera = new SceneObject("camera", studio).Add<Camera>();
+            (camera.LayerMask, camera.Clear, camera.ClearColor, camera.FieldOfView) = (1 << OwnLayer, CameraClear.Color, Color.Clear, FieldOfView);
+            Vector3[] points = [.. thing.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
+            var room = points.Aggregate(Vector3.Max) - points.Aggregate(Vector3.Min);
+            float size = room.Length();
+            // What lies flat is seen from above.
+            camera.Object.LocalAngles = new(float.Lerp(-42, -13, Math.Clamp(room.Y / size * 4 - 0.2f, 0, 1)), 28, 0);
+            new Framing(camera, points).Fill(width / (float)height, Wide, High, Line);
+            (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (size, 0.003f, 2, size * 0.5f, size * 20);
+            PutShadows(studio, thing, size);
+            foreach (var part in studio.AllBelow<Component>()) part.Object.Layer = OwnLayer;
+            return Shoot(camera, width, height);
+        }
+        finally { studio.DestroyNow(); }
+    });
+
+    static IEnumerable<Vector3> PointsOf(MeshRenderer part)
+    {
+        var place = part.Object.ToWorld;
+        return part.Mesh!.Vertices.ToArray().Select(static vertex => vertex.Position).Distinct().Select(point => Vector3.Transform(point, place));
+    }
+
+    /// One for each part that stands on the ground: as wide as its foot, or a little wider where more hangs over it.
+    static void PutShadows(SceneObject studio, SceneObject thing, float size)
+    {
+        float ground = studio.Position.Y;
+        foreach (var part in thing.Children is [] ? [thing] : thing.Children)
+        {
+            Vector3[] points = [.. part.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
+            if (points.Length == 0 || points.Min(static point => point.Y) > ground + size * 0.06f || points.Max(static point => point.Y) < ground + 0.001f) continue;
+            Vector3 low = points.Aggregate(Vector3.Min), high = points.Aggregate(Vector3.Max);
+            Vector3[] foot = [.. points.Where(point => point.Y < low.Y + (high.Y - low.Y) * 0.15f)];
+            Vector3 from = Vector3.Lerp(foot.Aggregate(Vector3.Min), low, 0.35f), to = Vector3.Lerp(foot.Aggregate(Vector3.Max), high, 0.35f);
+            var shadow = new SceneObject("shadow", studio) { Position = ((from + to) / 2) with { Y = ground + 0.001f }, LocalScale = (to - from) * 0.62f }.Add<MeshRenderer>();
+            (shadow.Mesh, shadow.SharedMaterial, shadow.Shadows) = (Blot(), dark, ShadowCasting.Off);
+        }
+    }
+
+    /// A disc that fades towards its rim.
+    static Mesh Blot()
+    {
+        const int Sides = 32, Rings = 8;
+        var mesh = new MeshBuilder();
+        for (int ring = 0; ring < Rings; ring++)
+            for (int side = 0; side < Sides; side++)
+                mesh.Quad(At(ring, side), At(ring, side + 1), At(ring + 1, side + 1), At(ring + 1, side), Shade(ring), Shade(ring + 1));
+        return mesh.Build("shadow");
+
+        static Vector3 At(int ring, int side) => Ways.Around(side * MathF.Tau / Sides, ring / (float)Rings);
+        static Color Shade(int ring) => Color.Parse("#1E2C1A").WithAlpha(0.66f * (0.5f + 0.5f * MathF.Cos(ring * MathF.PI / Rings)));
+    }
+
+    static byte[] Shoot(Camera camera, int width, int height)
+    {
+        using var target = new RenderTexture(width * Finer, height * Finer);
+        camera.Target = target;
+        camera.Render();
+        using var large = target.Read();
+        using var picture = large.Resize(width, height);
+        return picture.ToPng();
+    }
+}

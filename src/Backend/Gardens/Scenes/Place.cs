@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// Where a garden wants something: one thing, many copies of it, or another material for what is there.
+public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vector3 Room)
+{
+    /// For an area: where each copy stands, measured from the place.
+    public IReadOnlyList<Vector3> Copies { get; init; } = [];
+
+    /// For a material: the names of the scene's objects that it covers.
+    public IReadOnlyList<string> Covers { get; init; } = [];
+
+    /// The place whose thing this one stands on.
+    public string? On { get; init; }
+
+    /// What stands there in the garden's own picture, and its variant.
+    public string Shows { get; init; } = "";
+    public string? Variant { get; init; }
+}
