@@ -7,12 +7,12 @@ sealed record Overhang(Tone Leaves) : Solid
 {
     public override void Shape(Sculpture work, Random random)
     {
-        var way = Ways.Arc(new(-2.4f, 0.9f, 0), new(-0.6f, 0.7f, 0), new(0.9f, -0.25f, 0), 6);
+        var way = Ways.Arc(new(-4, 1.2f, 0), new(-0.6f, 0.7f, 0), new(0.9f, -0.15f, 0), 8);
         work[Surfaces.Plain].Tube(way, 0.11f, 0.02f, "#4E352C #7A5546", 6);
         for (int i = 0; i < 13; i++)
         {
-            float t = (i + 1) / 13f, size = random.Between(0.3f, 0.44f) * (1.15f - t * 0.5f);
-            work[Surfaces.Crown].Leafy(Ways.On(way, t) + new Vector3(random.Between(-0.2f, 0.2f), random.Between(-0.12f, 0.4f), random.Between(-0.5f, 0.5f)), new(size * 1.2f, size * 0.8f, size), 0.1f, Leaves, random);
+            float t = 0.25f + (i + 1) * 0.75f / 13, size = random.Between(0.3f, 0.44f) * (1.15f - t * 0.5f);
+            work[Surfaces.Crown].Leafy(Ways.On(way, t) + new Vector3(random.Between(-0.2f, 0.2f), random.Between(-0.05f, 0.25f), random.Between(-0.35f, 0.35f)), new(size * 1.2f, size * 0.8f, size), 0.1f, Leaves, random);
         }
     }
 }
