@@ -20,14 +20,15 @@ static class Values
         if (Nullable.GetUnderlyingType(type) is { } inner) return text is "" or "none" ? null : Read(text, inner, find);
         if (ElementOf(type) is { } element)
         {
-            // A name may stand for several items.
-            if (element != typeof(string) && !element.IsEnum) text = Styles.Spell(text);
-            return Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(part, element, find)));
+            // A name may stand for several items, unless it is that of an asset.
+            bool isSpelled = element == typeof(string) || element.IsEnum;
+            var parts = Split(text).SelectMany(part => isSpelled || FindAsset(part, element, find) is not null ? [part] : Split(Styles.Spell(part)));
+            return Gather(type, parts.Select(part => Read(part, element, find)));
         }
 
         if (type.IsEnum) return ReadEnum(text, type);
         // An asset may bear the name of a colour.
-        if (!type.IsValueType && (find ?? Templates.Find)(type, text) is { } asset) return asset;
+        if (FindAsset(text, type, find) is { } asset) return asset;
         text = Styles.Spell(text);
         if (type == typeof(bool)) return text.ToLowerInvariant() switch
         {
@@ -43,6 +44,10 @@ static class Values
         if (type == typeof(Rect)) return Vector(text, 4) is var area ? new Rect(area.X, area.Y, area.Z, area.W) : default;
         return ReadObject(text, type, find ?? Templates.Find);
     }
+
+    static string[] Split(string text) => text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
+    static object? FindAsset(string text, Type type, Func<Type, string, object?>? find) => type.IsValueType ? null : (find ?? Templates.Find)(type, text);
 
     /// The type that an array or list is made of.
     public static Type? ElementOf(Type type) => elements.GetOrAdd(type, static type =>

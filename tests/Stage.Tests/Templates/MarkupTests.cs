@@ -170,8 +170,9 @@ public class MarkupTests : StageTest
     }
 
     [Fact]
-    public void A_file_can_bring_its_own_assets()
+    public void A_file_can_bring_its_own_assets_which_may_have_the_name_of_a_colour()
     {
+        Templates.Source = new TemplateTexts(("Styles", """<Styles><Values Bench="#4E9F3D"/></Styles>"""));
         var seed = SceneObject.Template("seed", flat: false);
         var bench = new Material("bench");
         var garden = Templates.Parse("""<Object flat="false"><MeshRenderer sharedMaterials="Bench, Bench"/><Shelf row="Seed"/></Object>""", "garden",
