@@ -1,0 +1,34 @@
+namespace Stage;
+
+/// A computer in a phone's place: it makes up its ids when they are first asked for, and keeps them.
+public sealed class Desktop : IPhone
+{
+    /// Puts a permission to the player. Until a game does, everything is allowed.
+    public Action<string, Action<bool>> AskPlayer { get; set; } = static (_, answer) => answer(true);
+
+    public string DeviceId => Kept("device");
+    public string VendorId => Kept("vendor");
+    public string AdvertisingId => Kept("advertising");
+    public string Carrier => "";
+
+    public bool IsPermitted(string permission) => Preferences.Get(Key(permission), false);
+
+    public void AskFor(string permission, Action<bool> answer)
+    {
+        if (Preferences.Has(Key(permission))) answer(IsPermitted(permission));
+        else AskPlayer(permission, allowed =>
+        {
+            Preferences.Set(Key(permission), allowed);
+            answer(allowed);
+        });
+    }
+
+    static string Key(string permission) => $"permission.{permission}";
+
+    static string Kept(string name)
+    {
+        string key = $"id.{name}";
+        if (!Preferences.Has(key)) Preferences.Set(key, Guid.NewGuid().ToString());
+        return Preferences.Get(key);
+    }
+}

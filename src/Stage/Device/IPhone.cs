@@ -1,0 +1,25 @@
+namespace Stage;
+
+/// What phones know and do, and desktops don't.
+public interface IPhone
+{
+    /// The one that the game runs on.
+    static IPhone Current { get; set; } = new Desktop();
+
+    /// Of this device, whatever runs on it.
+    string DeviceId { get; }
+
+    /// The same in all games of one maker.
+    string VendorId { get; }
+
+    /// By which advertisers know the player; empty when he doesn't want that.
+    string AdvertisingId { get; }
+
+    string Carrier { get; }
+
+    /// Whether the player has allowed it, such as "notifications" or "contacts".
+    bool IsPermitted(string permission);
+
+    /// Asks the player unless he has answered before.
+    void AskFor(string permission, Action<bool> answer);
+}

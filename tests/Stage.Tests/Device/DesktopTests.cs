@@ -1,0 +1,25 @@
+using Stage;
+
+public class DesktopTests : StageTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory("stage").FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_player_is_asked_once_for_each_permission()
+    {
+        Folders.Data = folder;
+        var asked = new List<string>();
+        var answers = new List<bool>();
+        var phone = new Desktop { AskPlayer = (permission, answer) => { asked.Add(permission); answer(permission == "contacts"); } };
+        foreach (string permission in new[] { "contacts", "notifications", "contacts", "notifications" }) phone.AskFor(permission, answers.Add);
+        Assert.Equal(["contacts", "notifications"], asked);
+        Assert.Equal([true, false, true, false], answers);
+        Assert.Equal((true, false, phone.DeviceId), (phone.IsPermitted("contacts"), phone.IsPermitted("notifications"), new Desktop().DeviceId));
+    }
+}
