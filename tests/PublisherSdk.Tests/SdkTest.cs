@@ -1,9 +1,17 @@
-/// A test on a device of its own, where the packages have not started yet.
+/// A test on a device of its own, where the packages have not started yet and reach nobody.
 public abstract class SdkTest : StageTest
 {
     readonly string device = Directory.CreateTempSubdirectory("sdk").FullName;
 
-    protected SdkTest() => Folders.Data = Path.Combine(device, "data");
+    protected SdkTest()
+    {
+        Folders.Data = Path.Combine(device, "data");
+        Connect("http://127.0.0.1:1");
+    }
+
+    /// Says where the publisher's services answer.
+    protected static void Connect(string services) =>
+        Templates.Source = new TemplateTexts(("CommonConfig", $"""<CommonConfig apiKey="garden" services="{services}"/>"""));
 
     public override void Dispose()
     {

@@ -1,22 +1,36 @@
+using Aldervane.Common.Backend;
 using Aldervane.Common.PlayerConsent;
 using Aldervane.Core.Models;
 
 namespace Aldervane.Common.Providers;
 
-/// Whether others may have the player's data: granted until he says no.
+/// Whether others may have the player's data: granted until he says no, here or elsewhere.
 public interface IDataSharingConsentProvider
 {
     bool IsConsentGranted { get; }
 
+    /// Whether the publisher is asked by itself.
+    bool AutoRefreshEnabled { get; set; }
+
     event Action<bool>? OnIsConsentGrantedChanged;
 
     void SetConsentGranted(bool isConsentGranted);
+
+    /// Asks the publisher, but not when the player has just answered.
+    void TryTriggerRefresh();
 }
 
-public sealed class DataSharingConsentProvider(ICorrowinPlayerPrefs playerPrefs)
+public sealed class DataSharingConsentProvider(ICorrowinPlayerPrefs playerPrefs, PrivacyBackendApi privacyBackend)
     : ConsentProvider(PlayerConsentData.DataSharing, playerPrefs), IDataSharingConsentProvider
 {
+    const double RefreshPeriodInSeconds = 300;
+
+    double answeredAt = double.NegativeInfinity;
+
+    bool HasJustAnswered => Loop.Now - answeredAt <= RefreshPeriodInSeconds;
+
     public bool IsConsentGranted => Status == PlayerConsentStatus.Granted;
+    public bool AutoRefreshEnabled { get; set; } = true;
 
     public event Action<bool>? OnIsConsentGrantedChanged;
 
@@ -27,7 +41,18 @@ public sealed class DataSharingConsentProvider(ICorrowinPlayerPrefs playerPrefs)
 
     public override void SetGranted(bool isGranted)
     {
+        answeredAt = Loop.Now;
         if (TryNotifyConsentValue(isGranted)) OnConsentGrantedChangedLocally?.Invoke(isGranted);
+    }
+
+    public void TryTriggerRefresh()
+    {
+        if (HasJustAnswered) return;
+        privacyBackend.RefreshDataSharingConsent(isGranted =>
+        {
+            // What he has said meanwhile counts for more.
+            if (!HasJustAnswered) TryNotifyConsentValue(isGranted);
+        });
     }
 
     internal override bool TryNotifyConsentValue(bool isGranted)

@@ -1,4 +1,4 @@
-using Aldervane.Common.PlayerConsent;
+using Aldervane.Common.Backend;
 using Aldervane.Common.Providers;
 using Aldervane.Core.Api.Internal;
 using Aldervane.Core.Models;
@@ -10,6 +10,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
 {
     public static readonly AldervaneSdkPackage PackageInfo = new(1, "com.aldervane.sdk.core", "core", "6.3.3");
 
+    public static CoreApi? CoreApi => AldervaneServiceFactory.GetServiceIfExists<CoreApi>();
     public static ConsentApi? ConsentApi => AldervaneServiceFactory.GetServiceIfExists<ConsentApi>();
 
     public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new CorePackage());
@@ -26,22 +27,30 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
     {
         AldervaneServiceFactory.Register<IIdGenerator>(new IdGenerator());
         var playerPrefs = AldervaneServiceFactory.Register<ICorrowinPlayerPrefs>(new EnginePlayerPrefs());
+        AldervaneServiceFactory.Register(new FeatureFlag(playerPrefs));
         var engineFacade = AldervaneServiceFactory.Register<IEngineFacade>(new EngineFacade(AldervanePlatform.Instance));
 
-        AldervaneServiceFactory.Register(new UserIdProvider(playerPrefs));
+        var users = AldervaneServiceFactory.Register(new UserIdProvider(playerPrefs));
+        var reachability = AldervaneServiceFactory.Register(new NetworkReachabilityProvider(engineFacade));
         var worker = new BackgroundWork(engineFacade);
         AldervaneServiceFactory.Register<IBackgroundWork>(worker);
         AldervaneServiceFactory.Register(new DeviceTokenProvider(playerPrefs));
         AldervaneServiceFactory.Register(new UserDataProvider());
+        var advertisingIds = AldervaneServiceFactory.Register(new AdvertisingIdProvider());
+        AldervaneServiceFactory.Register(new CoreApi(users, advertisingIds));
 
-        var dataSharing = new DataSharingConsentProvider(playerPrefs);
+        var dataSharing = AldervaneServiceFactory.Register(new DataSharingConsentProvider(playerPrefs, new PrivacyBackendApi(engineFacade, users)));
         AldervaneServiceFactory.Register<IDataSharingConsentProvider>(dataSharing);
-        AldervaneServiceFactory.Register(dataSharing);
         PlayerConsentData.DataSharing.Provider = dataSharing;
         PlayerConsentData.Coppa.Provider = new(PlayerConsentData.Coppa, playerPrefs);
         PlayerConsentData.Gdpr.Provider = new(PlayerConsentData.Gdpr, playerPrefs);
         AldervaneServiceFactory.Register(new ConsentApi());
 
+        var core = new CoreServiceBehaviour(engineFacade, advertisingIds, dataSharing);
+        users.OnUserIdChanged += _ => core.RefreshConsent();
+        reachability.OnNetworkReachabilityChanged += now => { if (now != Reachability.None) core.RefreshConsent(); };
         ServiceBehaviourRegister.Add(worker);
+        ServiceBehaviourRegister.Add(reachability);
+        ServiceBehaviourRegister.Add(core);
     }
 }

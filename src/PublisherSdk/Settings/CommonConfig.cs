@@ -2,18 +2,25 @@ namespace Aldervane;
 
 public enum BuildType { Debug, Production, AdHoc }
 
-/// Who this application is to the publisher. The values stand in CommonConfig.xml.
+/// Who this application is to the publisher, and where his services answer. The values stand in CommonConfig.xml.
 public sealed class CommonConfig
 {
-    static CommonConfig? config;
-
     public BuildType BuildType { get; set; } = BuildType.Production;
-    public string? AppKey { get; set; }
 
-    /// Lets the application speak to the publisher's services.
-    public string? ApiKey { get; set; }
+    /// Lets the application speak to the services.
+    public string ApiKey { get; set; } = "";
+
+    /// The application's name, as phones have one for each.
+    public string NonMobileBundleId { get; set; } = "";
+
+    /// What the services' paths are added to; {0} in it is the API key.
+    public string Services { get; set; } = "";
 
     public bool IsProductionMode => BuildType == BuildType.Production;
 
-    public static CommonConfig GetConfig(bool reload = false) => config = (reload ? null : config) ?? Templates.Read<CommonConfig>(nameof(CommonConfig)) ?? new();
+    public static CommonConfig GetConfig() => Templates.Read<CommonConfig>(nameof(CommonConfig)) ?? new();
+
+    /// The full address of one of the services. What is put into it can't change where it leads.
+    public string AddressOf(FormattableString path) =>
+        string.Format(Services, ApiKey) + string.Format(path.Format, [.. path.GetArguments().Select(static part => Uri.EscapeDataString($"{part}"))]);
 }

@@ -1,0 +1,29 @@
+using Aldervane.Common.Providers;
+
+namespace Aldervane.Core;
+
+/// Asks anew for what may have changed elsewhere, whenever the player comes back to the game.
+public sealed class CoreServiceBehaviour(IEngineFacade engineFacade, AdvertisingIdProvider advertisingIdProvider, IDataSharingConsentProvider dataSharing)
+    : AbstractServiceBehaviour(engineFacade)
+{
+    public override int Priority() => CorePackage.PackageInfo.Priority;
+
+    public override void OnStart() => OnPauseChanged(false);
+
+    public override void OnFocusChanged(bool hasFocus)
+    {
+        if (hasFocus) RefreshConsent();
+    }
+
+    public override void OnPauseChanged(bool paused)
+    {
+        if (paused) return;
+        advertisingIdProvider.RequestAdvertisingId();
+        RefreshConsent();
+    }
+
+    public void RefreshConsent()
+    {
+        if (dataSharing.AutoRefreshEnabled) dataSharing.TryTriggerRefresh();
+    }
+}

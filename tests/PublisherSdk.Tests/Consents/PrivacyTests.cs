@@ -1,0 +1,58 @@
+using Aldervane.Common.Providers;
+
+/// What the player has said elsewhere of sharing his data.
+public class PrivacyTests : ServiceTest
+{
+    string answer = "False";
+
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request) => new(200, answer) { Delay = 5 };
+
+    static IDataSharingConsentProvider DataSharing => AldervaneServiceFactory.GetService<IDataSharingConsentProvider>();
+
+    [Fact]
+    public void The_publisher_knows_what_the_player_has_said_elsewhere()
+    {
+        CorrowinSdk.Start();
+        Pass(60);
+        Assert.Empty(Requests);
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("3/20");
+        Pass(10);
+        Assert.Equal(["GET /v1/apps/garden/user/3%2F20/data_sharing_consent"], Requests);
+        Assert.False(DataSharing.IsConsentGranted);
+    }
+
+    [Fact]
+    public void What_the_player_says_here_counts_for_more_than_an_older_answer()
+    {
+        CorrowinSdk.Start();
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
+        Pass(1);
+        DataSharing.SetConsentGranted(true);
+        Pass(200);
+        Loop.TellFocus(false);
+        Loop.TellFocus(true);
+        Pass(10);
+        Assert.True(DataSharing.IsConsentGranted);
+        Assert.Single(Requests);
+
+        Pass(100);
+        Loop.TellFocus(false);
+        Loop.TellFocus(true);
+        Pass(10);
+        Assert.False(DataSharing.IsConsentGranted);
+        Assert.Equal(2, Requests.Count);
+    }
+
+    [Theory]
+    [InlineData("""{"error":"no such user"}""")]
+    [InlineData("<html>")]
+    public void An_answer_that_makes_no_sense_changes_nothing(string nonsense)
+    {
+        answer = nonsense;
+        CorrowinSdk.Start();
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
+        Pass(10);
+        Assert.Single(Requests);
+        Assert.True(DataSharing.IsConsentGranted);
+    }
+}
