@@ -1,4 +1,5 @@
 using Aldervane.Core;
+using Aldervane.RuleEngine;
 
 namespace Aldervane;
 
@@ -32,6 +33,7 @@ public static class CorrowinSdk
     {
         End();
         CorePackage.Register();
+        RuleEnginePackage.Register();
         CorePackage.Initialization();
     }
 

@@ -1,0 +1,33 @@
+namespace Aldervane.RuleEngine;
+
+/// Lets the other packages ask whether a predicate holds.
+public sealed class RuleEnginePackage() : GenericSdkPackageSetup(PackageInfo)
+{
+    static readonly AldervaneSdkPackage PackageInfo = new(10, "com.aldervane.sdk.ruleengine", "ruleengine", "2.2.0");
+
+    public static PredicateService? PredicateApi => AldervaneServiceFactory.GetServiceIfExists<PredicateService>();
+
+    public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new RuleEnginePackage());
+
+    public override void Init()
+    {
+        var predicates = AldervaneServiceFactory.Register(new PredicateService());
+        // The game may say more of its player.
+        predicates.AddNamespaceProcessor("User", static _ => null);
+        predicates.AddNamespaceProcessor("Device", Device);
+    }
+
+    static object? Device(string key) => key switch
+    {
+        "AppVersion" => Product.Version,
+        "DeviceModel" => Machine.Model,
+        "OSName" => NativeInfo.GetPlatform(),
+        "Locale" => Machine.Locale,
+        "NetworkState" => NetworkReachabilityProvider.GetNetworkState(Machine.Network),
+        "PushEnabled" => NativeInfo.GetPushNotificationsEnabled(),
+        "TimeZoneOffset" => TimeZoneInfo.Local.BaseUtcOffset.TotalMinutes,
+        "processorCount" => Environment.ProcessorCount,
+        "systemMemorySize" => Machine.MemoryInMegabytes,
+        _ => null,
+    };
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Aldervane.RuleEngine;
+
+/// Reads the publisher's predicates: Device:OSVersionShort >= 11 AND (User:level < 5 OR Device:Locale IN ["de_DE","de_AT"]).
+/// Comparisons bind first; AND and OR are equals and go from left to right. Predicates come from afar, so what can't be understood is passed over.
+sealed partial class RuleEnginePredicateParser
+{
+    /// Nothing that comes from afar may exhaust the stack.
+    const int MostTokens = 2000;
+
+    readonly List<string> tokens = [];
+    readonly Func<string, object?> findAttribute;
+    int at;
+
+    RuleEnginePredicateParser(string predicate, Func<string, object?> findAttribute)
+    {
+        foreach (var match in Token().EnumerateMatches(predicate))
+        {
+            if (tokens.Count == MostTokens) throw new FormatException("it is too long");
+            tokens.Add(predicate.Substring(match.Index, match.Length));
+        }
+        this.findAttribute = findAttribute;
+    }
+
+    string Current => at < tokens.Count ? tokens[at] : "";
+
+    /// What the predicate comes to. Attributes are looked up only as far as they matter.
+    public static object? Evaluate(string predicate, Func<string, object?> findAttribute) =>
+        new RuleEnginePredicateParser(predicate, findAttribute).Expression()();
+
+    Func<object?> Expression()
+    {
+        var value = Comparison();
+        while (Current is "AND" or "OR")
+        {
+            bool isAnd = tokens[at++] == "AND";
+            var (left, right) = (value, Comparison());
+            value = () => IsTrue(left()) == isAnd ? IsTrue(right()) : !isAnd;
+        }
+        return value;
+    }
+
+    Func<object?> Comparison()
+    {
+        var value = Primary();
+        while (Current is "=" or "!=" or ">" or ">=" or "<" or "<=" or "IN")
+        {
+            string comparator = tokens[at++];
+            var (left, right) = (value, Primary());
+            value = () => Compare(left(), comparator, right());
+        }
+        return value;
+    }
+
+    Func<object?> Primary()
+    {
+        // Such as the second sign of ==.
+        if (Current is "=" or ">" or "<") at++;
+        string token = Current;
+        at++;
+        if (token == "(")
+        {
+            var inner = Expression();
+            if (Current == ")") at++;
+            return inner;
+        }
+        if (token.Contains(':') && char.IsAsciiLetter(token[0])) return () => findAttribute(token);
+        object? constant = token switch
+        {
+            "TRUE" or "true" => true,
+            "FALSE" or "false" => false,
+            ['"', .. var text, '"'] => text,
+            ['[', .. var items, ']'] => items.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static item => item.Trim('"')).ToArray(),
+            _ => double.TryParse(token, CultureInfo.InvariantCulture, out double number) ? number : null,
+        };
+        return () => constant;
+    }
+
+    static bool IsTrue(object? value) => value as bool? ?? throw new FormatException($"\"{value}\" is neither true nor false");
+
+    static bool Compare(object? left, string comparator, object? right) => comparator switch
+    {
+        "=" => Equals(left, right),
+        "!=" => !Equals(left, right),
+        "IN" => right is not null && IsAmong(left, right),
+        _ => left is double one && right is double other && comparator switch
+        {
+            ">" => one > other,
+            ">=" => one >= other,
+            "<" => one < other,
+            _ => one <= other,
+        },
+    };
+
+    static bool IsAmong(object? value, object items) =>
+        items is string[] all ? value is not null && all.Contains(Convert.ToString(value, CultureInfo.InvariantCulture)) : throw new FormatException($"\"{items}\" is no list");
+
+    [GeneratedRegex("""[A-Za-z]+:[-.\w]+|"[^"]*"|\[(?:"[^"]*"|[^"\]])*\]|-?\d+(?:\.\d+)?|AND|OR|IN|TRUE|FALSE|true|false|[><!]=|[><=()]""", RegexOptions.ECMAScript)]
+    private static partial Regex Token();
+}
