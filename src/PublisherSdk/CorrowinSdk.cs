@@ -1,4 +1,5 @@
 using Aldervane.Core;
+using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
 
 namespace Aldervane;
@@ -34,6 +35,7 @@ public static class CorrowinSdk
         End();
         CorePackage.Register();
         RuleEnginePackage.Register();
+        RemoteConfigPackage.Register();
         CorePackage.Initialization();
     }
 

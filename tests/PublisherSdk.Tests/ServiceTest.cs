@@ -7,12 +7,12 @@ public abstract class ServiceTest : SdkTest
     protected ServiceTest()
     {
         server = new(Answer);
-        time = new(server, static () => false);
+        time = new(server, static () => AldervaneServiceFactory.GetServiceIfExists<IBackgroundWork>() is BackgroundWork { HasWorkRemaining: true });
         Connect(server.Url);
     }
 
-    /// Everything that was asked so far.
-    protected List<string> Requests => [.. server.Requests.Select(static request => $"{request.Method} {request.Path}")];
+    /// Everything that was asked of a service so far.
+    protected List<string> Requests(string service) => [.. server.Requests.Select(static request => $"{request.Method} {request.Path}").Where(request => request.Contains(service))];
 
     protected abstract FaultyServer.Reply Answer(FaultyServer.Request request);
 

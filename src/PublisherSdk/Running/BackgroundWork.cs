@@ -17,6 +17,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     readonly Channel<Job> pendingJobs = Channel.CreateUnbounded<Job>();
     readonly Thread workerThread;
     volatile CancellationTokenSource? time;
+    int unfinishedJobs;
     bool isStarted;
 
     public BackgroundWork(IEngineFacade engineFacade) : base(engineFacade) =>
@@ -24,6 +25,9 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
 
     public bool IsMainThread => MainThread.IsCurrent;
     public bool IsWorkerThread => !IsMainThread;
+
+    /// Until the last job has handed over what follows it.
+    public bool HasWorkRemaining => Volatile.Read(ref unfinishedJobs) > 0;
 
     public override int Priority() => 10000;
 
@@ -38,8 +42,12 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
         if (!paused && isStarted && !workerThread.IsAlive) LogError("[BACKGROUND] This is serious. Background thread is dead.");
     }
 
-    public void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0) =>
-        pendingJobs.Writer.TryWrite(new(identifier, work, onComplete, onTimeExceeded, maxTimeMilliseconds > 0 ? maxTimeMilliseconds : TimeoutJobMilliseconds));
+    public void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0)
+    {
+        Interlocked.Increment(ref unfinishedJobs);
+        if (!pendingJobs.Writer.TryWrite(new(identifier, work, onComplete, onTimeExceeded, maxTimeMilliseconds > 0 ? maxTimeMilliseconds : TimeoutJobMilliseconds)))
+            Interlocked.Decrement(ref unfinishedJobs);
+    }
 
     public void ScheduleBackgroundWork(Action work, Action? onComplete = null) => ScheduleBackgroundWork(null, _ => work(), onComplete);
 
@@ -58,7 +66,9 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     public void GracefulShutdown()
     {
         pendingJobs.Writer.TryComplete();
-        if (!isStarted || workerThread.Join(TimeSpan.FromSeconds(GracefulShutdownMaxSeconds))) return;
+        // The game may close before its first frame.
+        if (!isStarted) OnStart();
+        if (workerThread.Join(TimeSpan.FromSeconds(GracefulShutdownMaxSeconds))) return;
         while (pendingJobs.Reader.TryRead(out _)) { }
         time?.Cancel();
         LogError("[BACKGROUND] Worker Thread is still alive. This is serious.");
@@ -72,7 +82,11 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
             while (pendingJobs.Reader.TryRead(out var job))
                 try { Run(job); }
                 catch (Exception exception) { ReportFailure(job, exception); }
-                finally { if (job.Completion is not null) ExecuteInMainThread(job.Completion); }
+                finally
+                {
+                    if (job.Completion is not null) ExecuteInMainThread(job.Completion);
+                    Interlocked.Decrement(ref unfinishedJobs);
+                }
     }
 
     void Run(Job job)

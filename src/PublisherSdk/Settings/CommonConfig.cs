@@ -10,6 +10,9 @@ public sealed class CommonConfig
     /// Lets the application speak to the services.
     public string ApiKey { get; set; } = "";
 
+    /// Lets it read the settings of single players.
+    public string ServiceToken { get; set; } = "";
+
     /// The application's name, as phones have one for each.
     public string NonMobileBundleId { get; set; } = "";
 

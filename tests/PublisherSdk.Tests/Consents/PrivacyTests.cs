@@ -5,7 +5,9 @@ public class PrivacyTests : ServiceTest
 {
     string answer = "False";
 
-    protected override FaultyServer.Reply Answer(FaultyServer.Request request) => new(200, answer) { Delay = 5 };
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request) => request.Path.Contains("consent") ? new(200, answer) { Delay = 5 } : new(404);
+
+    List<string> Asked => Requests("data_sharing_consent");
 
     static IDataSharingConsentProvider DataSharing => AldervaneServiceFactory.GetService<IDataSharingConsentProvider>();
 
@@ -14,10 +16,10 @@ public class PrivacyTests : ServiceTest
     {
         CorrowinSdk.Start();
         Pass(60);
-        Assert.Empty(Requests);
+        Assert.Empty(Asked);
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("3/20");
         Pass(10);
-        Assert.Equal(["GET /v1/apps/garden/user/3%2F20/data_sharing_consent"], Requests);
+        Assert.Equal(["GET /v1/apps/garden/user/3%2F20/data_sharing_consent"], Asked);
         Assert.False(DataSharing.IsConsentGranted);
     }
 
@@ -33,14 +35,14 @@ public class PrivacyTests : ServiceTest
         Loop.TellFocus(true);
         Pass(10);
         Assert.True(DataSharing.IsConsentGranted);
-        Assert.Single(Requests);
+        Assert.Single(Asked);
 
         Pass(100);
         Loop.TellFocus(false);
         Loop.TellFocus(true);
         Pass(10);
         Assert.False(DataSharing.IsConsentGranted);
-        Assert.Equal(2, Requests.Count);
+        Assert.Equal(2, Asked.Count);
     }
 
     [Theory]
@@ -52,7 +54,7 @@ public class PrivacyTests : ServiceTest
         CorrowinSdk.Start();
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
         Pass(10);
-        Assert.Single(Requests);
+        Assert.Single(Asked);
         Assert.True(DataSharing.IsConsentGranted);
     }
 }

@@ -1,0 +1,22 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Aldervane.RemoteConfig;
+
+/// A setting, or one of several variants of it that differ in their tags.
+public sealed record ConfigProperty(string Key, string ConfigType, string? Value = null, string? Id = null, string? Description = null, int Version = 0, IReadOnlyList<string>? Tags = null)
+{
+    static readonly JsonSerializerOptions options = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
+
+    /// 0 when it is no whole number.
+    public int GetValueAsInt() => int.TryParse(Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    /// For values that are records, written as JSON; null when this isn't one.
+    public T? GetValue<T>() where T : class
+    {
+        try { return JsonSerializer.Deserialize<T>(Value ?? "null", options); }
+        catch (JsonException) { return null; }
+    }
+
+    public bool HasAllTags(IReadOnlyList<string>? filterValues) => Tags is { Count: > 0 } && (filterValues ?? []).All(Tags.Contains);
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Aldervane.RemoteConfig;
+
+/// Settings that depend on the player. Each package names those that it needs, and how old they may be.
+public sealed class DynamicRemoteConfigService
+{
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+
+    readonly IEngineFacade engineFacade;
+    readonly UserIdProvider userIdProvider;
+    readonly DeviceTokenProvider deviceTokenProvider;
+    readonly string file = Path.Combine(MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig"), "dynamic_remote_config_cache.json");
+    readonly Dictionary<string, int> registeredTypes = [];
+    readonly Dictionary<string, StoredType> stored;
+    bool isFetching;
+
+    public DynamicRemoteConfigService(IEngineFacade engineFacade, UserIdProvider userIdProvider, DeviceTokenProvider deviceTokenProvider)
+    {
+        (this.engineFacade, this.userIdProvider, this.deviceTokenProvider, stored) = (engineFacade, userIdProvider, deviceTokenProvider, Load());
+        userIdProvider.OnUserIdChanged += _ => Fetch(ignoreCache: true);
+    }
+
+    /// Also after a fetch that failed, or had nothing to do.
+    public event Action? OnFetchCompleted;
+
+    public void RegisterConfigType(string configType, int cacheMinutes) => registeredTypes[configType] = cacheMinutes;
+
+    public ConfigType GetConfigType(string configType) => new(stored.GetValueOrDefault(configType)?.Properties ?? []);
+
+    /// One at a time. Whatever is too old is asked for.
+    public void Fetch(bool ignoreCache = false)
+    {
+        if (!isFetching) engineFacade.StartRoutine(Retrieve(ignoreCache));
+    }
+
+    IEnumerator Retrieve(bool ignoreCache)
+    {
+        isFetching = true;
+        try
+        {
+            string? userId;
+            do
+            {
+                userId = userIdProvider.UserId;
+                string[] types = [.. registeredTypes.Where(type => ignoreCache || IsExpired(type.Key, type.Value)).Select(static type => type.Key)];
+                if (types.Length > 0) yield return Retrieve(types, userId);
+                ignoreCache = true;
+            }
+            // Another player's settings are of no use.
+            while (userId != userIdProvider.UserId);
+            OnFetchCompleted?.Invoke();
+        }
+        finally { isFetching = false; }
+    }
+
+    IEnumerator Retrieve(string[] configTypes, string? userId)
+    {
+        var config = CommonConfig.GetConfig();
+        using var request = new WebRequest("POST", config.AddressOf($"/v1/apps/{config.ApiKey}/configuration"))
+        {
+            Headers = { ["Authorization"] = $"Bearer {config.ServiceToken}", ["Content-Type"] = "application/json" },
+            Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" }),
+        };
+        yield return request.Perform();
+        try
+        {
+            if (request.Result == WebResult.Success) Store(JsonSerializer.Deserialize<List<ConfigProperty>>(request.Text, options) ?? []);
+            else XKWLogger.LogWarning($"Response ERROR: {request.Error}");
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Response ERROR: {exception.Message}"); }
+    }
+
+    bool IsExpired(string configType, int cacheMinutes) => !stored.TryGetValue(configType, out var known) || Loop.UtcNow - known.Timestamp > TimeSpan.FromMinutes(cacheMinutes);
+
+    void Store(List<ConfigProperty> properties)
+    {
+        foreach (var type in properties.GroupBy(static property => property.ConfigType)) stored[type.Key] = new([.. type], Loop.UtcNow);
+        WholeFile.Write(file, JsonSerializer.Serialize(stored, options));
+    }
+
+    Dictionary<string, StoredType> Load()
+    {
+        try { return File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, StoredType>>(File.ReadAllText(file), options) ?? [] : []; }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            XKWLogger.LogWarning($"Could not parse stored cache entries. {exception.Message}");
+            return [];
+        }
+    }
+
+    sealed record StoredType(IReadOnlyList<ConfigProperty> Properties, DateTime Timestamp);
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.Json;
+
+namespace Aldervane.RemoteConfig;
+
+/// Downloads the publisher's document at the start, unless that has just been done.
+public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, RemoteConfigProvider provider, ICorrowinPlayerPrefs playerPrefs)
+    : AbstractServiceBehaviour(engineFacade), IRemoteConfigProcessor
+{
+    const string LastDownloadKey = "XKW.Config.LastDownload";
+    const double UsualFreshness = 60;
+
+    double configFreshness = UsualFreshness;
+
+    /// In minutes. After a clock was set back, nothing is fresh.
+    bool IsFresh =>
+        DateTime.TryParse(playerPrefs.GetString(LastDownloadKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
+        && (Loop.UtcNow - time).TotalMinutes is var age && age >= 0 && age <= configFreshness;
+
+    public override int Priority() => 9000;
+
+    public void ProcessRemoteConfig(JsonElement document) => configFreshness = document.Read("general", "config_freshness", UsualFreshness, least: double.Epsilon);
+
+    public override void OnStart()
+    {
+        if (IsFresh) provider.RemoteConfigLoaded();
+        else EngineFacade.StartRoutine(Download());
+    }
+
+    IEnumerator Download()
+    {
+        string url = CommonConfig.GetConfig().AddressOf($"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json");
+        // No cache on the way may answer.
+        using var request = new WebRequest("GET", $"{url}?time={Loop.UtcNow.Ticks}");
+        yield return request.Perform();
+        if (request.Result == WebResult.Success) Take(request.Text);
+        else XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {request.Error}");
+        provider.RemoteConfigLoaded();
+    }
+
+    void Take(string document)
+    {
+        playerPrefs.SetString(LastDownloadKey, Loop.UtcNow.ToString(CultureInfo.InvariantCulture));
+        try { provider.Take(document); }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            XKWLogger.LogWarning($"Invalid config file - unable to parse config file, falling back to cached or default settings. {exception.Message}");
+        }
+    }
+}

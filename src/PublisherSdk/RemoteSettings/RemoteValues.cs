@@ -1,0 +1,20 @@
+using System.Text.Json;
+
+namespace Aldervane.RemoteConfig;
+
+public static class RemoteValues
+{
+    /// The value of a key in one of the document's sections; the usual one when it is missing, of another kind or out of range.
+    public static double Read(this JsonElement document, string section, string key, double usual, double least = double.MinValue, double most = double.MaxValue) =>
+        document.Find(section, key) is { ValueKind: JsonValueKind.Number } value && value.GetDouble() is var number && number >= least && number <= most ? number : usual;
+
+    public static bool Read(this JsonElement document, string section, string key, bool usual) =>
+        document.Find(section, key)?.ValueKind switch { JsonValueKind.True => true, JsonValueKind.False => false, _ => usual };
+
+    static JsonElement? Find(this JsonElement element, params ReadOnlySpan<string> path)
+    {
+        foreach (string name in path)
+            if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty(name, out element)) return null;
+        return element;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Text.Json;
+using Aldervane.RemoteConfig;
+
+public class RemoteConfigTests : ServiceTest
+{
+    string? document;
+    int asked, loaded;
+
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request)
+    {
+        if (!request.Path.StartsWith("/v1//android/aldervane_sdk_config.json?time=")) return new(404);
+        asked++;
+        return document is null ? new(500) : new(200, document);
+    }
+
+    [Fact]
+    public void Settings_from_afar_are_asked_for_when_they_are_no_longer_fresh_and_survive_everything()
+    {
+        Assert.Equal((5, 1), Start());
+        document = """{"general":{"config_freshness":30},"garden":{"pots":12}}""";
+        Assert.Equal((12, 2), Start());
+        document = """{"garden":{"pots":"many"}}""";
+        Assert.Equal((12, 2), Start());
+        Loop.UtcNow += TimeSpan.FromMinutes(31);
+        Assert.Equal((5, 3), Start());
+        document = """{"garden":{"pots":7}}""";
+        Loop.UtcNow -= TimeSpan.FromDays(1);
+        Assert.Equal((7, 4), Start());
+        document = "<html>";
+        Loop.UtcNow += TimeSpan.FromDays(2);
+        Assert.Equal((7, 5), Start());
+        Assert.Equal(6, loaded);
+    }
+
+    /// The number of pots, and how often the publisher has been asked by now.
+    (double, int) Start()
+    {
+        CorrowinSdk.Start();
+        var pots = new Pots();
+        var provider = AldervaneServiceFactory.GetService<RemoteConfigProvider>();
+        provider.AddRemoteConfigProcessor(pots);
+        provider.OnRemoteConfigLoaded += () => loaded++;
+        Pass(1);
+        return (pots.Number, asked);
+    }
+
+    sealed class Pots : IRemoteConfigProcessor
+    {
+        public double Number { get; private set; }
+        public void ProcessRemoteConfig(JsonElement document) => Number = document.Read("garden", "pots", usual: 5, most: 100);
+    }
+}
