@@ -1,3 +1,4 @@
+using Aldervane.Analytics;
 using Aldervane.Core;
 using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
@@ -35,6 +36,7 @@ public static class CorrowinSdk
         End();
         CorePackage.Register();
         RuleEnginePackage.Register();
+        AnalyticsPackage.Register();
         RemoteConfigPackage.Register();
         CorePackage.Initialization();
     }

@@ -1,0 +1,46 @@
+using Aldervane.Analytics.Models;
+
+namespace Aldervane.Analytics.Api.Internal;
+
+// What the packages themselves have to tell.
+public sealed partial class AnalyticsEventApi
+{
+    const string InstallTrackedKey = "Aldervane.Analytics.InstallTracked";
+
+    /// Once in the life of an installation.
+    internal void TrackInstall()
+    {
+        if (playerPrefs.GetInt(InstallTrackedKey) != 0) return;
+        Track("sys.install", null, ("app_version", Product.Version), ("user_id", userIdProvider.UserId));
+        playerPrefs.SetInt(InstallTrackedKey, 1);
+    }
+
+    internal void TrackStandardProperties(IReadOnlyDictionary<string, object?> properties) => Track(EventType.DeviceProperty, "sys.standard_properties", EventPriority.High, properties);
+
+    internal void TrackDeviceProperties() => Track("sys.device_properties", null,
+        ("device_unique_id", IPhone.Current.DeviceId), ("model", Machine.Model), ("system_memory", Machine.MemoryInMegabytes), ("processor_count", Environment.ProcessorCount),
+        ("screen_width", Machine.ScreenWidth), ("screen_height", Machine.ScreenHeight), ("screen_dpi", Machine.DotsPerInch));
+
+    internal void TrackSDKPackages() => Track("sys.sdk_packages", null,
+        ("engine", "stage"), ("engine_version", Product.Version), ("bundle_id", NativeInfo.GetPackageName()), ("sdk_packages_versions", AldervaneSdkPackageSetupRepository.GetPackages()));
+
+    internal void TrackAdvertisingTracking(string advertisingId) => Track("sys.advertising_tracking", null,
+        ("advertising_id", advertisingId), ("advertising_type", "AAID"), ("platform", NativeInfo.GetPlatform()), ("authorisation_status", "not_assigned"));
+
+    internal void TrackFpsRecorder(double average, double high, double low, int samples, double deviation, double dropRate) => Track("sys.framerate", null,
+        ("fps_average", (float)average), ("fps_high", (float)high), ("fps_low", (float)low), ("fps_samples", (float)samples),
+        ("fps_stddev", (float)deviation), ("context", "Startup"), ("fps_droprate", (float)dropRate));
+
+    internal void TrackHeartbeat() => Track("sys.heartbeat", null);
+
+    /// For a time when the player was there and the game couldn't say so.
+    internal void TrackHeartbeat(DateTime time) =>
+        batchBuilder.AddEvent(new(EventType.Game, "sys.heartbeat", EventPriority.High, time, new() { ["heartbeat_context"] = "backfill_generic" }, userIdProvider.UserId));
+
+    internal void TrackStartupTimingEvent(string phaseCompleted, double time, bool firstOpen) => Track("sys.startup_timing", null,
+        ("phase_completed", phaseCompleted), ("phase_time", (float)time), ("total_time", (float)time), ("first_open", firstOpen));
+
+    internal void TrackInstallTime(double duration) => Track("sys.install_time", null, ("duration", (float)duration));
+
+    internal void TrackStartupComplete() => Track("startup_complete", null, ("frame_count", Loop.Frame), ("time_since_startup", (float)Loop.RealTime));
+}

@@ -1,0 +1,85 @@
+using Aldervane.Analytics.Api.Internal;
+using Aldervane.Analytics.Models;
+using Aldervane.Analytics.Performance;
+using Aldervane.Analytics.Providers;
+using Aldervane.Analytics.RemoteConfig;
+using Aldervane.Analytics.Repositories.Batch;
+using Aldervane.Analytics.Services;
+using Aldervane.Common.Providers;
+using Aldervane.Core.Api.Internal;
+using Aldervane.Core.Models;
+using Aldervane.RemoteConfig;
+
+namespace Aldervane.Analytics;
+
+/// Tells the publisher what happens in the game.
+public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
+{
+    static readonly AldervaneSdkPackage PackageInfo = new(20, "com.aldervane.sdk.analytics", "analytics", "2.4.4");
+
+    public static AnalyticsApi? AnalyticsApi => AldervaneServiceFactory.GetServiceIfExists<AnalyticsApi>();
+    public static AnalyticsEventApi? AnalyticsEventApi => AldervaneServiceFactory.GetServiceIfExists<AnalyticsEventApi>();
+    public static PerformanceReportServiceBehaviour? AnalyticsPerformanceApi => AldervaneServiceFactory.GetServiceIfExists<PerformanceReportServiceBehaviour>();
+
+    public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new AnalyticsPackage());
+
+    public override void Init()
+    {
+        var engineFacade = AldervaneServiceFactory.GetService<IEngineFacade>();
+        var idGenerator = AldervaneServiceFactory.GetService<IIdGenerator>();
+        var playerPrefs = AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>();
+        var users = AldervaneServiceFactory.GetService<UserIdProvider>();
+        var deviceTokens = AldervaneServiceFactory.GetService<DeviceTokenProvider>();
+        var reachability = AldervaneServiceFactory.GetService<NetworkReachabilityProvider>();
+        var remoteConfig = AldervaneServiceFactory.GetService<RemoteConfigProvider>();
+
+        var config = new AnalyticsRemoteConfig(playerPrefs);
+        remoteConfig.AddRemoteConfigProcessor(config);
+        var clientIds = new ClientIdProvider(idGenerator, playerPrefs);
+        var repository = new FileBasedEventBatchRepository(idGenerator, config);
+        var sender = new BatchSenderService(engineFacade, reachability, deviceTokens, repository, config);
+        var batchBuilder = new BatchBuilderService(AldervaneServiceFactory.GetService<IBackgroundWork>(), idGenerator, users, clientIds, repository, sender);
+        var events = AldervaneServiceFactory.Register(new AnalyticsEventApi(batchBuilder, users, playerPrefs));
+        AldervaneServiceFactory.Register(new AnalyticsApi(batchBuilder, deviceTokens));
+        var registration = new RegisterService(engineFacade, deviceTokens, clientIds, config);
+
+        var lifecycle = new AnalyticsServiceBehaviour(engineFacade, events, batchBuilder, sender, config);
+        var heartbeat = new HearBeatServiceBehaviour(engineFacade, events, config);
+        ServiceBehaviourRegister.Add(lifecycle);
+        ServiceBehaviourRegister.Add(heartbeat);
+        ServiceBehaviourRegister.Add(new FpsRecorderServiceBehaviour(engineFacade, events, config));
+        ServiceBehaviourRegister.Add(AldervaneServiceFactory.Register(new PerformanceReportServiceBehaviour(engineFacade, events, playerPrefs)));
+
+        reachability.OnNetworkReachabilityChanged += registration.OnNetworkReachabilityChanged;
+        reachability.OnNetworkReachabilityChanged += lifecycle.OnNetworkReachabilityChanged;
+        deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches(evenRefused: true);
+        remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
+        AldervaneServiceFactory.GetService<AdvertisingIdProvider>().OnAdvertisingIdChanged += events.TrackAdvertisingTracking;
+        users.OnUserIdChanged += userId =>
+        {
+            events.TrackDeviceProperty("sys.user_id", userId);
+            batchBuilder.Flush();
+        };
+        TrackConsents(events, batchBuilder);
+    }
+
+    /// What the player has said elsewhere of sharing his data is no news for the publisher.
+    static void TrackConsents(AnalyticsEventApi events, BatchBuilderService batchBuilder)
+    {
+        AldervaneServiceFactory.GetService<DataSharingConsentProvider>().OnConsentGrantedChangedLocally += isGranted =>
+        {
+            Track(new(PlayerConsentData.DataSharing, isGranted));
+            batchBuilder.Flush();
+        };
+        AldervaneServiceFactory.GetService<ConsentApi>().OnConsentStatusChanged += consent =>
+        {
+            if (consent.Data != PlayerConsentData.DataSharing) Track(consent);
+        };
+
+        void Track(Consent consent) => events.TrackCustomEvent("core.player_consent", new Dictionary<string, object?>
+        {
+            ["consent"] = consent.Data.Name,
+            ["status"] = (consent.IsGranted ? PlayerConsentStatus.Granted : PlayerConsentStatus.Revoked).Status,
+        }, EventPriority.High);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Text.Json;
+using Aldervane.RemoteConfig;
+
+namespace Aldervane.Analytics.RemoteConfig;
+
+/// What the publisher can set of the analytics from afar.
+public sealed class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IRemoteConfigProcessor
+{
+    const string SamplingIdKey = "XKW.Heartbeat.SamplingId";
+
+    public bool HeartbeatPulseEnabled { get; private set; }
+    public TimeSpan HeartbeatPulseInterval { get; private set; }
+
+    /// A pause of this length still counts as time in the game.
+    public TimeSpan HeartbeatBackfillThreshold { get; private set; }
+
+    public bool PerformanceFPSReportingEnabled { get; private set; }
+    public TimeSpan PerformanceFPSReportingInterval { get; private set; }
+    public TimeSpan FlushTime { get; private set; }
+    public RetryPolicy RegisterRetries { get; private set; } = new();
+    public RetryPolicy SendEventsRetries { get; private set; } = new();
+    public int MaxStoredBatches { get; private set; }
+
+    public void ProcessRemoteConfig(JsonElement document)
+    {
+        HeartbeatPulseEnabled = document.Read("heartbeat", "enabled", true) && IsSampled(document);
+        HeartbeatPulseInterval = Seconds("heartbeat", "interval", 15, 1, 60);
+        HeartbeatBackfillThreshold = Seconds("heartbeat", "backfill_threshold", 60, 1, 60);
+        PerformanceFPSReportingEnabled = document.Read("performance_reporting", "fps_reporting_enabled", true);
+        PerformanceFPSReportingInterval = Seconds("performance_reporting", "fps_reporting_interval", 60, 1);
+        FlushTime = Seconds("analytics_config", "flush_time", 120, 1);
+        RegisterRetries = new()
+        {
+            BaseDelay = Seconds("analytics_config", "register_retry_base_delay", 0.5, 0.1),
+            MaxDelay = Seconds("analytics_config", "register_retry_max_delay", 15, 0.1),
+            FastFirst = true,
+        };
+        SendEventsRetries = new()
+        {
+            BaseDelay = Seconds("analytics_config", "send_events_retry_base_delay", 0.5, 0.1),
+            MaxDelay = Seconds("analytics_config", "send_events_retry_max_delay", 5, 0.1),
+            MaxRetries = (int)document.Read("analytics_config", "send_events_retry_max_retries", 5, 1, 100),
+            FastFirst = true,
+        };
+        MaxStoredBatches = (int)document.Read("analytics_config", "max_batches_stored", 300, 1, 100_000);
+
+        TimeSpan Seconds(string section, string key, double usual, double least, double most = 86400) => TimeSpan.FromSeconds(document.Read(section, key, usual, least, most));
+    }
+
+    /// The publisher may ask a share of all devices only. Each has drawn its number once.
+    bool IsSampled(JsonElement document)
+    {
+        if (!document.TryGetProperty("heartbeat", out _)) return true;
+        if (!playerPrefs.HasKey(SamplingIdKey)) playerPrefs.SetInt(SamplingIdKey, Random.Shared.Next(1, 100));
+        return document.Read("heartbeat", "samplingPercentage", 0) >= playerPrefs.GetInt(SamplingIdKey);
+    }
+}

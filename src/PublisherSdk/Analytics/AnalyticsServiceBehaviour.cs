@@ -1,0 +1,47 @@
+using System.Collections;
+using Aldervane.Analytics.Api.Internal;
+using Aldervane.Analytics.RemoteConfig;
+using Aldervane.Analytics.Repositories;
+
+namespace Aldervane.Analytics.Services;
+
+/// Sends what has happened every now and then and whenever the network comes back, and stores it before the game may be gone.
+public sealed class AnalyticsServiceBehaviour(
+    IEngineFacade engineFacade, AnalyticsEventApi events, BatchBuilderService batchBuilder, BatchSenderService sender, AnalyticsRemoteConfig config) : AbstractServiceBehaviour(engineFacade)
+{
+    public override int Priority() => 20000;
+
+    public override void OnStart()
+    {
+        events.TrackInstall();
+        events.TrackStandardProperties(StandardProperties.Current());
+        events.TrackDeviceProperties();
+        events.TrackSDKPackages();
+        EngineFacade.StartRoutine(FlushAutomatically());
+    }
+
+    public override void OnPauseChanged(bool paused)
+    {
+        if (paused) batchBuilder.Flush(allowSend: false);
+        else sender.SendBatches(evenRefused: true);
+    }
+
+    public override void OnQuit() => batchBuilder.Flush(allowSend: false);
+
+    public void OnNetworkReachabilityChanged(Reachability reachability)
+    {
+        events.TrackDeviceProperty("sys.network_state", NetworkReachabilityProvider.GetNetworkState(reachability));
+        if (reachability == Reachability.None) return;
+        batchBuilder.Flush(allowSend: false);
+        sender.SendBatches(evenRefused: true);
+    }
+
+    IEnumerator FlushAutomatically()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(config.FlushTime.TotalSeconds);
+            batchBuilder.Flush();
+        }
+    }
+}

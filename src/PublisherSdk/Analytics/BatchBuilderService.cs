@@ -1,0 +1,61 @@
+using Aldervane.Analytics.Models;
+using Aldervane.Analytics.Providers;
+using Aldervane.Analytics.Repositories.Batch;
+
+namespace Aldervane.Analytics.Services;
+
+/// Gathers what happens, and stores it in batches that the collector takes.
+public sealed class BatchBuilderService(
+    IBackgroundWork backgroundWork, IIdGenerator idGenerator, UserIdProvider userIdProvider, ClientIdProvider clientIdProvider,
+    FileBasedEventBatchRepository repository, BatchSenderService sender)
+{
+    const int MaxEventsInBatch = 30, MaxEventsBatchSize = 102400;
+
+    readonly List<Event> pendingEvents = [];
+    readonly string session = idGenerator.GetUniqueId();
+    int batchSequence;
+
+    public void AddEvent(Event newEvent)
+    {
+        lock (pendingEvents)
+        {
+            pendingEvents.Add(newEvent);
+            if (pendingEvents.Count % MaxEventsInBatch != 0) return;
+        }
+        Flush();
+    }
+
+    /// What is only stored is sent another time.
+    public void Flush(Action? onFinishSuccessfully = null, bool allowSend = true) =>
+        backgroundWork.ScheduleBackgroundWork("Flush", Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully: onFinishSuccessfully); }, maxTimeMilliseconds: 5000);
+
+    void Store(CancellationToken time)
+    {
+        while (!time.IsCancellationRequested && Next() is { Count: > 0 } events)
+        {
+            byte[] batch = Write(events);
+            while (batch.Length > MaxEventsBatchSize && events.Count > 1)
+            {
+                events.RemoveAt(events.Count - 1);
+                batch = Write(events);
+            }
+            if (batch.Length > MaxEventsBatchSize) XKWLogger.LogError($"Event {events[0].Name} removed since it is producing a batch bigger than allowed!");
+            else
+            {
+                repository.Persist(batch);
+                batchSequence++;
+            }
+            lock (pendingEvents) pendingEvents.RemoveRange(0, events.Count);
+        }
+    }
+
+    /// A batch is of one player.
+    List<Event> Next()
+    {
+        lock (pendingEvents) return [.. pendingEvents.TakeWhile(one => one.Tenant == pendingEvents[0].Tenant).Take(MaxEventsInBatch)];
+    }
+
+    /// What happened before the game knew its player is his as well.
+    byte[] Write(List<Event> events) =>
+        new EventBatch(session, batchSequence, CommonConfig.GetConfig().BuildType, events[0].Tenant ?? userIdProvider.UserId, clientIdProvider.ClientId, events).Serialize();
+}

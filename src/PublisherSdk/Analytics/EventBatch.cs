@@ -1,0 +1,43 @@
+using System.Buffers;
+using MessagePack;
+
+namespace Aldervane.Analytics.Models;
+
+/// Events on their way to the collector, who knows every field by its place.
+public sealed record EventBatch(string Session, int Sequence, BuildType BuildType, string? Tenant, string Install, IReadOnlyList<Event> Events)
+{
+    /// Without the device's token, which may not be known yet.
+    public byte[] Serialize()
+    {
+        var bytes = new ArrayBufferWriter<byte>();
+        var writer = new MessagePackWriter(bytes);
+        writer.WriteArrayHeader(7);
+        writer.WriteNil();
+        writer.Write(Session);
+        writer.Write(Sequence);
+        writer.Write((int)BuildType);
+        EventWriter.Write(ref writer, Events);
+        writer.Write("client");
+        writer.WriteMapHeader(2);
+        writer.Write("tenant");
+        writer.Write(Tenant);
+        writer.Write("install");
+        writer.Write(Install);
+        writer.Flush();
+        return bytes.WrittenSpan.ToArray();
+    }
+
+    /// The same batch as this device may send it.
+    public static byte[] Sign(byte[] batch, string deviceToken)
+    {
+        var bytes = new ArrayBufferWriter<byte>();
+        var writer = new MessagePackWriter(bytes);
+        var reader = new MessagePackReader(batch);
+        writer.WriteArrayHeader(reader.ReadArrayHeader());
+        writer.Write(deviceToken);
+        reader.Skip();
+        writer.WriteRaw(batch.AsSpan((int)reader.Consumed));
+        writer.Flush();
+        return bytes.WrittenSpan.ToArray();
+    }
+}

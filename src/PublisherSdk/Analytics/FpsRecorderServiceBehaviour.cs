@@ -1,0 +1,32 @@
+using Aldervane.Analytics.Api.Internal;
+using Aldervane.Analytics.RemoteConfig;
+
+namespace Aldervane.Analytics.Performance;
+
+/// Measures how smoothly the game runs, and reports it every now and then.
+public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config) : AbstractServiceBehaviour(engineFacade)
+{
+    int samples, missed;
+    double sum, sumOfSquares, highest, lowest, periodEnd;
+
+    public override int Priority() => 20001;
+
+    public override void OnFrame()
+    {
+        if (!config.PerformanceFPSReportingEnabled || Loop.UnscaledDelta <= 0) return;
+        if (samples == 0) (sum, sumOfSquares, highest, lowest, missed, periodEnd) = (0, 0, 0, double.MaxValue, 0, Loop.RealTime + config.PerformanceFPSReportingInterval.TotalSeconds);
+        double fps = 1 / Loop.UnscaledDelta;
+        samples++;
+        if (fps < Loop.TargetFrameRate) missed++;
+        (highest, lowest) = (Math.Max(highest, fps), Math.Min(lowest, fps));
+        (sum, sumOfSquares) = (sum + fps, sumOfSquares + fps * fps);
+        if (Loop.RealTime > periodEnd && samples > 1) Report();
+    }
+
+    void Report()
+    {
+        double average = sum / samples, deviation = Math.Sqrt(Math.Max(0, sumOfSquares - sum * average) / (samples - 1));
+        events.TrackFpsRecorder(average, highest, lowest, samples, deviation, (double)missed / samples);
+        samples = 0;
+    }
+}

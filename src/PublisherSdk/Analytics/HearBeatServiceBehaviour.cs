@@ -1,0 +1,43 @@
+using System.Collections;
+using Aldervane.Analytics.Api.Internal;
+using Aldervane.Analytics.RemoteConfig;
+
+namespace Aldervane.Analytics.Performance;
+
+/// Says every few seconds that the player is still there. A short absence counts as if he had stayed.
+public sealed class HearBeatServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config) : AbstractServiceBehaviour(engineFacade)
+{
+    Routine? heartbeat;
+    DateTime pausedAt;
+
+    public override int Priority() => 20002;
+
+    public void StartHeartbeat()
+    {
+        if (config.HeartbeatPulseEnabled && heartbeat is not { IsRunning: true }) heartbeat = EngineFacade.StartRoutine(Beat());
+    }
+
+    public override void OnPauseChanged(bool paused)
+    {
+        if (!config.HeartbeatPulseEnabled) return;
+        if (paused)
+        {
+            heartbeat?.Stop();
+            pausedAt = Loop.UtcNow;
+            return;
+        }
+        var gap = Loop.UtcNow - pausedAt;
+        if (gap <= config.HeartbeatBackfillThreshold)
+            for (var time = pausedAt; time <= pausedAt + gap - config.HeartbeatPulseInterval; time += config.HeartbeatPulseInterval) events.TrackHeartbeat(time);
+        StartHeartbeat();
+    }
+
+    IEnumerator Beat()
+    {
+        while (true)
+        {
+            events.TrackHeartbeat();
+            yield return Wait.Seconds(config.HeartbeatPulseInterval.TotalSeconds);
+        }
+    }
+}

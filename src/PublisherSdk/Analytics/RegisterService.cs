@@ -1,0 +1,29 @@
+using System.Collections;
+using Aldervane.Analytics.Providers;
+using Aldervane.Analytics.RemoteConfig;
+using Aldervane.Analytics.Repositories;
+using Aldervane.Analytics.Rest;
+
+namespace Aldervane.Analytics.Services;
+
+/// Has the collector give this device its token: once a start, as soon as there is a network.
+public sealed class RegisterService(IEngineFacade engineFacade, DeviceTokenProvider deviceTokenProvider, ClientIdProvider clientIdProvider, AnalyticsRemoteConfig config)
+{
+    bool isRegistered;
+    Routine? registering;
+
+    public void OnNetworkReachabilityChanged(Reachability reachability)
+    {
+        if (reachability == Reachability.None || isRegistered) return;
+        registering?.Stop();
+        registering = engineFacade.StartRoutine(new RetryEngine(config.RegisterRetries).RunRoutine(Register));
+    }
+
+    IEnumerator Register(Action<RoutineResult, Action?> report) =>
+        CrandleCollectorRestApi.Register(StandardProperties.Registration(clientIdProvider.ClientId), (result, deviceToken) =>
+        {
+            isRegistered = result == RoutineResult.OK;
+            deviceTokenProvider.DeviceTokenChanged(deviceToken);
+            report(result, null);
+        });
+}

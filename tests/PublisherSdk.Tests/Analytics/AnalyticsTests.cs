@@ -1,0 +1,142 @@
+using System.Text.Json;
+using Aldervane.Analytics;
+using Aldervane.Analytics.Api.Models.Events;
+using Aldervane.Analytics.Models;
+using Aldervane.Core;
+using MessagePack;
+
+/// What reaches the publisher's collector, and when.
+public class AnalyticsTests : ServiceTest
+{
+    readonly List<JsonElement> batches = [];
+    readonly List<int> sizes = [];
+    int status = 200;
+    string? config;
+
+    /// All events that have arrived. One like an earlier one only names its place.
+    IEnumerable<(string Name, long Time)> Events => batches.Select(static batch => batch[4]).SelectMany(static events => events.EnumerateArray()
+        .Select(one => ((one[3].GetString() ?? events[one[4].GetInt32()][3].GetString())!, one[0].GetInt64())));
+
+    IEnumerable<string> Arrived => Events.Select(static one => one.Name).Where(static name => name.StartsWith("game."));
+
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request)
+    {
+        if (request.Path.Contains("aldervane_sdk_config")) return config is null ? new(404) : new(200, config);
+        if (request.Path == "/register" && status != 503) return Packed(true, null, "token", "new");
+        if (request.Path != "/event" || status != 200) return new(request.Path == "/event" ? status : 404);
+        sizes.Add(request.Body.Length);
+        batches.Add(JsonElement.Parse(MessagePackSerializer.ConvertToJson(request.Body)));
+        return Packed(true, null);
+    }
+
+    static FaultyServer.Reply Packed(params object?[] fields) => new(200, MessagePackSerializer.Serialize(fields));
+
+    static void Track(string name, params (string, object?)[] parameters) =>
+        AnalyticsPackage.AnalyticsEventApi!.TrackCustomEvent(name, parameters.ToDictionary(), EventPriority.High);
+
+    [Fact]
+    public void The_collector_knows_who_did_what_where()
+    {
+        CorrowinSdk.Start();
+        Track("game.planted", ("Flower", "rose"), ("pots", 3L), ("mood", DayOfWeek.Sunday), ("at", DateTime.UnixEpoch), ("share", 0.5), ("gift", null));
+        Track("game.planted", ("Flower", "rose"), ("pots", 4L), ("mood", DayOfWeek.Sunday), ("at", DateTime.UnixEpoch), ("share", 0.5), ("gift", null));
+        CorePackage.CoreApi!.SetProfileUserId("320");
+        Pass(5);
+
+        var batch = batches.Single(static batch => batch.GetRawText().Contains("game.planted"));
+        Assert.Equal(("token", "client", "320"), (batch[0].GetString(), batch[5].GetString(), batch[6].GetProperty("tenant").GetString()));
+        var planted = batch[4].EnumerateArray().ToList();
+        int first = planted.FindIndex(static one => one[3].GetString() == "game.planted");
+        Assert.Equal("""{"flower":"rose","pots":3,"mood":"Sunday","at":0,"share":0.5,"gift":null}""", planted[first][5].GetRawText());
+        Assert.Equal($$"""null,{{first}},{"pots":4}]""", planted[first + 1].GetRawText()[^$$"""null,{{first}},{"pots":4}]""".Length..]);
+    }
+
+    [Fact]
+    public void Nothing_is_lost_while_the_collector_cannot_be_reached()
+    {
+        status = 503;
+        CorrowinSdk.Start();
+        Track("game.offline");
+        Pass(300);
+        CorrowinSdk.End();
+        Assert.Empty(batches);
+
+        CorrowinSdk.Start();
+        Track("game.later");
+        Pass(30);
+        status = 200;
+        Pass(150);
+        Assert.Equal(["game.later", "game.offline"], Arrived.Order());
+        CorrowinSdk.Start();
+        Pass(150);
+        Assert.Equal(2, Arrived.Count());
+    }
+
+    [Fact]
+    public void A_batch_that_is_refused_holds_up_no_other_and_is_tried_again_another_time()
+    {
+        CorrowinSdk.Start();
+        Pass(5);
+        status = 400;
+        Track("game.refused");
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(5);
+        int asked = Requests("event").Count;
+        status = 200;
+        Track("game.taken");
+        bool isAllSent = false;
+        AnalyticsPackage.AnalyticsApi.Flush(() => isAllSent = true);
+        Pass(5);
+        Assert.Equal(["game.taken"], Arrived);
+        Assert.Equal((asked + 1, false), (Requests("event").Count, isAllSent));
+
+        Loop.TellPause(true);
+        Loop.TellPause(false);
+        Pass(5);
+        Assert.Equal(["game.taken", "game.refused"], Arrived);
+    }
+
+    [Fact]
+    public void Batches_stay_small_whatever_is_said()
+    {
+        CorrowinSdk.Start();
+        for (int i = 0; i < 31; i++) Track("game.letter", ("text", new string((char)('a' + i % 26), 9000)));
+        Track("game.novel", ("text", new string('x', 200_000)));
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(5);
+        Assert.Equal(31, Arrived.Count());
+        Assert.All(sizes, static size => Assert.InRange(size, 1, 102_500));
+        Assert.Contains("game.novel removed", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void A_short_absence_counts_as_time_in_the_game()
+    {
+        config = """{"heartbeat":{"interval":10,"samplingPercentage":100}}""";
+        CorrowinSdk.Start();
+        Pass(25);
+        Loop.TellPause(true);
+        Pass(35);
+        Loop.TellPause(false);
+        Pass(1);
+        Loop.TellPause(true);
+        Pass(100);
+        Loop.TellPause(false);
+        Pass(130);
+        var beats = Events.Where(static one => one.Name == "sys.heartbeat").Select(static one => one.Time).ToList();
+        Assert.Equal("0 10 20 25 35 45 60 161", string.Join(' ', beats.Select(beat => $"{(beat - beats[0]) / 1000.0:0}").Take(8)));
+    }
+
+    [Fact]
+    public void Screens_are_counted_and_missing_words_left_out()
+    {
+        CorrowinSdk.Start();
+        for (int i = 0; i < 2; i++) AnalyticsPackage.AnalyticsEventApi!.TrackUI("1", "VoteScreen", UIScreenType.Popup, null, null, UIInteractionType.Tap, "vote");
+        CorrowinSdk.End();
+        CorrowinSdk.Start();
+        Pass(5);
+        string told = string.Concat(batches);
+        Assert.Contains("""{"screen_id":"1","screen_name":"VoteScreen","screen_type":"pop-up","screen_category":null,"screen_subcategory":null,"index":1,"interaction_type":"tap","interaction_object":"vote"}""", told);
+        Assert.Contains("""{"index":2}""", told);
+    }
+}
