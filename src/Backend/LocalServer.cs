@@ -5,6 +5,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Store;
 using Microsoft.AspNetCore.Hosting;
@@ -73,6 +74,7 @@ public sealed class LocalServer : IDisposable
         server.MapLevels(Data);
         server.MapStore(Data);
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
+        server.MapPublisher();
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);
         Data.Seal();

@@ -24,6 +24,6 @@ public sealed class PrivacyBackendApi(IEngineFacade engineFacade, UserIdProvider
         if (request.Result != WebResult.Success)
             XKWLogger.LogWarning($"Failed to download Third Party Sharing Consent flag for current user. {request.Error}");
         else if (bool.TryParse(request.Text, out bool isGranted)) onAnswer(isGranted);
-        else XKWLogger.LogWarning($"Invalid response for Third Party Sharing Consent flag. {request.Text}");
+        else if (request.Text.Length > 0) XKWLogger.LogWarning($"Invalid response for Third Party Sharing Consent flag. {request.Text}");
     }
 }

@@ -1,0 +1,29 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace Hollyrest.Backend.Publisher;
+
+/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are taken, and nothing is set from afar.
+static class PublisherRoutes
+{
+    const string Packed = "application/x-msgpack";
+    const byte True = 0xC3, Nothing = 0xC0, Text = 0xD9;
+
+    public static void MapPublisher(this IEndpointRouteBuilder server)
+    {
+        var services = server.MapGroup("publisher");
+        services.MapPost("register", Register);
+        services.MapPost("event", static () => Results.Bytes([0x92, True, Nothing], Packed));
+        services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", static () => "{}");
+        services.MapPost("v1/apps/{app}/configuration", static () => "[]");
+        services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
+    }
+
+    /// A device that says the same of itself gets the same token.
+    static async Task<IResult> Register(HttpRequest request)
+    {
+        string token = Convert.ToHexStringLower(MD5.HashData(await request.ReadBody()));
+        return Results.Bytes([0x93, True, Nothing, Text, (byte)token.Length, .. Encoding.ASCII.GetBytes(token)], Packed);
+    }
+}

@@ -1,0 +1,48 @@
+using Aldervane;
+using Aldervane.Analytics;
+using Hollyrest.Backend;
+using Stage;
+
+/// The publisher's packages before the server that the game brings along.
+public class PublisherTests : StageTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    [Fact]
+    public void The_server_at_home_takes_the_place_of_the_publisher()
+    {
+        Folders.Data = folder;
+        using var server = LocalServer.Start(0, Path.Combine(folder, "server.sqlite"));
+        Templates.Source = new TemplateTexts(("CommonConfig", $"""<CommonConfig apiKey="garden" nonMobileBundleId="garden" services="{server.Address}/publisher"/>"""));
+        var warnings = new List<string>();
+        var report = Output.Handler;
+        Output.Handler = (kind, text, exception) =>
+        {
+            if (kind != OutputKind.Info) warnings.Add(text);
+            report(kind, text, exception);
+        };
+
+        CorrowinSdk.Start();
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
+        Until(static () => AnalyticsPackage.AnalyticsApi!.GetDeviceToken() is not null);
+        bool isSent = false;
+        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
+        Until(() => isSent);
+        CorrowinSdk.End();
+        Assert.Empty(warnings);
+    }
+
+    /// Time passes only while no call is under way.
+    static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Loop.Step(WebRequest.Count is var (sent, ended) && sent > ended ? 0 : 1 / 60.0);
+        return condition();
+    }, TimeSpan.FromSeconds(30)), "it never happened");
+
+    public override void Dispose()
+    {
+        CorrowinSdk.End();
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
