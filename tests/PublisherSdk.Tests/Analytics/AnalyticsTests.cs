@@ -13,9 +13,12 @@ public class AnalyticsTests : ServiceTest
     int status = 200;
     string? config;
 
-    /// All events that have arrived. One like an earlier one only names its place.
-    IEnumerable<(string Name, long Time)> Events => batches.Select(static batch => batch[4]).SelectMany(static events => events.EnumerateArray()
-        .Select(one => ((one[3].GetString() ?? events[one[4].GetInt32()][3].GetString())!, one[0].GetInt64())));
+    /// All events that have arrived. One like an earlier one only says what differs.
+    IEnumerable<(string Name, long Time, Dictionary<string, JsonElement> Parameters)> Events =>
+        from batch in batches
+        from one in batch[4].EnumerateArray()
+        let first = one[3].ValueKind == JsonValueKind.Null ? batch[4][one[4].GetInt32()] : one
+        select (first[3].GetString()!, one[0].GetInt64(), first[5].EnumerateObject().Concat(one[5].EnumerateObject()).GroupBy(static pair => pair.Name).ToDictionary(static pair => pair.Key, static pair => pair.Last().Value));
 
     IEnumerable<string> Arrived => Events.Select(static one => one.Name).Where(static name => name.StartsWith("game."));
 
@@ -125,6 +128,31 @@ public class AnalyticsTests : ServiceTest
         Pass(130);
         var beats = Events.Where(static one => one.Name == "sys.heartbeat").Select(static one => one.Time).ToList();
         Assert.Equal("0 10 20 25 35 45 60 161", string.Join(' ', beats.Select(beat => $"{(beat - beats[0]) / 1000.0:0}").Take(8)));
+    }
+
+    [Fact]
+    public void The_publisher_learns_how_long_players_wait_and_how_smoothly_the_game_runs()
+    {
+        CorrowinSdk.Start();
+        var performance = AnalyticsPackage.AnalyticsPerformanceApi!;
+        performance.StartInstallTimer();
+        performance.StartStartupTimer();
+        Pass(5);
+        Loop.TellPause(true);
+        Pass(30);
+        Loop.TellPause(false);
+        Pass(2);
+        performance.StopStartupTimer();
+        performance.StopInstallTimer();
+        // There is only one first time.
+        performance.StartInstallTimer();
+        performance.StopInstallTimer();
+        Pass(200);
+        Assert.Equal(["START 0 True", "END 7 True"], Events.Where(static one => one.Name == "sys.startup_timing").Select(static one =>
+            $"{one.Parameters["phase_completed"]} {one.Parameters["total_time"].GetDouble():0} {one.Parameters["first_open"].GetBoolean()}"));
+        Assert.Equal(7, Assert.Single(Events, static one => one.Name == "sys.install_time").Parameters["duration"].GetDouble(), 0.5);
+        var frames = Events.First(static one => one.Name == "sys.framerate").Parameters;
+        Assert.Equal((10, 1), (Math.Round(frames["fps_average"].GetDouble()), frames["fps_droprate"].GetDouble()));
     }
 
     [Fact]
