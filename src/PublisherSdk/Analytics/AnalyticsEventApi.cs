@@ -84,6 +84,8 @@ public sealed partial class AnalyticsEventApi(BatchBuilderService batchBuilder, 
         var parameters = new Dictionary<string, object?>();
         foreach (var parameter in own)
             if (parameter is var (key, value)) parameters[key] = value;
-        batchBuilder.AddEvent(new(type, eventName, priority, Loop.UtcNow, EventParameters.Gather(parameters, external), userIdProvider.UserId));
+        // Nobody's game may end over what is said of it.
+        try { batchBuilder.AddEvent(new(type, eventName, priority, Loop.UtcNow, EventParameters.Gather(parameters, external), userIdProvider.UserId)); }
+        catch (ArgumentException exception) { XKWLogger.LogError($"{eventName}: {exception.Message}"); }
     }
 }

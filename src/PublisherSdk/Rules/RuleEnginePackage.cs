@@ -12,8 +12,9 @@ public sealed class RuleEnginePackage() : GenericSdkPackageSetup(PackageInfo)
     public override void Init()
     {
         var predicates = AldervaneServiceFactory.Register(new PredicateService());
-        // The game may say more of its player.
+        // Others may know more of the player and of what happens.
         predicates.AddNamespaceProcessor("User", static _ => null);
+        predicates.AddNamespaceProcessor("Event", static _ => null);
         predicates.AddNamespaceProcessor("Device", Device);
     }
 

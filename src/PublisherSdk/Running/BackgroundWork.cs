@@ -18,7 +18,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     readonly Thread workerThread;
     volatile CancellationTokenSource? time;
     int unfinishedJobs;
-    bool isStarted;
+    bool isStarted, isShutDown;
 
     public BackgroundWork(IEngineFacade engineFacade) : base(engineFacade) =>
         workerThread = new(Work) { Name = "Corrowin-WorkerThread", IsBackground = true };
@@ -56,6 +56,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
         if (IsMainThread) work();
         else MainThread.Post(() =>
         {
+            if (isShutDown) return;
             try { work(); }
             catch (Exception exception) { XKWLogger.LogWarning($"[BACKGROUND] Exception executing work on main thread: {exception}"); }
         });
@@ -66,6 +67,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
     public void GracefulShutdown()
     {
         pendingJobs.Writer.TryComplete();
+        isShutDown = true;
         // The game may close before its first frame.
         if (!isStarted) OnStart();
         if (workerThread.Join(TimeSpan.FromSeconds(GracefulShutdownMaxSeconds))) return;

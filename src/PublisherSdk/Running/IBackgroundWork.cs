@@ -17,6 +17,6 @@ public interface IBackgroundWork
 
     void ExecuteInMainThreadRoutine(IEnumerator routine);
 
-    /// Takes no more work, and returns when all that was given is done.
+    /// Takes no more work, and returns when all that was given is done. What would follow on the main thread is left out.
     void GracefulShutdown();
 }

@@ -41,6 +41,8 @@ public class AnalyticsTests : ServiceTest
     public void The_collector_knows_who_did_what_where()
     {
         CorrowinSdk.Start();
+        Track("game.unspeakable", ("list", new List<int>()));
+        Assert.Contains("game.unspeakable: Parameter type not supported", Assert.Single(TakeErrors()));
         Track("game.planted", ("Flower", "rose"), ("pots", 3L), ("mood", DayOfWeek.Sunday), ("at", DateTime.UnixEpoch), ("share", 0.5), ("gift", null));
         Track("game.planted", ("Flower", "rose"), ("pots", 4L), ("mood", DayOfWeek.Sunday), ("at", DateTime.UnixEpoch), ("share", 0.5), ("gift", null));
         CorePackage.CoreApi!.SetProfileUserId("320");
@@ -126,7 +128,7 @@ public class AnalyticsTests : ServiceTest
         Pass(100);
         Loop.TellPause(false);
         Pass(130);
-        var beats = Events.Where(static one => one.Name == "sys.heartbeat").Select(static one => one.Time).ToList();
+        var beats = Events.Where(static one => one.Name == "sys.heartbeat").Select(static one => one.Time).Order().ToList();
         Assert.Equal("0 10 20 25 35 45 60 161", string.Join(' ', beats.Select(beat => $"{(beat - beats[0]) / 1000.0:0}").Take(8)));
     }
 

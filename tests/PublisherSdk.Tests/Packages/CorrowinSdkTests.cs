@@ -32,9 +32,10 @@ public class CorrowinSdkTests : SdkTest
         Frames(1);
         var worker = AldervaneServiceFactory.GetService<IBackgroundWork>();
         var kept = new List<string>();
-        ServiceBehaviourRegister.Add(new Recorder(() => worker.ScheduleBackgroundWork(() => kept.Add("kept"))));
+        ServiceBehaviourRegister.Add(new Recorder(() => worker.ScheduleBackgroundWork(() => kept.Add("kept"), () => kept.Add("and went on"))));
         worker.ScheduleBackgroundWork(() => Thread.Sleep(50));
         CorrowinSdk.End();
+        Frames(2);
         Assert.Equal(["kept"], kept);
     }
 
