@@ -42,7 +42,8 @@ public sealed partial class AnalyticsEventApi(BatchBuilderService batchBuilder, 
         Track("sys.payment", parameters,
             ("success", success), ("error", error), ("payment_type", paymentType), ("amount_us", amountUs), ("amount_local", amountLocal), ("local_currency_type", localCurrencyType),
             ("store_sku", storeSku), ("game_sku", gameSku), ("payment_id", paymentId), IfGiven("subscription_id", subscriptionId), IfGiven("subscription_name", subscriptionName),
-            IfGiven("billing_start_time", startTime), IfGiven("billing_end_time", endTime), IfGiven("subscription_duration_days", subscriptionDurationDays), IfGiven("formatted_game_sku", formattedGameSku));
+            IfGiven("billing_start_time", startTime), IfGiven("billing_end_time", endTime), IfGiven("subscription_duration_days", subscriptionDurationDays),
+            IfGiven("formatted_game_sku", formattedGameSku));
 
     public void TrackConnect(
         ConnectionType connectionType, string? context, string? firstName = null, string? lastName = null, string? gender = null, string? birthday = null, string? email = null,
@@ -73,7 +74,8 @@ public sealed partial class AnalyticsEventApi(BatchBuilderService batchBuilder, 
     public void TrackGameSettings(
         string? language, bool areEffectsOn, bool isMusicOn, bool? arePushEnabled = null, string? alias = null, string? customJsonString = null, Parameters? parameters = null) =>
         Track("game.settings", parameters,
-            ("language", language), ("is_effects_on", areEffectsOn), ("is_music_on", isMusicOn), IfGiven("alias", alias), IfGiven("is_push_enabled", arePushEnabled), IfGiven("custom", customJsonString));
+            ("language", language), ("is_effects_on", areEffectsOn), ("is_music_on", isMusicOn),
+            IfGiven("alias", alias), IfGiven("is_push_enabled", arePushEnabled), IfGiven("custom", customJsonString));
 
     static (string, object?)? IfGiven(string key, object? value) => value is null ? null : (key, value);
 

@@ -32,8 +32,8 @@ public sealed class AnalyticsServiceBehaviour(
     {
         events.TrackDeviceProperty("sys.network_state", NetworkReachabilityProvider.GetNetworkState(reachability));
         if (reachability == Reachability.None) return;
-        batchBuilder.Flush(allowSend: false);
         sender.SendBatches(evenRefused: true);
+        batchBuilder.Flush();
     }
 
     IEnumerator FlushAutomatically()

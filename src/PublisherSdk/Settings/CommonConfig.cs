@@ -5,7 +5,8 @@ public enum BuildType { Debug, Production, AdHoc }
 /// Who this application is to the publisher, and where his services answer. The values stand in CommonConfig.xml.
 public sealed class CommonConfig
 {
-    public BuildType BuildType { get; set; } = BuildType.Production;
+    /// What developers do isn't taken for what players do.
+    public BuildType BuildType { get; set; } = Product.IsDebugBuild ? BuildType.Debug : BuildType.Production;
 
     /// Lets the application speak to the services.
     public string ApiKey { get; set; } = "";

@@ -18,7 +18,8 @@ public class AnalyticsTests : ServiceTest
         from batch in batches
         from one in batch[4].EnumerateArray()
         let first = one[3].ValueKind == JsonValueKind.Null ? batch[4][one[4].GetInt32()] : one
-        select (first[3].GetString()!, one[0].GetInt64(), first[5].EnumerateObject().Concat(one[5].EnumerateObject()).GroupBy(static pair => pair.Name).ToDictionary(static pair => pair.Key, static pair => pair.Last().Value));
+        let parameters = first[5].EnumerateObject().Concat(one[5].EnumerateObject()).GroupBy(static pair => pair.Name)
+        select (first[3].GetString()!, one[0].GetInt64(), parameters.ToDictionary(static pair => pair.Key, static pair => pair.Last().Value));
 
     IEnumerable<string> Arrived => Events.Select(static one => one.Name).Where(static name => name.StartsWith("game."));
 

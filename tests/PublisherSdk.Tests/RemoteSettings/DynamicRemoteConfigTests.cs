@@ -48,7 +48,9 @@ public class DynamicRemoteConfigTests : ServiceTest
     [InlineData("d", "for all")]
     public void The_variant_that_suits_best_is_taken(string tags, string expected)
     {
-        var type = new ConfigType([new("key", "", "for all"), new("key", "", "for a", Tags: ["a"]), new("key", "", "for b", Tags: ["b"]), new("key", "", "for a and c", Tags: ["a", "c"]), new("other", "", "", Tags: ["b"])]);
+        var type = new ConfigType([
+            new("key", "", "for all"), new("key", "", "for a", Tags: ["a"]), new("key", "", "for b", Tags: ["b"]), new("key", "", "for a and c", Tags: ["a", "c"]), new("other", "", "", Tags: ["b"]),
+        ]);
         Assert.Equal(expected, type.GetConfigProperty("key", tags.Split(' ', StringSplitOptions.RemoveEmptyEntries))?.Value);
         Assert.Equal(["for b", ""], type.GetAllConfigProperties(null, ["b"]).Select(static property => property.Value));
     }

@@ -9,7 +9,10 @@ public class RetryEngineTests : SdkTest
     [InlineData(BackOffStrategies.Fixed, 2, "1.00 5.00 5.00 5.00")]
     public void Pauses_grow_as_the_strategy_says_but_never_too_long(BackOffStrategies strategy, int baseDelay, string expected)
     {
-        var policy = new RetryPolicy { Strategy = strategy, BaseDelay = TimeSpan.FromSeconds(baseDelay), MaxDelay = TimeSpan.FromSeconds(15), Exponent = 2, Sequence = [TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(5)] };
+        var policy = new RetryPolicy
+        {
+            Strategy = strategy, BaseDelay = TimeSpan.FromSeconds(baseDelay), MaxDelay = TimeSpan.FromSeconds(15), Exponent = 2, Sequence = [TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(5)],
+        };
         Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 4).Select(retry => FormattableString.Invariant($"{policy.DelayTime(retry).TotalSeconds:0.00}"))));
     }
 
