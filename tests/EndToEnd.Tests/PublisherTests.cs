@@ -12,8 +12,6 @@ public class PublisherTests : StageTest
     public void The_server_at_home_takes_the_place_of_the_publisher()
     {
         Folders.Data = folder;
-        using var server = LocalServer.Start(0, Path.Combine(folder, "server.sqlite"));
-        Templates.Source = new TemplateTexts(("CommonConfig", $"""<CommonConfig apiKey="garden" nonMobileBundleId="garden" services="{server.Address}/publisher"/>"""));
         var warnings = new List<string>();
         var report = Output.Handler;
         Output.Handler = (kind, text, exception) =>
@@ -24,6 +22,10 @@ public class PublisherTests : StageTest
 
         CorrowinSdk.Start();
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
+        Frames(3600);
+        // The server comes up later than the game.
+        using var server = LocalServer.Start(0, Path.Combine(folder, "server.sqlite"));
+        CommonConfig.OwnServer = server.Address;
         Until(static () => AnalyticsPackage.AnalyticsApi!.GetDeviceToken() is not null);
         bool isSent = false;
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);

@@ -29,23 +29,22 @@ public static class CrandleCollectorRestApi
     public static IEnumerator SendBatchEvents(byte[] eventBatch, Action<RoutineResult> onResponse) =>
         Post($"/event", eventBatch, finalForEvents, (result, _) => onResponse(result));
 
-    static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, string?> onResponse)
+    static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, string?> onResponse) => AldervaneWebRequest.Send("POST", path, request =>
     {
-        var config = CommonConfig.GetConfig();
-        using var request = new WebRequest("POST", config.AddressOf(path))
-        {
-            Body = body,
-            Headers = { ["Accept"] = ContentType, ["Content-Type"] = ContentType, ["x-aldervane-crandle-auth"] = config.ApiKey },
-        };
-        yield return request.Perform();
         var answer = Read(request.Data);
-        if (request.Result == WebResult.Success && answer is { Success: true }) onResponse(RoutineResult.OK, answer.Value.DeviceToken);
-        else
+        if (request.Result == WebResult.Success && answer is { Success: true })
         {
-            XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {answer?.ErrorMessage ?? request.Error}");
-            onResponse(finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE, null);
+            onResponse(RoutineResult.OK, answer.Value.DeviceToken);
+            return;
         }
-    }
+        XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {answer?.ErrorMessage ?? request.Error}");
+        onResponse(finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE, null);
+    }, request =>
+    {
+        request.Body = body;
+        request.Headers["Accept"] = request.Headers["Content-Type"] = ContentType;
+        request.Headers["x-aldervane-crandle-auth"] = CommonConfig.GetConfig().ApiKey;
+    });
 
     /// Null when it comes from somebody else, such as a hotel's network.
     static (bool Success, string? ErrorMessage, string? DeviceToken)? Read(byte[] answer)

@@ -55,19 +55,20 @@ public sealed class DynamicRemoteConfigService
         finally { isFetching = false; }
     }
 
-    IEnumerator Retrieve(string[] configTypes, string? userId)
-    {
-        var config = CommonConfig.GetConfig();
-        using var request = new WebRequest("POST", config.AddressOf($"/v1/apps/{config.ApiKey}/configuration"))
+    IEnumerator Retrieve(string[] configTypes, string? userId) =>
+        AldervaneWebRequest.Send("POST", $"/v1/apps/{CommonConfig.GetConfig().ApiKey}/configuration", Take, request =>
         {
-            Headers = { ["Authorization"] = $"Bearer {config.ServiceToken}", ["Content-Type"] = "application/json" },
-            Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" }),
-        };
-        yield return request.Perform();
+            request.Headers["Authorization"] = $"Bearer {CommonConfig.GetConfig().ServiceToken}";
+            request.Headers["Content-Type"] = "application/json";
+            request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" });
+        });
+
+    void Take(WebRequest answer)
+    {
         try
         {
-            if (request.Result == WebResult.Success) Store(JsonSerializer.Deserialize<List<ConfigProperty>>(request.Text, options) ?? []);
-            else XKWLogger.LogWarning($"Response ERROR: {request.Error}");
+            if (answer.Result == WebResult.Success) Store(JsonSerializer.Deserialize<List<ConfigProperty>>(answer.Text, options) ?? []);
+            else XKWLogger.LogWarning($"Response ERROR: {answer.Error}");
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Response ERROR: {exception.Message}"); }
     }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Text.Json;
 
@@ -25,18 +24,13 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
     public override void OnStart()
     {
         if (IsFresh) provider.RemoteConfigLoaded();
-        else EngineFacade.StartRoutine(Download());
-    }
-
-    IEnumerator Download()
-    {
-        string url = CommonConfig.GetConfig().AddressOf($"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json");
         // No cache on the way may answer.
-        using var request = new WebRequest("GET", $"{url}?time={Loop.UtcNow.Ticks}");
-        yield return request.Perform();
-        if (request.Result == WebResult.Success) Take(request.Text);
-        else XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {request.Error}");
-        provider.RemoteConfigLoaded();
+        else EngineFacade.StartRoutine(AldervaneWebRequest.Send("GET", $"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json?time={Loop.UtcNow.Ticks}", answer =>
+        {
+            if (answer.Result == WebResult.Success) Take(answer.Text);
+            else XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
+            provider.RemoteConfigLoaded();
+        }));
     }
 
     void Take(string document)

@@ -5,6 +5,9 @@ public enum BuildType { Debug, Production, AdHoc }
 /// Who this application is to the publisher, and where his services answer. The values stand in CommonConfig.xml.
 public sealed class CommonConfig
 {
+    /// The server that the game has started for itself. Empty until it's up.
+    public static string OwnServer { get; set; } = "";
+
     /// What developers do isn't taken for what players do.
     public BuildType BuildType { get; set; } = Product.IsDebugBuild ? BuildType.Debug : BuildType.Production;
 
@@ -17,14 +20,15 @@ public sealed class CommonConfig
     /// The application's name, as phones have one for each.
     public string NonMobileBundleId { get; set; } = "";
 
-    /// What the services' paths are added to; {0} in it is the API key.
-    public string Services { get; set; } = "";
+    /// What the services' paths are added to; {0} in it is the API key. The game's own server, unless said otherwise.
+    public string? Services { get; set; }
 
+    public bool HasServices => Services is not null || OwnServer.Length > 0;
     public bool IsProductionMode => BuildType == BuildType.Production;
 
     public static CommonConfig GetConfig() => Templates.Read<CommonConfig>(nameof(CommonConfig)) ?? new();
 
     /// The full address of one of the services. What is put into it can't change where it leads.
     public string AddressOf(FormattableString path) =>
-        string.Format(Services, ApiKey) + string.Format(path.Format, [.. path.GetArguments().Select(static part => Uri.EscapeDataString($"{part}"))]);
+        string.Format(Services ?? $"{OwnServer}/publisher", ApiKey) + string.Format(path.Format, [.. path.GetArguments().Select(static part => Uri.EscapeDataString($"{part}"))]);
 }

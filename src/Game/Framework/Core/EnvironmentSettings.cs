@@ -1,3 +1,5 @@
+using Aldervane;
+
 namespace Hollyrest;
 
 /// Which servers the game talks to. Only debug builds have a choice.
@@ -19,7 +21,7 @@ public static class EnvironmentSettings
     public static Environments Environment { get; set; }
 
     /// The server that the game has started for itself. Empty until it's up.
-    public static string OwnServer { get; set; } = "";
+    public static string OwnServer { get; set => CommonConfig.OwnServer = field = value; } = "";
 
     public static string Server => GetBackendURL();
     public static string CDN => GetContentURL();
