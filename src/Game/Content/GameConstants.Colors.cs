@@ -9,5 +9,9 @@ public static partial class GameConstants
         public static readonly Color DisabledGrey = Color.Parse("#ACB2C3");
         public static readonly Color EnabledGreen = Color.Parse("#50AF8F");
         public static readonly Color DarkIconBlue = Color.Parse("#7A84A0");
+        public static readonly Color TooBigOrange = Color.Parse("#EA995D");
+
+        /// For tags in texts: six digits without a #.
+        public static string ToHex(Color color) => ((SkiaSharp.SKColor)color).ToString()[3..].ToUpperInvariant();
     }
 }

@@ -11,7 +11,7 @@ public class GameDataManager : Component
 
     static double SecondsBetweenLooks => BuildSettings.IsDebugBuild ? 30 : 600;
 
-    public GameData? GameData { get; private set; }
+    public GameData? GameData { get; internal set; }
 
     /// Loaded, and waiting for its moment.
     public GameData? TempGameData { get; private set; }

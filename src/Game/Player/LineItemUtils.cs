@@ -1,5 +1,6 @@
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using Verrow.Common.Dtos;
 
 namespace Hollyrest;
 
@@ -40,4 +41,18 @@ public static partial class LineItemUtils
     public static bool ContainsItems(this IEnumerable<LineItem> list) => list.Any(IsItem);
 
     public static List<LineItem> ToLineItemList(IReadOnlyDictionary<string, long>? counts) => [.. (counts ?? new Dictionary<string, long>()).Select(static one => new LineItem(one.Key, one.Value))];
+
+    /// What can't be read is reported and gives nothing.
+    public static LineItem ToLineItem(string? commodityKey, int quantity)
+    {
+        try { return StoreUtilities.ToLineItem(new UserDecorationDto { Key = commodityKey, Quantity = quantity }); }
+        catch (Exception exception) when (exception is FormatException or OverflowException)
+        {
+            Log.LogException(exception);
+            return default;
+        }
+    }
+
+    /// Whether the player has as many diamonds as that count.
+    public static bool IsDiamondsEnough(LineItem needed) => (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Diamonds) ?? 0) >= needed.c;
 }

@@ -4,6 +4,8 @@ public static partial class StringConstants
 {
     public static class Climates
     {
+        public static string Label => Loc.Get("Climate_Label");
+
         /// By the keys that the content knows.
         public static Dictionary<string, string> ClimateKeyMap => new()
         {

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Verrow.Common.Entry;
+
+namespace Hollyrest;
+
+/// A garden that was sent in, and how it did.
+public sealed class EntryResultData : IComparable<EntryResultData>, IEquatable<EntryResultData>
+{
+    public int UserId { get; set; }
+
+    /// The item in each slot.
+    public List<int> Items { get; set; } = [];
+    public string EventTable { get; set; } = "";
+
+    /// The challenge.
+    public int EventId { get; set; }
+    public float Score { get; set; }
+    public float Boost { get; set; }
+    public float Penalty { get; set; }
+
+    /// The results are in.
+    public bool Rewarded { get; set; }
+    public bool RewardsClaimed { get; set; }
+    public string? EntryId { get; set; }
+    public DateTime SubmittedAt { get; set; }
+
+    /// With a place for the size.
+    public string? ImagePath { get; private set; }
+    string? videoPath;
+
+    public string? LargeImage => GetImage(1024);
+    public string? LargeVideo => Sized(videoPath, 1024);
+    public string? Thumbnail => GetImage(256);
+
+    public EntryResultData Set(EntryResultDto dto)
+    {
+        (EntryId, Score, Boost, Penalty) = (dto.EntryId, dto.Score, dto.Boost, dto.Penalty);
+        (ImagePath, videoPath) = (dto.ImageUrl, dto.VideoUrl);
+        (Rewarded, RewardsClaimed, SubmittedAt) = (dto.Rewarded, dto.RewardsClaimedOn is not null, dto.SubmittedAt);
+        Items = [.. (dto.Items ?? []).Select(static item => Number(item.Split('_').ElementAtOrDefault(1)))];
+        if (EntryId?.Split('_') is [var user, var table, var challenge, ..]) (UserId, EventTable, EventId) = (Number(user), table, Number(challenge));
+        return this;
+    }
+
+    static int Number(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    public void SetImage(string? url) => ImagePath = url;
+
+    /// Of so many pixels.
+    public string? GetImage(int size) => Sized(ImagePath, size);
+
+    static string? Sized(string? path, int size) => size < 0 ? path : SafeSet.Format(path, "SIZE", size.ToString(CultureInfo.InvariantCulture));
+
+    /// The newest first.
+    public int CompareTo(EntryResultData? other) => (other?.SubmittedAt ?? DateTime.MinValue).CompareTo(SubmittedAt);
+
+    public static bool operator ==(EntryResultData? one, EntryResultData? other) => one is null ? other is null : one.Equals(other);
+    public static bool operator !=(EntryResultData? one, EntryResultData? other) => !(one == other);
+    public bool Equals(EntryResultData? other) => other is not null && other.EntryId == EntryId;
+    public override bool Equals(object? other) => Equals(other as EntryResultData);
+    public override int GetHashCode() => EntryId?.GetHashCode() ?? 0;
+}

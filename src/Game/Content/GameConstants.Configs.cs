@@ -1,0 +1,27 @@
+using System.Globalization;
+using Kinloft.Client.Config;
+
+namespace Hollyrest;
+
+public static partial class GameConstants
+{
+    /// What the server sets from afar, each with the value that holds until then. A feature adds its own: `GameConstants.Configs.Nurture.cs`.
+    public static partial class Configs
+    {
+        /// Null for up to date.
+        public static string? LatestVersion => GetConfig<string?>("latest_version", null);
+        public static string? LatestRequiredVersion => GetConfig<string?>("latest_required_version", null);
+
+        /// A text that can't be read as a T is reported, and counts as missing.
+        public static T GetConfig<T>(string key, T fallback)
+        {
+            if (ConfigService.GetConfigValue(key) is not { Length: > 0 } text) return fallback;
+            try { return (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture); }
+            catch (Exception exception) when (exception is FormatException or OverflowException)
+            {
+                Log.LogError($"conversion exception for Config key: {key} value: {text} type: {typeof(T).Name}", Log.Channel.Release);
+                return fallback;
+            }
+        }
+    }
+}

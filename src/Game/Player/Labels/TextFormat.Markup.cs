@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using AngleSharp.Dom;
+using AngleSharp.Html.Parser;
+
+namespace Hollyrest;
+
+public static partial class TextFormat
+{
+    // ---- tags in, for what the game writes ----
+
+    /// Puts the tags around a part of the text, or around all that follows the opening position.
+    public static string AddRichTags(string? s, IReadOnlyDictionary<string, object> richTags, int openingPosition = 0, int? closingPosition = null)
+    {
+        s ??= "";
+        int end = closingPosition ?? s.Length;
+        string opening = string.Concat(richTags.Select(static tag => string.Create(CultureInfo.InvariantCulture, $"<{tag.Key}={tag.Value}>")));
+        string closing = string.Concat(richTags.Select(static tag => $"</{tag.Key}>"));
+        return s[..openingPosition] + opening + s[openingPosition..end] + closing + s[end..];
+    }
+
+    public static string ToBold(string? s) => $"<b>{s}</b>";
+    public static string ToItalics(string? s) => $"<i>{s}</i>";
+    public static string ToUnderlined(string? s) => $"<u>{s}</u>";
+
+    /// Without a target the text itself is one. The colour is written as in a tag: #4F80E0.
+    public static string ToLink(string s, string? link = null, string? color = null)
+    {
+        string shown = ToUnderlined(ToBold(s));
+        if (!string.IsNullOrEmpty(color)) shown = $"<color={color}>{shown}</color>";
+        return $"<link=\"{(string.IsNullOrEmpty(link) ? s : link)}\">{shown}</link>";
+    }
+
+    /// The colour comes without its #. A text that names it already is left alone.
+    public static string AddTintToInlineSprites(string inputString, string hexColor) =>
+        inputString.Contains(hexColor) ? inputString : PlainSprite().Replace(inputString, $"<sprite=$1 color=#{hexColor}>");
+
+    // ---- tags out, for what players write ----
+
+    /// Everything but the tags: an & stays an &.
+    public static string RemoveHtmlTags(string? data) =>
+        string.IsNullOrEmpty(data) ? "" : string.Concat(new HtmlParser().ParseFragment(data.Replace("&", "&amp;"), null!).Select(static node => node.TextContent));
+
+    public static string RemoveWhiteSpace(string str) => string.Concat(str.Where(static letter => !char.IsWhiteSpace(letter)));
+
+    /// Makes a name of another service one that can be had here. Whatever has no letter or digit isn't a name.
+    public static string SanitizeForProfileValidation(string rawString, int minLenghtPermitted, int maxLenghtPermitted)
+    {
+        string name = rawString.Any(char.IsLetterOrDigit) ? rawString : "";
+        if (name.Length > maxLenghtPermitted) name = name[..(char.IsHighSurrogate(name[maxLenghtPermitted - 1]) ? maxLenghtPermitted - 1 : maxLenghtPermitted)];
+        return name.PadRight(minLenghtPermitted, '0');
+    }
+
+    /// By the rules of English, in every language.
+    public static string ToTitleCase(string s) => CultureInfo.GetCultureInfo("en-US").TextInfo.ToTitleCase(s);
+
+    [GeneratedRegex(@"<sprite=(\d+)>")] private static partial Regex PlainSprite();
+}

@@ -1,0 +1,121 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+using static Verrow.Common.Achievements.AchievementEnums;
+
+namespace Hollyrest;
+
+/// What one gets, has reached or still lacks.
+public static partial class TextFormat
+{
+    // ---- rewards ----
+
+    public static string GetIncentivePopupEarnedText(LineItem item) => string.Format(StringConstants.YouHaveEarnedShort, ToCurrencyLabelWithSizedIcon(item, 25));
+
+    public static string GetSignInRewardsDescription(LineItem item) =>
+        item.IsDefault ? "" : string.Format(StringConstants.SSO.LoginToEarn, $"{AddRichTags(Icon(item), RichTextTags.SignInRewardIcon)} {CurrencyFormatLong(item.c)}");
+
+    /// Asks before a bundle is bought.
+    public static string SpendDiamondsForCollection(IEnumerable<LineItem> costs, string bundleName) => SafeSet.Format(
+        StringConstants.SpendDiamondsForCollection,
+        "diamondIcon", $"<voffset=1><size=23>{GetCurrencyIcon(Currency.Diamonds)}</size></voffset>", "amount", CurrencyFormatLong(costs.DiamondCount()), "bundleName", bundleName);
+
+    public static string GetCoopRewardLabelText(LineItem item) => item switch
+    {
+        { t: Table.Title } => $"<color=#B86898>{StringConstants.Achievements.NewTitle}</color>\n {GlobalData.GameData?.UserTitles[item.id]?.Name}",
+        { t: Table.Item } => ItemName(item),
+        { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTree,
+        { t: Table.Currency } => ToCurrencyLabel(item),
+        { t: Table.SeedPackBox } => BoxName(item),
+        _ => "",
+    };
+
+    static string ItemName(LineItem item) => GlobalData.GameData?.Items[item.id]?.Name ?? "";
+    static string BoxName(LineItem item) => GlobalData.GameData?.SeedPackBoxes[item.id]?.DisplayName ?? "";
+
+    // ---- the prize wheel ----
+
+    public static string ToWheelReward(LineItem item) => item.IsSeedPackBox() ? BoxName(item) : ToWheelRewardCommon(item);
+
+    public static string ToWheelRewardCommon(LineItem item) => item switch
+    {
+        { t: Table.Item } => ItemName(item),
+        { t: Table.Currency, id: Currency.Trees } => $"{StringConstants.OTP.PlantATree}\n{CurrencyFormat(item.c)}",
+        { t: Table.Currency, id: Currency.WheelSpin } => $"+{item.c} {CurrencyName(item.id, isOne: item.c < 2)}",
+        { t: Table.Currency } => $"{CurrencyName(item.id, isOne: item.c < 2)}\n{ToCurrencyLabel(item)}",
+        _ => "",
+    };
+
+    public static string ToWheelSummaryReward(LineItem item) => !item.IsSeedPackBox() ? ToWheelRewardCommon(item)
+        : $"<nobr>{(item.c < 2 ? StringConstants.Nurture.CollectionBoxNameSingular : StringConstants.Nurture.CollectionBoxNamePlural)}</nobr>\n<sprite={GlobalData.GameData?.SeedPackBoxes[item.id]?.SpriteIcon}> {item.c}";
+
+    public static string GetGiftingWheelPetalLabel(LineItem item) => (item switch
+    {
+        { t: Table.Item } => StringConstants.Gifting.Item,
+        { t: Table.SeedPackBox } => BoxName(item),
+        { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantATree,
+        { t: Table.Currency, id: Currency.WheelSpin } => $"{item.c} {CurrencyName(item.id, isOne: item.c < 2)}",
+        _ => $"{item.c}",
+    }).ToUpper(GetCurrentCulture());
+
+    // ---- experience ----
+
+    public static string FormatExp(long exp) => CurrencyFormatLong(exp);
+
+    public static string FormatExp(long exp, IReadOnlyDictionary<string, object> iconRichTags, IReadOnlyDictionary<string, object>? numberRichTags = null) =>
+        Exp(CurrencyFormatLong(exp), iconRichTags, numberRichTags);
+
+    public static string FormatShortExp(long exp, IReadOnlyDictionary<string, object> iconRichTags, IReadOnlyDictionary<string, object>? numberRichTags = null) =>
+        Exp(CurrencyFormat(exp), iconRichTags, numberRichTags);
+
+    static string Exp(string amount, IReadOnlyDictionary<string, object> iconRichTags, IReadOnlyDictionary<string, object>? numberRichTags) =>
+        $"{AddRichTags(Icons.exp, iconRichTags)} {(numberRichTags is null ? amount : AddRichTags(amount, numberRichTags))}";
+
+    public static string ToExperience(long exp) => $"{Icons.exp} {CurrencyFormatLong(exp)}";
+    public static string GetProgressionTierLocked(long exp, IReadOnlyDictionary<string, object> richTags) => $"{StringConstants.UnlockAt} {FormatExp(exp, richTags)}";
+
+    public static string LevelLock(int level) => $"{Icons.padlock} {LevelLockNoIcon(level)}";
+    public static string LevelLockNoIcon(int level) => $"{StringConstants.Level} {level}";
+    public static string ToLockedWarningMessage(int level) => $"{Icons.padlock} {SafeSet.Format(StringConstants.Items.LevelLockedWarning, "level", $"{level}")}";
+
+    // ---- scores and goals ----
+
+    public static string ToStarsScore(double score, bool hasIcon = false, IReadOnlyDictionary<string, object>? iconRichTags = null)
+    {
+        string value = MathUtils.RoundDown((float)score, 2).ToString("N2", GetCurrentCulture());
+        return !hasIcon ? value : $"{(iconRichTags is null ? Icons.starColor : AddRichTags(Icons.starColor, iconRichTags))} {value}";
+    }
+
+    /// How far an achievement is.
+    public static string ToProgressLabel(AchievementTypes type, double current, double target) => $"{Progress(type, MathUtils.RoundDown((float)current, 2))}/{Progress(type, target)}";
+
+    /// Once it is reached, the colour says so. A goal that can't be counted to isn't told.
+    public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
+    {
+        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = type == AchievementTypes.StarScoreReached || target > 99 ? "" : "/" + Progress(type, target);
+        return current >= target ? Colored(value + rest) : rest.Length > 0 ? value + Colored(rest) : value;
+
+        string Colored(string text) => $"<color=#{Colors.ToHex(color)}>{text}</color>";
+    }
+
+    static string Progress(AchievementTypes type, double amount) => amount.ToString(type == AchievementTypes.StarScoreReached ? "0.00" : "0.##", GetCurrentCulture());
+
+    // ---- climates, by their keys ----
+
+    public static string GetClimateIcon(string? climate) => climate switch
+    {
+        "Arid" => Icons.aridClimate,
+        "Tropical" => Icons.tropicalClimate,
+        _ => Icons.temperateClimate,
+    };
+
+    public static string GetClimateString(string climate) => string.Format(StringConstants.Climates.Label, StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(climate, climate));
+    public static string ToClimateLabel(string climate) => $"{GetClimateIcon(climate)} {GetClimateString(climate)}";
+    public static string ToClimateLocationLabel(ChallengeData challenge) => $"{GetClimateIcon(challenge.Climate)} {challenge.Location}";
+
+    // ---- small things ----
+
+    public static string ClubMembers(int memberCount) => string.Format(StringConstants.Clubs.ClubMembers, memberCount);
+    public static string ClubProfileCounter(int count) => $"{count}+";
+    public static string GetVersion() => $"{StringConstants.Settings.Version}: {Product.Version}";
+}

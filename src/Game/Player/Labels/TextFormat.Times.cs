@@ -1,0 +1,144 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// How long, until when, and on what day. Times are unix seconds.
+public static partial class TextFormat
+{
+    const int Minute = (int)Time.Minute, Hour = (int)Time.Hour, Day = (int)Time.Day;
+
+    public static long GetRemainingSeconds(long timestamp) => timestamp - Time.Now;
+
+    static TimeSpan Until(long timestamp) => Time.ToTimeSpan(GetRemainingSeconds(timestamp));
+
+    /// German nouns stay large.
+    static string Small(string unit) => GlobalData.LanguageCode == "de" ? unit : unit.ToLower(GetCurrentCulture());
+
+    // ---- what is left ----
+
+    /// 2 days, 1d 5h, 5h 12m, 12m 30s, and in the end "Closed" or what the caller says.
+    public static string ToRemainingTime(TimeSpan span, string? ended = null)
+    {
+        string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort), minutes = Small(StringConstants.Time.MinutesShort), seconds = Small(StringConstants.Time.SecondsShort);
+        return (long)span.TotalSeconds switch
+        {
+            >= 2 * Day => $"<nobr>{span.Days}</nobr> {Small(StringConstants.Time.Days)}",
+            >= Day => Format(span.Hours > 0 ? "TimeFormatRemainingDayHours" : "TimeFormatRemainingDays", span, days),
+            >= Hour => Format(span.Minutes > 0 ? "TimeFormatRemainingHoursMins" : "TimeFormatRemainingHours", span, hours, minutes),
+            >= 1 => Format("TimeFormatRemainingMinSecs", span, minutes, seconds),
+            _ => ended ?? StringConstants.Closed,
+        };
+    }
+
+    static string Format(string key, params object[] values) => string.Format(GetCurrentCulture(), Loc.GetFormatString(key) ?? "", values);
+
+    public static string ToRemainingTime(long timestamp, string? ended = null) => timestamp == 0 ? "--" : ToRemainingTime(Until(timestamp), ended);
+
+    public static string ToRemainingTimeLabel(long timeStamp) =>
+        GetRemainingSeconds(timeStamp) > 0 ? $"{StringConstants.Profile.ResultsIn} {ToRemainingTime(timeStamp)}" : StringConstants.Profile.ResultsSoon;
+
+    /// How it stands with a garden that was sent in.
+    public static string ToDesignButtonTimeLabel(EntryResultData? entry) =>
+        entry is not null && GlobalData.GameData?.Challenges[entry.EventId] is { } challenge ? ToDesignButtonTimeLabel(entry, challenge) : "";
+
+    public static string ToDesignButtonTimeLabel(EntryResultData entry, ChallengeData challenge)
+    {
+        long results = challenge.End + Configs.VoteDuration;
+        return entry.RewardsClaimed ? ToStarsScore(entry.Score, hasIcon: true)
+            : entry.Rewarded ? StringConstants.Profile.ResultsReady
+            : GetRemainingSeconds(results) > 0 ? ToRemainingTimeLabel(results)
+            : StringConstants.Profile.AwaitingResults;
+    }
+
+    /// Minutes and seconds: 9:05.
+    public static string ToRemainingTimeShort(long seconds)
+    {
+        long left = Math.Max(0, GetRemainingSeconds(seconds));
+        return $"{left / Minute}:{left % Minute:D2}";
+    }
+
+    public static string ToDesignTimerPillRemainingTime(long timeStamp) => $"{Icons.time} {ToRemainingTimeShort(timeStamp)}";
+
+    public static string GetRemainingSaleTimeString(long timeInSec) => StringConstants.SaleEnds + ToRemainingTime(timeInSec);
+
+    /// Without an end, no time follows.
+    public static string GetNextVotingRewardTime(DateTime? endTime) =>
+        $"{StringConstants.Voting.VotingEndedPopupNextRewardsIn} {GetTimeShort(endTime is { } end ? Until(Time.ToLong(end)) : default)}";
+
+    // ---- how long ----
+
+    public static string GetTimeRemaining(long time) => GetTimeShort(Until(time));
+    public static string GetTimeShort(long seconds) => GetTimeShort(Time.ToTimeSpan(seconds));
+    public static string GetTimeShort(TimeSpan timeSpan) => GlobalData.IsDefaultLanguage ? GetTimeShortEnglish(timeSpan) : GetTimeShortNonEnglish(timeSpan);
+
+    public static string GetTimeShortEnglish(TimeSpan timeSpan) => timeSpan.TotalSeconds switch
+    {
+        > 3 * Day => $"{timeSpan.Days} {Small(StringConstants.Time.Days)}",
+        >= Day => $"{timeSpan.Days} {StringConstants.Time.DaysShort} {timeSpan.Hours} {StringConstants.Time.HoursShort}",
+        >= Hour => $"{timeSpan.Hours} {StringConstants.Time.HoursShort} {timeSpan.Minutes} {StringConstants.Time.MinutesShort}",
+        > 0 => $"{timeSpan.Minutes} {StringConstants.Time.MinutesShort} {timeSpan.Seconds} {StringConstants.Time.SecondsShort}",
+        _ => "",
+    };
+
+    /// Longer words leave room for one number.
+    public static string GetTimeShortNonEnglish(TimeSpan timeSpan) => timeSpan.TotalSeconds switch
+    {
+        >= Day => $"{timeSpan.Days} {StringConstants.Time.DaysShort}",
+        >= Hour => $"{timeSpan.Hours} {StringConstants.Time.HoursShort}",
+        >= Minute => $"{timeSpan.Minutes} {StringConstants.Time.MinutesShort}",
+        > 0 => $"{timeSpan.Seconds} {StringConstants.Time.SecondsShort}",
+        _ => "",
+    };
+
+    /// One number with its letter, as in 3d.
+    public static string GetTimeReallyShort(TimeSpan timeSpan)
+    {
+        var (key, fallback, count) = timeSpan.TotalSeconds switch
+        {
+            >= Day => ("Days_Format", "{0:N0}d", timeSpan.Days),
+            >= Hour => ("Hours_Format", "{0:N0}h", timeSpan.Hours),
+            >= Minute => ("Minutes_Format", "{0:N0}m", timeSpan.Minutes),
+            _ => ("Seconds_Format", "{0:N0}s", timeSpan.Seconds),
+        };
+        return string.Format(GetCurrentCulture(), Loc.GetFormatString(key, fallback)!, count);
+    }
+
+    public static string GetTimeReallyShort(long seconds) => GetTimeShort(seconds);
+
+    // ---- dates ----
+
+    /// The time for today and yesterday, and the date for what is older.
+    public static string GetInboxTimeString(long timestamp)
+    {
+        var time = Time.ToDateTime(timestamp);
+        string? day = (Time.DateTimeToday - time.Date).Days switch
+        {
+            0 => StringConstants.Today,
+            1 => StringConstants.Yesterday,
+            _ => null,
+        };
+        return day is null ? GetMessageDate(time) : $"{day}\n{GetMessageTime(time)}";
+    }
+
+    public static string GetInboxTimeString(DateTime time) => GetInboxTimeString(Time.ToLong(time));
+
+    public static string GetMessageDate(DateTime date) => date.ToString(Loc.GetFormatString("InboxDateString", "MMM dd"), GetCurrentCulture());
+    public static string GetMessageTime(DateTime date) => date.ToString(Loc.GetFormatString("InboxTimeString", "HH:mm"), GetCurrentCulture());
+
+    /// Heads what is new in the nursery on that day.
+    public static string ToNurseryDate(DateTime date) => (Time.DateTimeToday - date).Days switch
+    {
+        0 => StringConstants.TodayReleases,
+        1 => StringConstants.YesterdayReleases,
+        _ => SafeSet.Format(StringConstants.Localization.DateFormat, "day", $"{date.Day}", "month", date.ToString("MMMM", GetCurrentCulture()), "suffix", GetDayNumberSuffix(date)),
+    };
+
+    /// As in 2nd, where the language has that.
+    public static string GetDayNumberSuffix(DateTime date) => !Loc.UsesTimeSuffix() ? "" : date.Day switch
+    {
+        1 or 21 or 31 => StringConstants.Time.DayNumberStSuffix,
+        2 or 22 => StringConstants.Time.DayNumberNdSuffix,
+        3 or 23 => StringConstants.Time.DayNumberRdSuffix,
+        _ => StringConstants.Time.DayNumberThSuffix,
+    };
+}

@@ -1,0 +1,58 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// What the game's content says of a line item. Without content, that is nothing.
+public static partial class LineItemUtils
+{
+    const int TitleImage = 1057;
+
+    public static CurrencyData? GetCurrency(this LineItem item) => item.IsCurrency() ? FindCurrency(item.id) : null;
+
+    internal static CurrencyData? FindCurrency(int id) => GlobalData.GameData?.Currency.Find(row => row.Id == id);
+
+    /// The community event of these days, whose tokens have a name and a picture of their own.
+    internal static CoopCMSData? CurrentCoop => GlobalData.GameData?.CoopDatas.GetAll().Find(GameDataUtils.IsActive);
+
+    /// Whatever token of whatever event it is, the player gets the one of today.
+    public static LineItem UpdateVisualReward(LineItem reward) => reward.IsCoopToken() && CurrentCoop is { } coop ? reward with { id = coop.CurrencyId } : reward;
+
+    // ---- pictures ----
+
+    public static string? GetLineItemImage(this LineItem item) => item.t switch
+    {
+        Table.Currency => GetCurrencyImage(item),
+        Table.Item => GetItemImage(item),
+        Table.Title => AssetManager.GetPath(TitleImage),
+        Table.SeedPackBox => GetSeedPackBoxImage(item),
+        _ => "",
+    };
+
+    public static string? GetCurrencyImage(LineItem item) => FindCurrency(item.id)?.Image;
+    public static string? GetItemImage(LineItem item) => GlobalData.GameData?.Items[item.id]?.Thumbnail;
+    public static string? GetSeedPackBoxImage(LineItem item) => AssetManager.GetPath(GlobalData.GameData?.SeedPackBoxes[item.id]?.BoxImageId ?? 0);
+
+    // ---- as much as one can have ----
+
+    /// Whether so much of a currency is all that fits.
+    public static bool GetMaxOut(int currencyId, long amount)
+    {
+        int? most = currencyId == Currency.Water
+            ? Configs.Nurture.MaxWaterConfigData is { Enabled: true } water ? water.Value : null
+            : FindCurrency(currencyId)?.Cap;
+        return most >= 1 && amount >= most;
+    }
+
+    public static bool GetCurrencyItemIsMaxOut(LineItem item) => GetMaxOut(item.id, item.c);
+
+    /// What the player reads then, for currencies that have words of their own for it.
+    public static Dictionary<int, string> MaxOutCurrencyTexts => new()
+    {
+        [Currency.Water] = StringConstants.Nurture.MaxOutWaterCurrency, [Currency.FriendGift] = StringConstants.Gifting.MaxOutFriendGiftCurrency,
+    };
+
+    public static string GetCurrencyMaxOutText(LineItem item) =>
+        MaxOutCurrencyTexts.GetValueOrDefault(item.id) ?? string.Format(StringConstants.Nurture.MaxCurrencyReached, FindCurrency(item.id)?.Name);
+}
