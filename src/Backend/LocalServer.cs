@@ -67,6 +67,7 @@ public sealed class LocalServer : IDisposable
 
         // Each feature adds its tables and routes.
         server.MapPlayers(Data);
+        server.MapProfiles();
         server.MapFlags(Data);
         Bans.Prepare(Data);
         server.MapConfiguration(Data);
