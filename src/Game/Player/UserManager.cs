@@ -60,9 +60,10 @@ public partial class UserManager : Component
 
     // ---- the player ----
 
+    /// Whose data hasn't come yet is asked for again.
     public Task SetUser(int id)
     {
-        if (id == UserID) return Task.CompletedTask;
+        if (id == UserID && UserData.Inventory is not null) return Task.CompletedTask;
         UserID = id;
         return SyncUser();
     }

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Verrow.Client;
-using Verrow.Common.UserFlag;
 
 namespace Hollyrest;
 
@@ -83,6 +81,5 @@ public class LanguageSettings
     }
 
     /// For what the server writes to the player.
-    public void SetRemoteFlag() =>
-        KinloftAPI.Put("verrow-user/flag", new SetUserFlagRequest { Tag = "localization", Flags = new() { ["languageCode"] = UserCurrentLanguageUnderscoreFullCodes } });
+    public void SetRemoteFlag() => RemoteStorage.SetFlag("localization", "languageCode", UserCurrentLanguageUnderscoreFullCodes);
 }

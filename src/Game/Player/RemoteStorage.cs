@@ -1,0 +1,131 @@
+using System.Globalization;
+using Kinloft.Common;
+using Verrow.Client;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.UserFlag;
+
+namespace Hollyrest;
+
+/// Carries the player's flags between the device and the server, which keeps those of a file under a tag.
+public static class RemoteStorage
+{
+    const string Route = "verrow-user/flag";
+
+    /// Notes for each file whether it has something that the server lacks.
+    const string Unsent = "unsent_flags";
+
+    const double SecondsToGather = 0.5;
+
+    /// What follows a player to another device.
+    static readonly string[] bootKeys = ["firebaseTracker", "coop", "gifting", "gifting_client", "player_settings", "GameSettings", "nuf"];
+
+    /// Files are named like their tags, except for these.
+    static readonly Dictionary<string, string> fileNames = new() { ["nuf"] = "nuf_persistentkeys" };
+
+    static string FileOf(string tag) => fileNames.GetValueOrDefault(tag, tag);
+    static string TagOf(string file) => fileNames.FirstOrDefault(pair => pair.Value == file).Key ?? file;
+
+    // ---- whole files ----
+
+    /// At the start: the server gets what it missed, and its flags replace those of the device.
+    public static async Task<bool> SyncAllFlags()
+    {
+        foreach (string file in bootKeys.Select(FileOf))
+            if (LocalStorage.GetFlag(Unsent, file, false) && await Send(file)) LocalStorage.SaveFlag(Unsent, file, false);
+        var answer = await GetFlagRequest();
+        if (!answer.IsSuccess) return false;
+        foreach (var (tag, flags) in answer.Data?.UserFlags ?? [])
+            if (bootKeys.Contains(tag)) Merge(FileOf(tag), flags);
+        return true;
+    }
+
+    /// Whether the device now has what the server knows.
+    public static async Task<bool> PullFlags(ISyncable syncable)
+    {
+        if (syncable.IsSyncing) return false;
+        syncable.IsSyncing = true;
+        try
+        {
+            string tag = TagOf(syncable.Filename);
+            var answer = await GetFlag(tag);
+            bool isKnown = answer.IsSuccess || answer.Error?.ErrorCode == VerrowErrors.UserFlag.TagNotFound.ErrorCode;
+            if (isKnown) Merge(syncable.Filename, answer.Data?.UserFlags?.GetValueOrDefault(tag));
+            else Log.LogChannel(answer.Error);
+            return isKnown;
+        }
+        finally { syncable.IsSyncing = false; }
+    }
+
+    /// What changes within a moment travels together. What can't be sent goes with the next change, or at the next start.
+    public static async Task PushFlags(ISyncable syncable)
+    {
+        if (!syncable.IsDirty || syncable.IsSyncing) return;
+        syncable.IsSyncing = true;
+        try
+        {
+            while (syncable.IsDirty)
+            {
+                await Wait.Seconds(SecondsToGather);
+                syncable.IsDirty = false;
+                if (await Send(syncable.Filename)) continue;
+                syncable.IsDirty = true;
+                return;
+            }
+            LocalStorage.SaveFlag(Unsent, syncable.Filename, false);
+        }
+        finally { syncable.IsSyncing = false; }
+    }
+
+    public static void SaveFlag<T>(ISyncable? syncable, string key, T value)
+    {
+        if (syncable is null || !LocalStorage.SaveFlag(syncable.Filename, key, value)) return;
+        syncable.IsDirty = true;
+        LocalStorage.SaveFlag(Unsent, syncable.Filename, true);
+        _ = PushFlags(syncable);
+    }
+
+    static async Task<bool> Send(string file)
+    {
+        var texts = LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key, static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "");
+        return (await SetFlags(TagOf(file), texts)).IsSuccess;
+    }
+
+    static void Merge(string file, Dictionary<string, string>? serverFlags)
+    {
+        var flags = new Dictionary<string, object?>();
+        ParseFlags(serverFlags, flags);
+        try { LocalStorage.SaveFlags(file, flags); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Log.LogException(exception, $"The server's flags of {file} can't be kept"); }
+    }
+
+    /// The server knows texts only.
+    public static void ParseFlags(Dictionary<string, string>? serverFlags, Dictionary<string, object?> keyValuePairs)
+    {
+        foreach (var (key, text) in serverFlags ?? [])
+            keyValuePairs[key] = bool.TryParse(text, out bool truth) ? truth
+                : long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long whole) ? whole
+                : double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number
+                : text;
+    }
+
+    // ---- single flags ----
+
+    public static Task<Response<UserFlagResponse>> SetFlag(string tag, string key, string value) => SetFlags(tag, new() { [key] = value });
+
+    public static Task<Response<UserFlagResponse>> SetFlags(string tag, Dictionary<string, string> keyValueDict) =>
+        KinloftAPI.Put<UserFlagResponse>(Route, new SetUserFlagRequest { Tag = tag, Flags = keyValueDict });
+
+    public static Task<Response<GetUserFlagResponse>> GetFlag(string tag) => GetFlagRequest(new() { ["tag"] = tag });
+
+    /// Those of all tags, unless one is asked for.
+    public static Task<Response<GetUserFlagResponse>> GetFlagRequest(Dictionary<string, string>? queryParams = null) =>
+        KinloftAPI.Get<GetUserFlagResponse>(Route, queryParams: queryParams);
+
+    /// Null when the player has none of this tag.
+    public static async Task<Dictionary<string, string>?> GetServerFlags(string tag) => (await GetFlag(tag)).Data?.UserFlags is { } flags ? flags.GetValueOrDefault(tag) : [];
+
+    public static async Task<T> GetSingleFlag<T>(string tag, string flag, T defaultValue) =>
+        await GetServerFlags(tag) is { } flags && flags.ContainsKey(flag) ? flags.Get<T>(flag)! : defaultValue;
+
+    public static async Task<bool> ContainsSingleFlag(string tag, string flag) => await GetServerFlags(tag) is { } flags && flags.ContainsKey(flag);
+}

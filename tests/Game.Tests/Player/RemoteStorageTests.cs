@@ -1,0 +1,66 @@
+using Hollyrest;
+using Kinloft.Common;
+
+public class RemoteStorageTests : PlayingTest
+{
+    static Dictionary<string, string>? OnServer(string tag) => Answer(RemoteStorage.GetServerFlags(tag));
+
+    /// As on another device of the player.
+    static void ForgetFlags()
+    {
+        LocalStorage.DeleteUserFile("gifting_client");
+        LocalStorage.DeleteUserFile("nuf_persistentkeys");
+        LocalStorage.Flags = [];
+    }
+
+    [Fact]
+    public void Flags_follow_the_player_to_another_device()
+    {
+        var flags = new ReadWriteServerData("gifting_client");
+        flags.SaveFlag("seen", true);
+        flags.SaveFlag("count", 42);
+        flags.SaveFlag("name", "rose");
+        NUFManager.SaveFlag("hasVotedOnce", true);
+        Until(() => !flags.IsSyncing);
+        while (OnServer("nuf") is null) Frames(1);
+        Assert.Equal(new() { ["seen"] = "True", ["count"] = "42", ["name"] = "rose" }, OnServer("gifting_client"));
+
+        ForgetFlags();
+        Assert.False(flags.GetFlag("seen", false));
+        Assert.True(Answer(RemoteStorage.SyncAllFlags()));
+        Assert.Equal((true, 42, "rose", true), (flags.GetFlag("seen", false), flags.GetFlag("count", 0), flags.GetFlag("name", ""), NUFManager.GetFlag("hasVotedOnce", false)));
+    }
+
+    /// Else the older value would come back from the server at the next start.
+    [Fact]
+    public void What_could_not_be_sent_is_made_up_for_at_the_next_start()
+    {
+        var flags = new ReadWriteServerData("gifting_client");
+        flags.SaveFlag("spins", 1);
+        Until(() => !flags.IsSyncing);
+
+        Server.Controls.MaintenanceMessage = "closed";
+        flags.SaveFlag("spins", 2);
+        Until(() => !flags.IsSyncing);
+        Assert.True(flags.IsDirty);
+
+        Server.Controls.MaintenanceMessage = null;
+        End();
+        Begin();
+        Assert.Equal((2, "2"), (flags.GetFlag("spins", 0), OnServer("gifting_client")!["spins"]));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void What_the_server_owns_stays_on_the_device()
+    {
+        Answer(RemoteStorage.SetFlag("gifting", "wheel", "3"));
+        var flags = new ReadOnlyServerData("gifting");
+        flags.SaveFlag("wheel", 5);
+        flags.SaveFlag("own", 1);
+        Assert.True(Answer(RemoteStorage.PullFlags(flags)));
+        Assert.Equal((3, 1, 1), (flags.GetFlag("wheel", 0), flags.GetFlag("own", 0), OnServer("gifting")!.Count));
+        Assert.True(Answer(RemoteStorage.PullFlags(new SaveData("coop"))));
+        Assert.Equal(7, Answer(RemoteStorage.GetSingleFlag("gifting", "missing", 7)));
+    }
+}
