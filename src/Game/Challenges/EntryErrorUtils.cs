@@ -1,0 +1,79 @@
+using Kinloft.Common;
+using Verrow.Common.Entry;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest;
+
+/// What happens when a garden can't be submitted.
+public static class EntryErrorUtils
+{
+    const double SecondsBeforeRetry = 0.5;
+
+    /// With ShouldExit, the garden can't be submitted any more, and the player reads so among the challenges.
+    public sealed record EntryError(MessageData MessageData, bool ShouldExit = false);
+
+    public static readonly IReadOnlyList<int> RetryErrorCodes = ErrorUtils.NetworkErrors;
+
+    public static EntryError DefaultEntryError => new(GetMessageData(StringConstants.EntryErrors.DefaultTitle, StringConstants.EntryErrors.DefaultBody));
+
+    /// By code.
+    static readonly Dictionary<int, Func<EntryError>> entryErrors = new()
+    {
+        [VerrowErrors.Entry.EventEnded.ErrorCode] = static () => Make(StringConstants.EntryErrors.ChallengeAlreadyEnded),
+        [VerrowErrors.Entry.UserCantAfford.ErrorCode] = static () => Make(StringConstants.EntryErrors.NotEnoughCurrencyForEntry),
+        [VerrowErrors.Entry.NoEntriesForVoting.ErrorCode] = static () => Make(StringConstants.EntryErrors.NoEntriesInVoting),
+        [VerrowErrors.Entry.AlreadyEntered.ErrorCode] = static () =>
+            new(GetMessageData(StringConstants.EntryErrors.ChallengeAlreadySubmittedTitle, StringConstants.EntryErrors.ChallengeAlreadySubmittedBody), ShouldExit: true),
+        [VerrowErrors.Entry.InvalidItem.ErrorCode] = static () => Make(StringConstants.EntryErrors.UnableToLocateItemID),
+        [VerrowErrors.Entry.InvalidItemCount.ErrorCode] = static () => Make(StringConstants.EntryErrors.ItemCountNotValid),
+        [VerrowErrors.Entry.InvalidEntryId.ErrorCode] = static () => Make(StringConstants.EntryErrors.EntryIdNotValid),
+        [VerrowErrors.Entry.FailedToAddEntry.ErrorCode] = static () => Make(StringConstants.EntryErrors.UnableToAddEntry),
+        [VerrowErrors.Entry.JobNotEnabled.ErrorCode] = static () => Make(StringConstants.EntryErrors.RequestedJobNotEnabled),
+        [VerrowErrors.Entry.InvalidBorrowingUserIdsCount.ErrorCode] = static () => Make(StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse),
+        [VerrowErrors.Entry.BorrowingAmountExceeded.ErrorCode] = static () => Make(StringConstants.EntryErrors.FreeUseLimited),
+        [VerrowErrors.Entry.InvalidEventTable.ErrorCode] = static () => Make(StringConstants.EntryErrors.EventTableNotFound),
+        [Errors.General.NetworkingError.ErrorCode] = static () => new(ErrorMessages.ConnectionRequired),
+        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static () => new(ErrorMessages.TimeOut),
+    };
+
+    static EntryError Make(string body) => new(GetMessageData(StringConstants.EntryErrors.DefaultTitle, body));
+
+    public static MessageData GetMessageData(string title, string body) => ErrorMessages.Make(title, body);
+
+    /// Submits again what got no answer, so many times at most.
+    public static async Task<Response<SubmitEntryResponse>> HandleRetry(
+        Response<SubmitEntryResponse> response, Func<Action<Response<SubmitEntryResponse>>?, Task<Response<SubmitEntryResponse>>> retryMethod, int retryCount)
+    {
+        for (; ; retryCount--)
+        {
+            await Wait.RealSeconds(SecondsBeforeRetry);
+            if (retryCount < 1 || !RetryErrorCodes.Contains(response.Error?.ErrorCode ?? 0)) return response;
+            response = await retryMethod(null);
+        }
+    }
+
+    /// Tells the player, once the game knows again how things stand.
+    public static async void HandleFailure(Response<SubmitEntryResponse> response, Action? onExit)
+    {
+        var error = DefaultEntryError;
+        try
+        {
+            if (entryErrors.TryGetValue(response.Error?.ErrorCode ?? -1, out var make)) error = make();
+            else Log.LogError($"Unknown error response, ErrorCode: {response.Error?.ErrorCode}");
+            if (Engine.Get<UserManager>() is { } user) await user.SyncUser();
+            if (!error.ShouldExit || onExit is null) Show(error);
+            else Engine.Get<CanvasManager>()?.Transition(Screens.LandingScreen, onOpen: _ =>
+            {
+                onExit();
+                Show(error);
+            });
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            Show(DefaultEntryError);
+        }
+    }
+
+    static void Show(EntryError error) => Engine.Get<CanvasManager>()?.ErrorMessage(error.MessageData);
+}

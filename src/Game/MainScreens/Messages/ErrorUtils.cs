@@ -1,0 +1,50 @@
+using System.Globalization;
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// Turns an error of the server into what the player reads.
+public static class ErrorUtils
+{
+    /// There was no answer: who asks again anyway may pass over them.
+    public static readonly IReadOnlyList<int> NetworkErrors = [Errors.General.NetworkingError.ErrorCode, Errors.General.NetworkRequestTimedOut.ErrorCode];
+
+    /// By code, what to do. Each gets what the failed call was about, if the caller has said so; a feature adds a line for its own.
+    public static readonly IReadOnlyDictionary<int, Action<object?>> ErrorToMessage = new Dictionary<int, Action<object?>>
+    {
+        [Errors.General.NetworkingError.ErrorCode] = static _ => Show(ErrorMessages.ConnectionRequired),
+        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => Show(ErrorMessages.TimeOut),
+        [Errors.Store.PurchaseLimitExceeded.ErrorCode] = static _ => Show(ErrorMessages.PurchaseLimitExceeded),
+        [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
+        [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),
+        [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.Clubs.ClubFullError),
+    };
+
+    /// False when nothing was done: for silent errors, and while the player reads another one.
+    public static bool HandleError(Error? error, bool showDefaultError = false, object? o = null, IReadOnlyList<int>? handleSilentCodes = null)
+    {
+        if (error is null)
+        {
+            Log.LogError("Trying to handle a null error.", Log.Channel.Release);
+            return false;
+        }
+        Log.LogChannel($"Handling Error: {error}.", Log.Channel.Debug);
+        if (handleSilentCodes?.Contains(error.ErrorCode) == true || Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 }) return false;
+        if (ErrorToMessage.TryGetValue(error.ErrorCode, out var handle)) handle(o);
+        else
+        {
+            Log.LogError($"Error {error.ErrorCode} not handled.", Log.Channel.Release);
+            if (showDefaultError) ShowDefaultError(error);
+        }
+        return true;
+    }
+
+    public static void ShowDefaultError(Error error)
+    {
+        var message = ErrorMessages.DefaultData;
+        message.Body = SafeSet.Format(message.Body, "code", error.ErrorCode.ToString(CultureInfo.InvariantCulture));
+        Show(message);
+    }
+
+    static void Show(MessageData message) => Engine.Get<CanvasManager>()?.ErrorMessage(message);
+}

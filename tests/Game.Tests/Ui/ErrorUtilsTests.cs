@@ -1,0 +1,34 @@
+using Hollyrest;
+using Kinloft.Common;
+using Stage;
+
+public class ErrorUtilsTests : GameTest
+{
+    string[] Texts() => [.. canvas.TopPopup!.AllBelow<Label>().Select(static label => label.Text)];
+
+    [Fact]
+    public void One_error_at_a_time_is_shown_and_silent_ones_not_at_all()
+    {
+        Assert.False(ErrorUtils.HandleError(null));
+        Assert.False(ErrorUtils.HandleError(Errors.General.NetworkingError, handleSilentCodes: ErrorUtils.NetworkErrors));
+        Assert.Equal(0, canvas.ErrorPopupCount);
+
+        Assert.True(ErrorUtils.HandleError(Errors.General.NetworkRequestTimedOut));
+        Assert.Contains("No answer", Texts());
+        Assert.False(ErrorUtils.HandleError(Errors.General.NetworkingError));
+        Assert.Equal(1, canvas.ErrorPopupCount);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void An_unknown_error_comes_with_the_number_that_the_support_understands()
+    {
+        var error = new Error(-12021, "Event not found", 0, null);
+        Assert.True(ErrorUtils.HandleError(error));
+        Assert.Equal(0, canvas.ErrorPopupCount);
+
+        Assert.True(ErrorUtils.HandleError(error, showDefaultError: true));
+        Assert.Contains(Texts(), static text => text.EndsWith("number: -12021"));
+        Assert.Equal(["[Release] Error -12021 not handled.", "[Release] Error -12021 not handled."], TakeErrors());
+    }
+}
