@@ -34,7 +34,8 @@ void Start()
 void DoCommands()
 {
     EventManager.RemoveListener(EngineEvent.OnGameLoaded, DoCommands);
-    foreach (string command in options.Commands) DebugMenu.Do(command);
+    // The first screen comes right after this.
+    MainThread.Post(() => { foreach (string command in options.Commands) DebugMenu.Do(command); });
 }
 
 // What the server makes and the game loads, until the two are joined.

@@ -10,6 +10,8 @@ public partial class UserService : Singleton<UserService>
 
     readonly NetworkRequestFactory requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
 
+    Action<Error?>? signingInAgain;
+
     public UserService() => DomainEvents.RegisterDomainEventHandler<UserPictureUpdatedEvent>(TakePicture);
 
     /// Lets developers call what needs a player without one.
@@ -201,17 +203,32 @@ public partial class UserService : Singleton<UserService>
     }
 
     /// For a player whose session or record is lost. The device still tells whose it was; where the server doesn't know that either, a guest begins anew.
-    public void SignInAgain(Action<Error?>? callback) => Send(requests.AutoLogin(answer =>
+    /// Who asks while others wait gets the same answer: two questions could make two guests.
+    public void SignInAgain(Action<Error?>? callback)
     {
-        if (!Is(answer.Error, Errors.General.EntityNotFound))
-        {
-            HandleUserLoginResponse(answer, callback);
+        bool isUnderWay = signingInAgain is not null;
+        signingInAgain += callback ?? (static _ => { });
+        if (isUnderWay)
             return;
+        Send(requests.AutoLogin(answer =>
+        {
+            if (!Is(answer.Error, Errors.General.EntityNotFound))
+            {
+                HandleUserLoginResponse(answer, AnswerAll);
+                return;
+            }
+            if (IsLoggedIn)
+                Logout();
+            Create(AnswerAll);
+        }));
+
+        void AnswerAll(Error? error)
+        {
+            var waiting = signingInAgain;
+            signingInAgain = null;
+            waiting?.Invoke(error);
         }
-        if (IsLoggedIn)
-            Logout();
-        Create(callback);
-    }));
+    }
 
     /// The secret is what the player got from the support.
     public void RecoverAccount(string secret, Action<Error?>? callback) => Send(requests.GetRecoveryInfo(secret, answer =>

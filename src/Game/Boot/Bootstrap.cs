@@ -1,9 +1,12 @@
 using System.Collections;
+using Aldervane;
+using Kinloft.Client.Config;
+using Kinloft.Common;
 
 namespace Hollyrest;
 
 /// Turns an empty process into a running game: makes the managers wave by wave, signs the player in, and hands over to the first screen.
-public class Bootstrap : Component
+public partial class Bootstrap : Component
 {
     public enum State
     {
@@ -15,15 +18,24 @@ public class Bootstrap : Component
         Finished,
     }
 
-    /// The knocking at a server in trouble has a pause.
-    const double SecondsBetweenAttempts = 0.5;
+    /// The knocking at a server in trouble has a pause, which grows.
+    const double ShortestPause = 0.5, LongestPause = 8;
+
+    /// So long a server may take to come up before the player hears of it.
+    const double Patience = 8;
 
     KinloftManager kinloft = null!;
 
     public State CurrentState { get; private set; }
 
     /// Begins the game, in its window as in a test.
-    public static Bootstrap Begin() => new SceneObject(nameof(Bootstrap)).Add<Bootstrap>();
+    public static Bootstrap Begin()
+    {
+        CorrowinSdk.Start();
+        var beginning = new SceneObject(nameof(Bootstrap));
+        beginning.Add<BootstrapAnalytics>();
+        return beginning.Add<Bootstrap>();
+    }
 
     public override void OnCreate()
     {
@@ -31,6 +43,8 @@ public class Bootstrap : Component
         if (!Engine.IsLoaded) new SceneObject(nameof(Engine)).Add<Engine>();
         // Not registered: a restart of the game leaves the services alone.
         kinloft = Engine.Instance!.Object.Add<KinloftManager>();
+        Loop.Quitting += CorrowinSdk.End;
+        ListenForEndings();
         Run(Boot());
     }
 
@@ -38,30 +52,105 @@ public class Bootstrap : Component
     {
         Engine.IsRunning = false;
         CurrentState = State.Start;
-        Add<LocManager>();
-        Add<CanvasManager>();
-        Add<InputManager>();
-        DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
-        Later.AddCommand();
+        Run(TellProgress());
+        yield return StreamingAssetsManifest.Init();
+        AddFoundations();
+        AddStage();
+        EnvironmentSettings.Init();
+        yield return Insist(FindServer);
         yield return kinloft.Init();
-        LoginAsync();
-        while (CurrentState <= State.Login) yield return null;
+
+        CurrentState = State.Login;
+        yield return Insist(AuthServices.Login);
+        yield return Insist(static () => AuthServices.Open(failSilentlyOnNetworkErrors: true));
+        SetUserId(AuthServices.UserId);
+        yield return Insist(RemoteStorage.SyncAllFlags);
+        EventManager.Invoke(AnalyticsEvent.OnSessionStart);
+
+        CurrentState = State.Data;
+        yield return Wait.Until(static () => ConfigService.IsLoaded);
+        if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StayOut();
+        AddPlayer();
+        yield return Insist(FetchBootData, static () => ErrorMessages.TimeOut);
+
+        CurrentState = State.Loading;
+        EventManager.Invoke(EngineEvent.OnDataLoaded);
+        AddFeatures();
+        Engine.Get<LocManager>()?.UpdateDeviceInfo();
+        yield return WaitForLoadables();
+        yield return AskPlayer();
+
         CurrentState = State.Finished;
         Engine.IsRunning = true;
+        EventManager.Invoke(AutomationEvent.IsAutomationReady);
+        yield return Wait.Until(IsStageFree);
         EventManager.Invoke(EngineEvent.OnGameLoaded);
+        EventManager.Invoke(AnalyticsEvent.OnStartupComplete);
+        StartGame();
     }
 
-    static new T Add<T>() where T : Component, new()
+    static void StartGame()
     {
-        Log.LogChannel("Adding " + typeof(T).Name, Log.Channel.Login);
-        return Engine.Add<T>();
+        if (!NUFManager.StartGame()) Engine.Get<CanvasManager>()?.StartGame();
     }
 
-    async void LoginAsync()
+    /// Where the game stands between 0 and 1. The last step is the loading screen's own.
+    IEnumerator TellProgress()
     {
-        CurrentState = State.Login;
-        await AuthServices.Login();
-        while (!await AuthServices.Open()) await Wait.Seconds(SecondsBetweenAttempts);
-        CurrentState = State.Data;
+        while (CurrentState != State.Finished)
+        {
+            EventManager.Invoke(EngineEvent.OnBootProgressChanged, (float)CurrentState / (float)State.Finished);
+            yield return null;
+        }
+    }
+
+    /// Tries until it works. Who has to wait for long reads why.
+    static IEnumerator Insist(Func<Task<bool>> attempt, Func<MessageData>? otherwise = null)
+    {
+        var notices = Engine.Get<ServerNotices>();
+        double begun = Loop.UnscaledNow;
+        for (double pause = ShortestPause; ; pause = Math.Min(2 * pause, LongestPause))
+        {
+            var attempted = attempt();
+            while (!attempted.IsCompleted) yield return null;
+            if (attempted.IsFaulted) Output.Exception(attempted.Exception!.InnerException!, "A step of the start failed and is tried again");
+            else if (attempted.Result) break;
+            if (Loop.UnscaledNow - begun > Patience) notices?.Explain(otherwise ?? (static () => ErrorMessages.ConnectionRequired));
+            yield return Wait.RealSeconds(pause);
+        }
+        notices?.Withdraw();
+    }
+
+    /// The game's own comes up beside the window.
+    static async Task<bool> FindServer()
+    {
+        double end = Loop.UnscaledNow + Patience;
+        await Wait.Until(() => EnvironmentSettings.Server.Length > 0 || Loop.UnscaledNow > end);
+        return EnvironmentSettings.Server.Length > 0;
+    }
+
+    static void SetUserId(int id)
+    {
+        LocalStorage.SetUser(id);
+        var known = AldervaneServiceFactory.GetService<UserIdProvider>();
+        if (known.UserId != id.ToString()) known.UserIdChanged(id.ToString());
+    }
+
+    /// Content and player come side by side. A server that has no content yet can be played on all the same.
+    static async Task<bool> FetchBootData()
+    {
+        await Task.WhenAll(Engine.Get<GameDataManager>()!.FetchGameData(immediate: true), Engine.Get<UserManager>()!.SetUser(AuthServices.UserId));
+        return (GlobalData.HasData || !GameDataManager.IsAnnounced) && GlobalData.HasInventory;
+    }
+
+    /// The game begins also without one that has failed.
+    static IEnumerator WaitForLoadables()
+    {
+        foreach (var manager in Engine.Instance!.ComponentsList.OfType<ILoadable>().ToArray())
+        {
+            while (manager.Loadable is { IsCompleted: false }) yield return null;
+            if (manager.Loadable?.Exception is { } failure) Output.Exception(failure, $"{manager.GetType().Name} can't load what it needs");
+        }
+        yield return null;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Aldervane.Analytics;
 using Kinloft.Client.Config;
 using Kinloft.Client.Services;
 using Kinloft.Client.Services.Networking;
@@ -50,8 +51,6 @@ public class KinloftManager : Component
         // Shutting down forgets them.
         CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
         DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
-        EnvironmentSettings.Init();
-        while (EnvironmentSettings.Server.Length == 0) yield return null;
         NetworkService.AlwaysOnline = NetworkService.OfflineIsError = true;
         var configuration = new KinloftServicesConfiguration
         {
@@ -65,10 +64,18 @@ public class KinloftManager : Component
             Environment = BuildSettings.IsDebugBuild ? new() { EnvironmentName = EnvironmentSettings.Environment.ToString() } : null,
             InitialUser = deviceUser,
         };
-        KinloftServices.Initialize(static () => new() { Version = Product.Version, Platform = Platform.Android, PlatformStore = PlatformStore.GoogleCheckout, Bundle = BundleName, Game = GameId, BuildType = BuildType, OS = Machine.System, Device = Machine.Model, Locale = Machine.Locale }, configuration);
+        KinloftServices.Initialize(static () => new AppDeviceInfo(GameId, BundleName, BuildType), configuration);
         ConfigService.Initialize();
         while (!KinloftServices.IsInitialized) yield return null;
         (ConfigSettings, IsInitialized) = (configuration, true);
+        Run(LogDeviceToken());
+    }
+
+    /// The publisher's collector may take its time, and the player needn't wait for it.
+    static IEnumerator LogDeviceToken()
+    {
+        yield return Wait.Until(static () => !string.IsNullOrEmpty(AnalyticsPackage.AnalyticsApi?.GetDeviceToken()));
+        KinloftServices.SetCrandleToken(AnalyticsPackage.AnalyticsApi?.GetDeviceToken());
     }
 
     /// What was to be kept is on the disk afterwards.

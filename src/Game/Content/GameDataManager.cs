@@ -16,6 +16,9 @@ public class GameDataManager : Component
     /// Loaded, and waiting for its moment.
     public GameData? TempGameData { get; private set; }
 
+    /// Whether the server has content at all.
+    public static bool IsAnnounced => ReadAnnounced().EconFiles.Count > 0;
+
     public override void OnCreate()
     {
         long environment = (long)EnvironmentSettings.Environment;
@@ -52,8 +55,8 @@ public class GameDataManager : Component
         try
         {
             if (updateConfigs) await UpdateConfig();
-            var econData = JSONUtils.ProcessToObject<EconData>(ConfigService.GetConfigValue("econFiles") ?? "{}") ?? new();
-            if (!force && !CheckForNewData(econData)) return;
+            var econData = ReadAnnounced();
+            if (econData.EconFiles.Count == 0 || !force && !CheckForNewData(econData)) return;
             var loaded = await LoadGameData(econData);
             if (!this.Exists() || loaded.Error)
             {
@@ -71,6 +74,8 @@ public class GameDataManager : Component
             if (exceptionOnTimeOut && IsNetworkFailure(exception)) throw;
         }
     }
+
+    static EconData ReadAnnounced() => JSONUtils.ProcessToObject<EconData>(ConfigService.GetConfigValue("econFiles") ?? "{}") ?? new();
 
     static Task UpdateConfig()
     {

@@ -1,3 +1,4 @@
+using Aldervane;
 using Hollyrest;
 using Hollyrest.Backend;
 using Kinloft.Client.Services;
@@ -20,9 +21,9 @@ public abstract class PlayingTest : StageTest
     }
 
     /// One with other players, when it has another name.
-    protected LocalServer StartServer(string name)
+    protected LocalServer StartServer(string name, int port = 0)
     {
-        var started = LocalServer.Start(0, Path.Combine(folder, $"{name}.sqlite"));
+        var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"));
         EnvironmentSettings.OwnServer = started.Address;
         return Server = started;
     }
@@ -30,13 +31,22 @@ public abstract class PlayingTest : StageTest
     protected static void Begin()
     {
         Bootstrap.Begin();
-        Until(static () => Engine.IsRunning);
+        Arrive();
     }
+
+    /// On the first screen. New players accept the terms.
+    protected static void Arrive() => Until(static () =>
+    {
+        var canvas = Engine.Get<CanvasManager>();
+        canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
+        return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
+    });
 
     /// As when the player closes the window: what was to be kept is on the disk.
     protected static void End()
     {
         if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
+        CorrowinSdk.End();
         Engine.IsRunning = false;
         foreach (var one in Scene.Roots.ToArray()) one.DestroyNow();
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
@@ -60,6 +70,13 @@ public abstract class PlayingTest : StageTest
 
     static SceneObject? Find(SceneObject under, string name) =>
         under.AllBelow<Graphic>().FirstOrDefault(one => one.Name == name || one is Label label && label.Text == name)?.Object;
+
+    /// What a call to the server brings.
+    protected static T Answer<T>(Task<T> call)
+    {
+        Until(() => call.IsCompleted);
+        return call.Result;
+    }
 
     /// Time passes only while no call is under way: none times out on a slow machine.
     protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>

@@ -78,6 +78,17 @@ public class Engine : Component
 
     public static bool Has<T>() where T : Component => Instance?.components.ContainsKey(typeof(T)) == true;
 
+    /// Takes all managers down, the newest first, for a game that begins anew.
+    public static void Clear()
+    {
+        if (Instance is not { } engine) return;
+        (IsRunning, IsStopping) = (false, true);
+        for (int i = engine.componentsList.Count - 1; i >= 0; i--) engine.componentsList[i].Destroy();
+        engine.componentsList.Clear();
+        engine.components.Clear();
+        EventManager.Clear();
+    }
+
     /// A live copy of a template, without a parent.
     public static SceneObject? Create(string path) => CreateUtils.Create(null, path);
 }

@@ -41,5 +41,10 @@ public static partial class StringConstants
         public static string AccountRecovery => Loc.Get("AccountRecoveryError");
         public static string ExpiredDeepLink => Loc.Get("ExpiredDeepLinkError");
         public static string UnknownDeepLink => Loc.Get("UnknownDeepLinkError");
+        public static string MaintenanceTitle => Loc.Get("ErrorMaintenanceTitle");
+        public static string MaintenanceBody => Loc.Get("ErrorMaintenanceBody");
+        public static string BannedTitle => Loc.Get("ErrorBannedTitle");
+        public static string BannedBody => Loc.Get("ErrorBannedBody");
+        public static string BannedUntilBody => Loc.Get("ErrorBannedUntilBody");
     }
 }

@@ -1,0 +1,42 @@
+using System.Text.RegularExpressions;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// This device and this build, as the server and the support know them. A desktop is taken for an Android phone.
+public partial class AppDeviceInfo : DeviceInfo
+{
+    public AppDeviceInfo(int game, string bundle, BuildType buildType)
+    {
+        (Game, Bundle, BuildType) = (game, bundle, buildType);
+        Rebuild();
+        if (Engine.Get<LocManager>()?.LanguageSettings is { } language) OverrideLanguage(language.UserCurrentLanguageUnderscoreFullCodes);
+    }
+
+    public void Rebuild()
+    {
+        (Version, Platform, PlatformStore) = (Product.Version, Platform.Android, PlatformStore.GoogleCheckout);
+        (OS, Device, Locale) = (Machine.System, GetDeviceModel(), "");
+    }
+
+    public void OverrideLanguage(string language) => Locale = language;
+
+    public static string GetDeviceModel() => Gap().Replace(Machine.Model.ToLowerInvariant(), "_");
+
+    /// What the support asks first.
+    public static Dictionary<string, string> GetInfoDictionary() => new()
+    {
+        ["app_version"] = Product.Version,
+        ["device_model"] = GetDeviceModel(),
+        ["language"] = Machine.Locale,
+        ["os"] = Machine.Platform,
+        ["os_version"] = Machine.System,
+        ["package_name"] = Product.Name,
+        ["platform"] = Instance.Platform.ToString(),
+        ["device_id"] = Instance.AppDataId ?? "",
+        ["store"] = Instance.PlatformStore.ToString(),
+    };
+
+    [GeneratedRegex("[ ,]")] private static partial Regex Gap();
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+// The game begins anew, the player wants to leave, the disk is full.
+public partial class Bootstrap
+{
+    /// In megabytes.
+    const long LittleStorage = 150, VeryLittleStorage = 49;
+
+    void ListenForEndings()
+    {
+        Hear(EngineEvent.Restart, OnRestart);
+        Hear(EngineEvent.Quit, AskToQuit);
+        Hear(EngineEvent.OnDiskFull, OnDiskFull);
+
+        // A restart forgets those who take an argument.
+        void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
+    }
+
+    /// At any time, also during another start.
+    void OnRestart()
+    {
+        Log.LogChannel("RESTART", Log.Channel.Release);
+        StopRoutines();
+        Run(Restart());
+    }
+
+    IEnumerator Restart()
+    {
+        // Whoever asked for it is still at work.
+        yield return null;
+        LocalStorage.SetUser(0);
+        Engine.Clear();
+        yield return null;
+        Engine.IsStopping = false;
+        yield return Boot();
+    }
+
+    static void AskToQuit() => Engine.Get<CanvasManager>()?.Message(new MessageData
+    {
+        Title = StringConstants.QuitGame,
+        Body = StringConstants.ConfirmQuit,
+        ButtonDatas =
+        [
+            new() { Label = StringConstants.Cancel, Color = GameConstants.Colors.TextDefaultDarkBlue },
+            new() { Label = StringConstants.ConfirmQuitButton, Color = GameConstants.Colors.SaleBundleRed, Action = Loop.Quit },
+        ],
+    });
+
+    /// The first time early, later only when there is hardly anything left.
+    static void OnDiskFull()
+    {
+        if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0, Layers.Tutorial.Blocked: false } canvas) return;
+        if (Machine.FreeDiskInMegabytes(Folders.Data) is var free && free >= LittleStorage || LocalStorage.HasSeenStorageMessage && free > VeryLittleStorage) return;
+        LocalStorage.HasSeenStorageMessage = true;
+        canvas.ErrorMessage(ErrorMessages.LowStorage);
+    }
+}

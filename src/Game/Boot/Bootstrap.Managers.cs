@@ -1,0 +1,45 @@
+namespace Hollyrest;
+
+// What lives as long as the game. A feature adds its managers here: each may ask those above it as soon as it is created.
+public partial class Bootstrap
+{
+    static new T Add<T>() where T : Component, new()
+    {
+        Log.LogChannel("Adding " + typeof(T).Name, Log.Channel.Login);
+        return Engine.Add<T>();
+    }
+
+    static void AddFoundations()
+    {
+        Add<AssetManager>();
+        Add<VersionManager>();
+        Add<LocManager>();
+    }
+
+    /// From here on the player sees and hears something.
+    static void AddStage()
+    {
+        Add<CanvasManager>();
+        Add<InputManager>();
+        Add<TimeManager>();
+        Add<ConnectionManager>();
+        Add<ServerNotices>();
+        DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
+        Later.AddCommand();
+    }
+
+    /// There is a player, of whom nothing else is known yet.
+    static void AddPlayer()
+    {
+        Add<InMemoryDatabaseManager>();
+        Add<UserManager>();
+        Add<SettingsManager>();
+        Add<GameDataManager>();
+        Add<NUFManager>();
+    }
+
+    /// Content and the player's data are there.
+    static void AddFeatures()
+    {
+    }
+}

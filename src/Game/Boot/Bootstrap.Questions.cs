@@ -1,0 +1,33 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+// What the player has to read or to answer before the game begins, one thing after the other.
+public partial class Bootstrap
+{
+    /// This version can't be played any more.
+    static IEnumerator StayOut()
+    {
+        Engine.Get<CanvasManager>()?.PushPopup("ForcedUpdatePopup", GameConstants.Configs.LatestRequiredVersion);
+        while (true) yield return null;
+    }
+
+    static IEnumerator AskPlayer()
+    {
+        var canvas = Engine.Get<CanvasManager>()!;
+        yield return Wait.Until(static () => TermsOfServiceLayout.IsAccepted);
+        if (Engine.Get<SettingsManager>()?.ShouldShowGDPR() == true)
+        {
+            canvas.OpenPopup("GDPRPopup");
+            yield return Wait.While(() => canvas.PopupCount > 0);
+        }
+        if (!IsAtLeast(GameConstants.Configs.LatestVersion)) canvas.PushPopup("SuggestedUpdatePopup", GameConstants.Configs.LatestVersion);
+        LocalStorage.SetLastVisitTime();
+    }
+
+    static bool IsStageFree() =>
+        Engine.Get<CanvasManager>() is { PopupCount: 0 } canvas && canvas.TopScreen?.Get<LoadingScreen>() is not { IsFinished: false };
+
+    /// Whether the game is this new. A version that can't be read shuts nobody out.
+    static bool IsAtLeast(string? version) => !Version.TryParse(version, out var wanted) || !Version.TryParse(Product.Version, out var own) || own >= wanted;
+}

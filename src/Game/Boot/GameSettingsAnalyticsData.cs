@@ -1,0 +1,13 @@
+namespace Hollyrest;
+
+/// How the player has set up the game, for the analytics.
+public sealed class GameSettingsAnalyticsData
+{
+    public string? Alias { get; init; }
+    public string? Language { get; init; }
+    public float FxVolume { get; init; }
+    public float MusicVolume { get; init; }
+    public bool FxEnabled { get; init; }
+    public bool MusicEnabled { get; init; }
+    public bool PushEnabled { get; init; }
+}

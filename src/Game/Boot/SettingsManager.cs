@@ -1,0 +1,54 @@
+using Aldervane;
+using Aldervane.Common.Providers;
+
+namespace Hollyrest;
+
+/// Knows what the player has decided about his data, and what there is to set.
+public partial class SettingsManager : Component
+{
+    const string Filename = "GameSettings", IsGDPRShown = "IsGDPRShown", IsCPRAConsentGranted = "IsCPRAConsentGranted";
+
+    readonly ReadWriteServerData flags = new(Filename);
+
+    /// Whether others may have the player's data to choose ads by.
+    public bool IsAdsConsentGranted { get; private set; } = true;
+
+    static IDataSharingConsentProvider? DataSharingConsentProvider => AldervaneServiceFactory.GetServiceIfExists<IDataSharingConsentProvider>();
+
+    public override void OnCreate()
+    {
+        this.Listen(EngineEvent.OnDataLoaded, SendAnalytics);
+        this.Listen(EngineEvent.OnDataLoaded, SetAdsConsent);
+    }
+
+    public bool ShouldShowGDPR()
+    {
+        if (!GameConstants.Configs.IsGDPR) return false;
+        bool isShown = flags.GetFlag(IsGDPRShown, false);
+        Log.LogChannel($"ShouldShowGDPR: IsGDPRShownKey {isShown}", Log.Channel.Permissions);
+        return !isShown;
+    }
+
+    public void SetGDPRShown() => flags.SaveFlag(IsGDPRShown, true);
+
+    public void SetConsentGranted(bool isGranted)
+    {
+        IsAdsConsentGranted = isGranted;
+        DataSharingConsentProvider?.SetConsentGranted(isGranted);
+        flags.SaveFlag(IsCPRAConsentGranted, isGranted);
+    }
+
+    /// What the player has said goes before what the publisher's packages believe.
+    void SetAdsConsent()
+    {
+        bool believed = DataSharingConsentProvider?.IsConsentGranted ?? true;
+        IsAdsConsentGranted = flags.GetFlag(IsCPRAConsentGranted, believed);
+        if (IsAdsConsentGranted != believed) DataSharingConsentProvider?.SetConsentGranted(IsAdsConsentGranted);
+    }
+
+    public static void SendAnalytics() => EventManager.Invoke(AnalyticsEvent.OnGameSettingsChanged, new GameSettingsAnalyticsData
+    {
+        Alias = GlobalData.UserData?.Profile?.Name,
+        Language = GlobalData.LanguageCode,
+    });
+}

@@ -1,0 +1,38 @@
+using Tollmere;
+
+namespace Hollyrest;
+
+/// The pictures that the loading screen shows. What it shows at one start was downloaded during an earlier one.
+public sealed class LoadingArt
+{
+    const string Manifest = "loading_screen_manifest", Folder = "device";
+
+    public List<string> Images { get; set; } = [];
+    public float Weight { get; set; }
+
+    /// Seconds; 0 leaves a side open.
+    public long Start { get; set; }
+    public long End { get; set; }
+
+    bool IsActive => (Start == 0 || Start < Time.Now) && (End == 0 || End > Time.Now);
+
+    /// One by chance of those that are here whole, the heavier the likelier; null when there is none.
+    public static LoadingArt? Choose()
+    {
+        if (!LocalStorage.GetFile(Manifest, out string json, Folder)) return null;
+        var candidates = JSONUtils.ProcessToList<LoadingArt>(json).FindAll(static art => art.IsActive && art.Images.Count > 1 && art.Images.TrueForAll(static image => Package(image).IsCachedOnDisk));
+        float drawn = Random.Shared.NextSingle() * candidates.Sum(static art => art.Weight);
+        return candidates.Find(art => (drawn -= art.Weight) < 0) ?? candidates.LastOrDefault();
+    }
+
+    /// Notes what new content has, and downloads it when the game has time.
+    public static void KeepFor(GameData content)
+    {
+        var all = content.LoadingScreens.FindAll(static row => row.IsValid).ConvertAll(static row => new LoadingArt { Images = [.. row.Images.OfType<string>()], Weight = row.Weight, Start = row.Start, End = row.End });
+        foreach (string image in all.Where(static art => art.End == 0 || art.End > Time.Now).SelectMany(static art => art.Images)) Engine.Get<AssetManager>()?.AddToBackgroundQueue(Package(image));
+        try { LocalStorage.SaveFile(Manifest, $"{{{JSONUtils.ToJSON(all, "list")}}}", Folder); }
+        catch (IOException exception) { Log.LogException(exception); }
+    }
+
+    static Package Package(string image) => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(image), null);
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Globalization;
+using Kinloft.Client.Config;
+
+namespace Hollyrest;
+
+/// Stands from the first frame until the game is ready: a garden, a twig that grows with the boot, and on the first start the terms.
+public class LoadingScreen : Panel
+{
+    const float Calm = 0.25f, Fast = 2;
+    const int SettlingFrames = 5;
+    const double SettlingSeconds = 0.8, SmoothFrame = 0.1;
+
+    /// The terms come once there is a player to accept them.
+    const float ReadyForTerms = 0.7f;
+
+    readonly Twig loadingBar = null!;
+    readonly EllipsisLabelAnimation label = null!;
+    readonly Label tip = null!, userID = null!, version = null!, loadingProgress = null!, legalLine = null!;
+    readonly ImageLoader emptyImage = null!, completeImage = null!, seriesLogo = null!;
+    readonly LoadingScreenAnimation loadingScreenAnimation = null!;
+    readonly TermsOfServiceLayout termsOfService = null!;
+
+    float progressTarget;
+
+    /// Nothing keeps the player here any longer.
+    public bool IsFinished => loadingBar.FillAmount == 1 && loadingScreenAnimation.IsFinished && TermsOfServiceLayout.IsAccepted;
+
+    public override void OnCreate()
+    {
+        this.Listen(EngineEvent.OnBootProgressChanged, progress => progressTarget = (float)progress!);
+        this.Listen(LoaderEvent.OnDownloadProgress, OnDownloadProgress);
+        this.Listen(GameEvent.OnGameDataChanged, data => { if (data is GameData content) LoadingArt.KeepFor(content); });
+    }
+
+    public override void Open()
+    {
+        label.SetData(StringConstants.Loading);
+        version.Text = "v" + Product.Version;
+        legalLine.Text = $"© {Product.Name} {Loop.UtcNow.Year}";
+        tip.Text = StringConstants.LoadingTips[Random.Shared.Next(StringConstants.LoadingTips.Count)];
+        ShowPicture(LoadingArt.Choose());
+        loadingScreenAnimation.Initialize();
+        Run(ShowPlayer());
+        Run(ShowTerms());
+        Run(PlayPicture());
+    }
+
+    void ShowPicture(LoadingArt? art)
+    {
+        emptyImage.SetData(art?.Images[0]);
+        completeImage.SetData(art?.Images[1]);
+        seriesLogo.SetData(art?.Images.Get(2));
+        tip.SetActive(art?.Images.Get(2) is null);
+    }
+
+    /// Once frames come evenly: the first ones would swallow half of it.
+    IEnumerator PlayPicture()
+    {
+        yield return Wait.Until(static () => ConfigService.IsLoaded && Loop.Frame > SettlingFrames && Loop.UnscaledDelta < SmoothFrame && Loop.RealTime > SettlingSeconds);
+        loadingScreenAnimation.DoAnimation();
+    }
+
+    /// The support asks for the number, also when nothing else works.
+    IEnumerator ShowPlayer()
+    {
+        yield return Wait.Until(static () => AuthServices.UserId != 0);
+        userID.Text = $"{StringConstants.Settings.DesignerIDLabel}: {AuthServices.UserId}";
+    }
+
+    IEnumerator ShowTerms()
+    {
+        termsOfService.Clear();
+        yield return Wait.Until(() => progressTarget >= ReadyForTerms);
+        if (!TermsOfServiceLayout.IsAccepted) termsOfService.SetData(false);
+    }
+
+    void OnDownloadProgress(object? progress)
+    {
+        if (progress is PackageProgress { DownloadBytes: > 0 } download) loadingProgress.Text = string.Create(CultureInfo.CurrentCulture, $"{download.FileName} {download.DownloadBytes:N0} bytes");
+    }
+
+    /// Never past what the boot has reached.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        float target = Engine.IsRunning ? 1 : progressTarget, step = Loop.UnscaledDelta * (Engine.IsRunning ? Fast : Calm);
+        loadingBar.FillAmount += Math.Clamp(target - loadingBar.FillAmount, -step, step);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        loadingScreenAnimation.StopAnimation();
+        ShowPicture(null);
+        termsOfService.Clear();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Hollyrest;
+
+/// The terms of service, until the player accepts them.
+public class TermsOfServiceLayout : Layout
+{
+    const string File = "TermsOfService", Accepted = "termsAccepted";
+
+    readonly Label label = null!;
+
+    ToggleAlpha ToggleAlpha => Get<ToggleAlpha>()!;
+
+    public static bool IsAccepted => LocalStorage.GetFlag(File, Accepted, false);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Object.ActiveSelf = true;
+        ToggleAlpha.Play(true);
+        label.Text = StringConstants.Legal.TermsOfServiceMessage
+            .Replace(StringConstants.Legal.TermsOfService, LegalLinks.TermsOfService)
+            .Replace(StringConstants.Legal.PrivacyPolicy, LegalLinks.PrivacyPolicy);
+        EventManager.Invoke(NUFEvent.OnTOSShown);
+        EventManager.Invoke(AnalyticsEvent.OnGDPRConsentShown);
+    }
+
+    public void OnAccept()
+    {
+        LocalStorage.SaveFlag(File, Accepted, true);
+        ToggleAlpha.Play(false);
+        EventManager.Invoke(AnalyticsEvent.OnGDPRConsentGiven);
+        EventManager.Invoke(NUFEvent.OnTOSAccepted);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ToggleAlpha.Set(false);
+        Object.ActiveSelf = false;
+    }
+}

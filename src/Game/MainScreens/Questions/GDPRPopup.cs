@@ -1,0 +1,27 @@
+namespace Hollyrest;
+
+/// Asks whether others may learn how the player plays. Either answer counts.
+public class GDPRPopup : Panel
+{
+    readonly Label legalText = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        legalText.Text = $"{StringConstants.Legal.WeUseCookies.Replace("[insert link]", LegalLinks.PrivacyPolicy)}<br><br>{StringConstants.Legal.ByClickingAccept}";
+    }
+
+    public void OnAcceptPressed() => Answer(true);
+    public void OnDenyPressed() => Answer(false);
+
+    /// It can't be put aside.
+    public override void OnClosePressed() { }
+
+    void Answer(bool isGranted)
+    {
+        var settings = Engine.Get<SettingsManager>();
+        settings?.SetConsentGranted(isGranted);
+        settings?.SetGDPRShown();
+        base.OnClosePressed();
+    }
+}

@@ -1,0 +1,81 @@
+using Hollyrest;
+using Kinloft.Client.Services;
+using Stage;
+
+/// What the player meets when the start doesn't go smoothly.
+public class TroubleTests : PlayingTest
+{
+    static string? Notice => Canvas.ErrorPopupCount > 0 ? Canvas.TopPopup!.AllBelow<Label>().First().Text : null;
+
+    [Fact]
+    public void Without_a_server_the_game_waits_says_so_and_goes_on_by_itself()
+    {
+        int player = AuthServices.UserId, port = new Uri(Server.Address).Port;
+        End();
+        Server.Dispose();
+        Bootstrap.Begin();
+        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "No connection");
+        Frames(60, seconds: 1);
+        Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
+
+        StartServer("server", port);
+        Arrive();
+        Assert.Equal((player, 0), (AuthServices.UserId, Canvas.PopupCount));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void While_the_server_is_closed_its_own_words_tell_why()
+    {
+        End();
+        Server.Controls.MaintenanceMessage = "Back at noon.";
+        Bootstrap.Begin();
+        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "The gardeners are at work");
+        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "Back at noon.");
+
+        Server.Controls.MaintenanceMessage = null;
+        Arrive();
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Who_is_banned_reads_so_until_it_is_over()
+    {
+        int player = AuthServices.UserId;
+        End();
+        Server.Controls.Ban(player);
+        Bootstrap.Begin();
+        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "This account is closed");
+
+        Server.Controls.LiftBans(player);
+        Arrive();
+        Assert.Equal(player, AuthServices.UserId);
+        TakeErrors();
+    }
+
+    /// Each time on a new device.
+    [Theory]
+    [InlineData(Bootstrap.State.Start)]
+    [InlineData(Bootstrap.State.Login)]
+    [InlineData(Bootstrap.State.Data)]
+    [InlineData(Bootstrap.State.Loading)]
+    [InlineData(Bootstrap.State.Finished)]
+    public void Whenever_the_window_is_closed_or_the_game_restarted_there_is_one_player(Bootstrap.State state)
+    {
+        int before = AuthServices.UserId;
+        Folders.Data += state;
+
+        void BeginUntil(int frames)
+        {
+            End();
+            var boot = Bootstrap.Begin();
+            Until(() => boot.CurrentState >= state || state == Bootstrap.State.Finished && Engine.Get<CanvasManager>()?.TopScreen?.Below<TermsOfServiceLayout>() is not null);
+            Frames(frames, seconds: 0);
+        }
+
+        for (int frames = 0; frames < 20; frames += 3) BeginUntil(frames);
+        EventManager.Invoke(EngineEvent.Restart);
+        Arrive();
+        Assert.Equal(before + 1, AuthServices.UserId);
+    }
+}
