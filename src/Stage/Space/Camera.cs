@@ -10,6 +10,9 @@ public sealed class Camera : Component
 {
     internal static readonly List<Camera> Active = [];
 
+    /// Whether the window shows something in space, behind all that is flat.
+    public static bool IsInWindow => Active.Exists(static camera => camera.Target is null);
+
     /// Cameras draw in ascending order.
     public float Order { get; set; }
 

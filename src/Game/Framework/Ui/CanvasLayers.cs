@@ -10,6 +10,7 @@ public class CanvasLayers : Component
     /// Holds all layers; taller than the screen by the room that a phone's camera needs.
     public readonly Rectangle Root = null!;
 
+    public readonly ScreenFrame Frame = null!;
     public readonly Rectangle Screens = null!, ScreensOverlay = null!, Popups = null!, PopupsOverlay = null!, ErrorPopups = null!;
     public readonly TutorialHighlight Tutorial = null!;
     public readonly EffectsLayer Effects = null!;
@@ -29,7 +30,7 @@ public class CanvasLayers : Component
     const float Tall = 2.25f;
 
     /// A screen is at most as wide as on a tablet; in wider windows it stands in the middle.
-    const float WidestScreen = 1218;
+    public const float WidestScreen = 1218;
 
     float Ratio => Root.Height / Root.Width;
 
@@ -61,6 +62,6 @@ public class CanvasLayers : Component
     void Fit()
     {
         Canvas.MatchHeight = (float)Machine.ScreenHeight / Machine.ScreenWidth >= Tall ? 0 : 1;
-        Screens.SizeDelta = ScreensOverlay.SizeDelta = new(MathF.Min(0, WidestScreen - Root.Width), 0);
+        Frame.Fit(Root);
     }
 }

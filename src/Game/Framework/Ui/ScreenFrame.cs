@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// What the screens stand in. It fills the window of a phone; in a wide one it has air around it and round corners, and the garden behind it shows.
+public class ScreenFrame : Component
+{
+    const float Air = 32, RailDistance = 28;
+
+    /// Lies under the screens and cuts their corners, on the same object.
+    readonly Box ground = null!;
+    readonly Mask corners = null!;
+
+    /// Holds the screens. Like them it reaches beyond the upper edge, where phones have a camera.
+    readonly Rectangle content = null!;
+
+
+    /// What stands behind until a garden does.
+    readonly SceneObject valley = null!;
+
+    /// Beside the screen, for the footer.
+    public readonly Rectangle Rail = null!;
+
+    public bool IsFramed { get; private set; }
+
+    /// Whether there is room for the footer beside the screen.
+    public bool HasRail { get; private set; }
+
+    public void Fit(Rectangle root)
+    {
+        float free = (root.Width - CanvasLayers.WidestScreen) / 2, above = root.SizeDelta.Y;
+        IsFramed = free >= Air && !ShowsWholeWindow();
+        ground.Enabled = corners.Enabled = IsFramed;
+        (ground.Rectangle.SizeDelta, ground.Rectangle.AnchoredPosition) = IsFramed ? (new(-2 * free, -2 * Air - above), new(0, -above / 2)) : (Vector2.Zero, Vector2.Zero);
+        (content.SizeDelta, content.AnchoredPosition) = IsFramed ? (new(0, above), new(0, above / 2)) : (Vector2.Zero, Vector2.Zero);
+        HasRail = IsFramed && free >= Rail.Width + 2 * RailDistance;
+        Rail.AnchoredPosition = new(-(CanvasLayers.WidestScreen + Rail.Width) / 2 - RailDistance, -above / 2);
+        valley.ActiveSelf = IsFramed && !Camera.IsInWindow;
+    }
+
+    bool ShowsWholeWindow()
+    {
+        foreach (var layer in content.Object.Children)
+            foreach (var screen in layer.Children)
+                if (screen.ActiveSelf && screen.Get<WholeWindow>() is not null) return true;
+        return false;
+    }
+}
