@@ -17,7 +17,7 @@ public sealed class Petals : Graphic
     static readonly Dictionary<(Color Color, int Blur), SKImage> drawn = [];
 
     int count = 30;
-    float smallest = 10, largest = 30, clear, speed = 0.03f;
+    float smallest = 10, largest = 40, clear, speed = 0.03f;
     IReadOnlyList<Color> colors = [Color.Parse("#F9B9C6"), Color.Parse("#F38FA8"), Color.White];
 
     /// Petals pass over buttons.
@@ -29,7 +29,7 @@ public sealed class Petals : Graphic
     public float Smallest { get => smallest; set => Set(ref smallest, value); }
     public float Largest { get => largest; set => Set(ref largest, value); }
 
-    /// The share of the area, around its middle, that they keep away from.
+    /// The share of the width, in its middle, that they keep away from.
     public float Clear { get => clear; set => Set(ref clear, value); }
 
     /// Heights of the area that the farthest ones fall in a second. At 0 they hang in the air, and the screen rests.
@@ -52,15 +52,13 @@ public sealed class Petals : Graphic
     void Draw(SKCanvas canvas, SKRect area, Vector2 start, float near, float phase, Color color)
     {
         float fallen = (float)(start.Y + Loop.Now * speed * (1 + 2 * near)), sway = fallen * 9 + phase;
-        var place = new Vector2(start.X + MathF.Sin(sway) * 0.04f, (fallen % 1 * (1 + 2 * Beyond)) - Beyond);
-        float alpha = clear <= 0 ? 1 : Math.Clamp(((place * 2 - Vector2.One).Length() - clear) * 6, 0, 1);
-        if (alpha <= 0) return;
+        float x = start.X * (1 - clear) + (start.X < 0.5f ? 0 : clear), y = fallen % 1 * (1 + 2 * Beyond) - Beyond;
         float size = float.Lerp(smallest, largest, near) * 2 * Pixels / (Pixels - 2 * Room);
         int saved = canvas.Save();
-        canvas.Translate(area.Left + place.X * area.Width, area.Top + place.Y * area.Height);
+        canvas.Translate((x + MathF.Sin(sway) * 0.03f) * area.Width, y * area.Height);
         canvas.RotateDegrees(float.RadiansToDegrees(phase + MathF.Sin(sway * 0.7f)));
         canvas.Scale(size * (0.7f + 0.3f * MathF.Cos(sway * 1.3f)), size);
-        canvas.DrawImage(Find(color, blur: (int)(near * 4)), new SKRect(-0.5f, -0.5f, 0.5f, 0.5f), smooth, Paints.Fill(Color with { A = Color.A * alpha }));
+        canvas.DrawImage(Find(color, blur: (int)(near * 4)), new SKRect(-0.5f, -0.5f, 0.5f, 0.5f), smooth, Paints.Fill(Color));
         canvas.RestoreToCount(saved);
     }
 

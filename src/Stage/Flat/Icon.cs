@@ -25,7 +25,7 @@ public class Icon : Graphic
         if (kind.Length > 0) Draw(canvas, kind, area, Color);
     }
 
-    internal static void Draw(SKCanvas canvas, string kind, SKRect area, Color color)
+    public static void Draw(SKCanvas canvas, string kind, SKRect area, Color color)
     {
         area = area.AspectFit(new(1, 1));
         int saved = canvas.Save();

@@ -23,9 +23,10 @@ public static class Paints
         return fill;
     }
 
-    public static SKPaint Line(Color color, float width, SKStrokeCap cap = SKStrokeCap.Butt)
+    public static SKPaint Line(Color color, float width, SKStrokeCap cap = SKStrokeCap.Butt, SKShader? shader = null)
     {
         line.IsAntialias = true;
+        line.Shader = shader;
         line.Style = SKPaintStyle.Stroke;
         line.StrokeWidth = width;
         line.StrokeCap = cap;

@@ -10,7 +10,7 @@ public sealed class Stars : Graphic
     static readonly SKPath star = Draw();
 
     int count = 5;
-    float amount = 5, gap = 0.16f, outlineWidth;
+    float amount = 5, gap = 0.16f, arc, outlineWidth;
     Color trackColor = Color.Clear, outlineColor = Color.White;
     Gradient? gradient;
 
@@ -19,6 +19,9 @@ public sealed class Stars : Graphic
 
     /// Between two stars, in parts of one.
     public float Gap { get => gap; set => Set(ref gap, value); }
+
+    /// How far they stand in an arc, the largest in the middle: from 0, a straight row, to 1.
+    public float Arc { get => arc; set => Set(ref arc, value); }
 
     /// Takes the place of the colour, whose alpha still counts.
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
@@ -34,20 +37,25 @@ public sealed class Stars : Graphic
 
     public override SKRect Extent(SKRect area)
     {
-        area.Inflate(outlineWidth, outlineWidth);
+        float more = outlineWidth + arc * area.Height;
+        area.Inflate(more, more);
         return area;
     }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        float all = count + (count - 1) * gap, size = Math.Min(area.Height, area.Width / all);
-        canvas.Translate(area.MidX - size * all / 2, area.MidY - size / 2);
-        canvas.Scale(size);
+        float size = Math.Min(area.Height, area.Width / (count + (count - 1) * gap));
         using var shader = gradient?.ToShader(new(0, 0, 1, 1));
         for (int i = 0; i < count; i++)
         {
-            DrawOne(canvas, Math.Clamp(amount - i, 0, 1), size, shader);
-            canvas.Translate(1 + gap, 0);
+            float aside = count > 1 ? 2f * i / (count - 1) - 1 : 0, scale = size * (1 + arc * (0.25f - 0.32f * MathF.Abs(aside)));
+            int saved = canvas.Save();
+            canvas.Translate(area.MidX + (i - (count - 1) / 2f) * size * (1 + gap), area.MidY + arc * size * (0.4f * aside * aside - 0.2f));
+            canvas.RotateDegrees(arc * aside * 13);
+            canvas.Scale(scale);
+            canvas.Translate(-0.5f, -0.5f);
+            DrawOne(canvas, Math.Clamp(amount - i, 0, 1), scale, shader);
+            canvas.RestoreToCount(saved);
         }
     }
 

@@ -1,0 +1,29 @@
+namespace Hollyrest;
+
+/// Lies over a button while it does something that takes time: dots take the place of its text, and nobody can press it again.
+public class Busy : Component
+{
+    const float DotsPerSecond = 3;
+
+    readonly Box ground = null!;
+    readonly Dots dots = null!;
+
+    /// Such as `await Busy.While(saveButton, Save())`. What the work throws goes on to the caller.
+    public static async Task While(Button button, Task work)
+    {
+        var busy = Templates.Create("Busy", button.Object)?.Get<Busy>();
+        busy?.Cover(button.Object.Get<Box>());
+        try { await work; }
+        finally { busy.OrNull()?.Object.Destroy(); }
+    }
+
+    void Cover(Box? button)
+    {
+        if (button is not null) (ground.Gradient, ground.Color, ground.Radius) = (button.Gradient, button.Color, button.Radius);
+        dots.Color = button?.Gradient is null ? Styles.Get<Color>("leafDark") : Color.White;
+        dots.TrackColor = dots.Color.WithAlpha(0.4f);
+    }
+
+    /// To and fro.
+    public override void OnUpdate() => dots.Current = MathF.Abs((float)(Loop.UnscaledNow * DotsPerSecond % 4) - 2);
+}

@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// Tells when a finger has rested on its object for a moment. A press that was held is no click.
+public class LongPress : Component, IPointerDown, IPointerUp
+{
+    const double Seconds = 0.45;
+
+    PointerEvent? finger;
+    double since;
+
+    public Action? Held { get; set; }
+
+    public void OnPointerDown(PointerEvent e) => (finger, since) = (e, Loop.UnscaledNow);
+    public void OnPointerUp(PointerEvent e) => finger = null;
+    public override void OnDisable() => finger = null;
+
+    public override void OnUpdate()
+    {
+        if (finger is not { IsDown: true, IsDragging: false } resting || Loop.UnscaledNow - since < Seconds) return;
+        finger = null;
+        // It would take the release for a press.
+        Object.Get<LayoutPressHandler>()?.Clear();
+        Pointers.Cancel(resting.Id);
+        Held?.Invoke();
+    }
+}

@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Hollyrest;
+
+/// The gardens of a series along a stem: open flowers are done, the ring marks the one that is on.
+[Kept]
+public sealed class SeriesBar : Graphic
+{
+    /// Diameters, in parts of the bar's height.
+    const float DoneSize = 0.6f, CurrentSize = 0.78f, NextSize = 0.5f, LaterSize = 0.32f;
+
+    int count = 5, done;
+    Color trackColor = Color.Parse("#D3C4F3"), groundColor = Color.Parse("#EFE8FB"), paperColor = Color.White;
+
+    public int Count { get => count; set => Set(ref count, Math.Max(1, value)); }
+    public int Done { get => done; set => Set(ref done, value); }
+
+    /// Of what is still to come.
+    public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
+    public Color GroundColor { get => groundColor; set => Set(ref groundColor, value); }
+    public Color PaperColor { get => paperColor; set => Set(ref paperColor, value); }
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        float unit = area.Height, end = unit * 0.65f, step = count > 1 ? (area.Width - 2 * end) / (count - 1) : 0;
+        canvas.DrawRoundRect(area, unit / 2, unit / 2, Paints.Fill(groundColor));
+        for (int i = 0; i < count - 1; i++)
+            canvas.DrawLine(end + i * step, area.MidY, end + (i + 1) * step, area.MidY, Paints.Line(i < done ? Color : trackColor, unit * 0.07f));
+        for (int i = 0; i < count; i++)
+        {
+            var (size, isOpen) = i < done ? (DoneSize, true) : i == done ? (CurrentSize, true) : (i == done + 1 ? NextSize : LaterSize, false);
+            var place = SKRect.Create(end + i * step - size * unit / 2, area.MidY - size * unit / 2, size * unit, size * unit);
+            canvas.DrawOval(place, Paints.Fill(i < done ? Color : i <= done + 1 ? paperColor : trackColor));
+            if (i == done || i == done + 1) DrawRing(canvas, place, unit * 0.055f, i == done ? Color : trackColor);
+            place.Inflate(-place.Width * 0.19f, -place.Width * 0.19f);
+            if (isOpen) Icon.Draw(canvas, "Flower", place, i < done ? paperColor : Color);
+        }
+    }
+
+    static void DrawRing(SKCanvas canvas, SKRect place, float width, Color color)
+    {
+        place.Inflate(-width / 2, -width / 2);
+        canvas.DrawOval(place, Paints.Line(color, width));
+    }
+}

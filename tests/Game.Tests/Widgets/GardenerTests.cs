@@ -1,0 +1,16 @@
+using Hollyrest;
+
+public class GardenerTests
+{
+    [Fact]
+    public void Neighbours_hardly_ever_look_the_same() =>
+        Assert.True(Enumerable.Range(0, 300).Select(static id => Gardener.For($"player {id}")).Distinct().Count() > 290);
+
+    /// Their friends know them by it.
+    [Fact]
+    public void Players_keep_their_face_whatever_the_game_learns()
+    {
+        var gardener = Gardener.For("20418837");
+        Assert.Equal("Bun None True False #ffc98a5e #ff2b211e #fff5b83d", $"{gardener.Cut} {gardener.Hat} {gardener.HasGlasses} {gardener.HasBeard} {(SkiaSharp.SKColor)gardener.Skin} {(SkiaSharp.SKColor)gardener.Hair} {(SkiaSharp.SKColor)gardener.Shirt}");
+    }
+}
