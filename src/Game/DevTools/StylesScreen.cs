@@ -3,6 +3,12 @@ namespace Hollyrest;
 /// Everything that the style sheet has, page by page, for those who build screens.
 public class StylesScreen : Panel
 {
+    /// Pages have no code of their own.
+    static readonly SelectorTabData[] choices =
+    [
+        new("all", "All") { Icon = "HomeVariant" }, new("owned", "Im Besitz") { Icon = "Sprout" }, new("shop", "Shop") { Icon = "Store" }, new("friends", "Friends") { Icon = "Account" },
+    ];
+
     readonly Selector selector = null!;
 
     /// Shows one of the pages.
@@ -21,6 +27,10 @@ public class StylesScreen : Panel
     void Show(int index)
     {
         RectTransformUtilities.DestroyChildren(place);
-        pages[index].Copy(place.Object);
+        foreach (var choice in pages[index].Copy(place.Object).AllBelow<Selector>())
+        {
+            choice.SetData(choices);
+            choice.Set(1);
+        }
     }
 }

@@ -74,6 +74,18 @@ public class LabelTests : StageTest
         Assert.InRange(label.CaretAt(label.Text.Length).X, 80, 100.5f);
     }
 
+    /// The caret can't stand behind a letter that was cut off.
+    [Fact]
+    public void A_text_that_was_made_smaller_until_it_fits_isnt_cut_as_well()
+    {
+        (label.Text, label.AutoSize, label.MinSize, label.MaxSize, label.Wrap, label.Cut) = ("Buttons", true, 8, 30, false, true);
+        for (int width = 60; width < 130; width++)
+        {
+            label.Rectangle.Size = new(width, 40);
+            Assert.True(label.CaretAt(label.Text.Length).X > 0, $"cut at a width of {width}");
+        }
+    }
+
     [Fact]
     public void The_caret_finds_every_letter_again()
     {

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Lets what stands in a row, a column or a list rise into its place, one after the other, whenever that is shown.
+public class RisingCards : Component
+{
+    /// Later ones come with these; nobody waits for the end of a long list.
+    const int MostSteps = 12;
+
+    readonly Dictionary<SceneObject, Card> cards = [];
+    double began;
+
+    /// Where a card belongs, and where it was put last.
+    record struct Card(Vector2 Place, Vector2 Shown);
+
+    public override void OnEnable() => began = Loop.Now;
+
+    public override void OnDisable() => Settle();
+
+    public override void OnLateUpdate()
+    {
+        if (double.IsPositiveInfinity(began)) return;
+        var motion = Motion.Settings;
+        float time = (float)(Loop.Now - began);
+        if (time >= motion.CardSeconds + motion.CardDelay * MostSteps) { Settle(); return; }
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            float share = Math.Clamp((time - motion.CardDelay * Math.Min(i, MostSteps)) / motion.CardSeconds, 0, 1);
+            Show(Object.Children[i], motion.CardDistance * (1 - (float)motion.CardEase.At(share)));
+        }
+    }
+
+    /// Whatever arranges the cards may move them meanwhile.
+    void Show(SceneObject item, float below)
+    {
+        if (item.Rectangle is not { } rectangle) return;
+        var place = cards.TryGetValue(item, out var card) && card.Shown == rectangle.AnchoredPosition ? card.Place : rectangle.AnchoredPosition;
+        rectangle.AnchoredPosition = place - new Vector2(0, below);
+        cards[item] = new(place, rectangle.AnchoredPosition);
+    }
+
+    void Settle()
+    {
+        foreach (var (item, card) in cards)
+            if (item is { IsDestroyed: false, Rectangle: { } rectangle } && rectangle.AnchoredPosition == card.Shown) rectangle.AnchoredPosition = card.Place;
+        cards.Clear();
+        began = double.PositiveInfinity;
+    }
+}

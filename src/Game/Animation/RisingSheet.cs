@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// A popup that rises from the lower edge and sinks back. It is as wide as a screen.
+public class RisingSheet : Component, IPopupAnimation
+{
+    /// What the sheet is about. It may reach out of it.
+    readonly Rectangle? hero;
+
+    Vector2 risen;
+
+    /// So low that nothing of it shows.
+    Vector2 Sunk => risen with { Y = risen.Y - Height };
+
+    /// From the lower edge to whatever reaches highest.
+    float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y;
+
+    public override void OnCreate() => risen = Rectangle.AnchoredPosition;
+
+    public override void OnUpdate()
+    {
+        if (Object.Parent?.Rectangle is { } layer) Rectangle.SizeDelta = Rectangle.SizeDelta with { X = MathF.Min(0, CanvasLayers.WidestScreen - layer.Width) };
+    }
+
+    public Sequence? GetOpenTween()
+    {
+        var motion = Motion.Settings;
+        Rectangle.AnchoredPosition = Sunk;
+        var opening = new Sequence().Append(Object.SlideTo(risen, motion.SheetSeconds).Ease(motion.SheetEase));
+        if (hero is null) return opening;
+        hero.Object.LocalScale = new(motion.HeroScale);
+        return opening.Insert(motion.HeroDelay, hero.ScaleTo(1, motion.HeroSeconds).Ease(motion.HeroEase));
+    }
+
+    public Sequence? GetCloseTween() => new Sequence().Append(Object.SlideTo(Sunk, Motion.Settings.LeaveSeconds).Ease(Motion.Settings.LeaveEase));
+}
