@@ -49,6 +49,8 @@ public class ResourcesTests : GameTest
     [Fact]
     public void Views_keep_nothing_of_what_they_showed_before()
     {
+        // What moves would be further on in the older view.
+        Loop.TimeScale = 0;
         foreach (var (path, samples) in Samples.All.Where(static one => one.Value.Length > 1))
         {
             var template = Templates.Load(path)!;
@@ -124,7 +126,8 @@ public class ResourcesTests : GameTest
         if (IsWhole(template)) canvas.MatchHeight = 1;
         else shown.Rectangle!.Size = SizeFor(data, template);
         Show(shown, data);
-        Frames(3);
+        // By then everything has arrived.
+        Frames(3, seconds: 0.5);
         var texts = shown.AllBelow<Label>().Select(static label => label.Text).ToList();
         if (before is null || !texts.SequenceEqual(before))
         {

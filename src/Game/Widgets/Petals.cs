@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hollyrest;
 
-/// Petals that fall: far ones small and slow, near ones large, quick and out of focus.
+/// Petals that fall for a while: far ones small and slow, near ones large, quick and out of focus.
 [Kept]
 public sealed class Petals : Graphic
 {
@@ -13,11 +13,15 @@ public sealed class Petals : Graphic
     /// How far above and below the area they come and go, in parts of its height.
     const float Beyond = 0.05f;
 
+    /// The last seconds, in which they fade.
+    const float Fading = 2.5f;
+
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly Dictionary<(Color Color, int Blur), SKImage> drawn = [];
 
     int count = 30;
-    float smallest = 10, largest = 40, clear, speed = 0.03f;
+    float smallest = 10, largest = 40, clear, speed = 0.03f, seconds = 12;
+    double began;
     IReadOnlyList<Color> colors = [Color.Parse("#F9B9C6"), Color.Parse("#F38FA8"), Color.White];
 
     /// Petals pass over buttons.
@@ -32,33 +36,43 @@ public sealed class Petals : Graphic
     /// The share of the width, in its middle, that they keep away from.
     public float Clear { get => clear; set => Set(ref clear, value); }
 
-    /// Heights of the area that the farthest ones fall in a second. At 0 they hang in the air, and the screen rests.
+    /// Heights of the area that the farthest ones fall in a second. At 0 they hang in the air and stay.
     public float Speed { get => speed; set => Set(ref speed, value); }
+
+    /// How long they fall. Then the screen rests again.
+    public float Seconds { get => seconds; set => Set(ref seconds, value); }
 
     public IReadOnlyList<Color> Colors { get => colors; set => Set(ref colors, value); }
 
+    float Elapsed => (float)(Loop.Now - began);
+
+    public override void OnEnable() => began = Loop.Now;
+
     public override void OnUpdate()
     {
-        if (speed != 0) Redraw();
+        if (speed != 0 && Elapsed <= seconds + 1) Redraw();
     }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
+        float alpha = speed == 0 ? 1 : Math.Clamp((seconds - Elapsed) / Fading, 0, 1);
+        if (alpha <= 0) return;
+        var paint = Paints.Fill(Color with { A = Color.A * alpha });
         var dice = new Random(count);
         for (int i = 0; i < count; i++)
-            Draw(canvas, area, new(dice.NextSingle(), dice.NextSingle()), near: MathF.Pow(dice.NextSingle(), 2), phase: dice.NextSingle() * MathF.Tau, colors[dice.Next(colors.Count)]);
+            Draw(canvas, area, paint, new(dice.NextSingle(), dice.NextSingle()), near: MathF.Pow(dice.NextSingle(), 2), phase: dice.NextSingle() * MathF.Tau, colors[dice.Next(colors.Count)]);
     }
 
-    void Draw(SKCanvas canvas, SKRect area, Vector2 start, float near, float phase, Color color)
+    void Draw(SKCanvas canvas, SKRect area, SKPaint paint, Vector2 start, float near, float phase, Color color)
     {
-        float fallen = (float)(start.Y + Loop.Now * speed * (1 + 2 * near)), sway = fallen * 9 + phase;
+        float fallen = start.Y + Elapsed * speed * (1 + 2 * near), sway = fallen * 9 + phase;
         float x = start.X * (1 - clear) + (start.X < 0.5f ? 0 : clear), y = fallen % 1 * (1 + 2 * Beyond) - Beyond;
         float size = float.Lerp(smallest, largest, near) * 2 * Pixels / (Pixels - 2 * Room);
         int saved = canvas.Save();
         canvas.Translate((x + MathF.Sin(sway) * 0.03f) * area.Width, y * area.Height);
         canvas.RotateDegrees(float.RadiansToDegrees(phase + MathF.Sin(sway * 0.7f)));
         canvas.Scale(size * (0.7f + 0.3f * MathF.Cos(sway * 1.3f)), size);
-        canvas.DrawImage(Find(color, blur: (int)(near * 4)), new SKRect(-0.5f, -0.5f, 0.5f, 0.5f), smooth, Paints.Fill(Color));
+        canvas.DrawImage(Find(color, blur: (int)(near * 4)), new SKRect(-0.5f, -0.5f, 0.5f, 0.5f), smooth, paint);
         canvas.RestoreToCount(saved);
     }
 
@@ -68,7 +82,7 @@ public sealed class Petals : Graphic
     {
         using var surface = SKSurface.Create(new SKImageInfo(Pixels, Pixels));
         using var shape = SKPath.ParseSvgPathData("M0-1C.55-.75 .78-.1 .5 .45C.36 .76 .16 .98 0 1C-.16 .98-.36 .76-.5 .45C-.78-.1-.55-.75 0-1Z");
-        using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur * 2) : null;
+        using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur * 0.08f) : null;
         using var shader = SKShader.CreateLinearGradient(new(0.2f, -1), new(-0.2f, 1), [Color.Lerp(color, Color.White, 0.45f), color], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsAntialias = true, MaskFilter = soft };
         surface.Canvas.Translate(Pixels / 2, Pixels / 2);

@@ -29,16 +29,17 @@ public class ScreenFrame : Component
     public void Fit(Rectangle root)
     {
         float free = (root.Width - CanvasLayers.WidestScreen) / 2, above = root.SizeDelta.Y;
-        IsFramed = free >= Air && !ShowsWholeWindow();
+        bool showsGarden = ShowsGarden();
+        IsFramed = free >= Air && !showsGarden;
         ground.Enabled = corners.Enabled = IsFramed;
         (ground.Rectangle.SizeDelta, ground.Rectangle.AnchoredPosition) = IsFramed ? (new(-2 * free, -2 * Air - above), new(0, -above / 2)) : (Vector2.Zero, Vector2.Zero);
         (content.SizeDelta, content.AnchoredPosition) = IsFramed ? (new(0, above), new(0, above / 2)) : (Vector2.Zero, Vector2.Zero);
         HasRail = IsFramed && free >= Rail.Width + 2 * RailDistance;
         Rail.AnchoredPosition = new(-(CanvasLayers.WidestScreen + Rail.Width) / 2 - RailDistance, -above / 2);
-        valley.ActiveSelf = IsFramed && !Camera.IsInWindow;
+        valley.ActiveSelf = (IsFramed || showsGarden) && !Camera.IsInWindow;
     }
 
-    bool ShowsWholeWindow()
+    bool ShowsGarden()
     {
         foreach (var layer in content.Object.Children)
             foreach (var screen in layer.Children)
