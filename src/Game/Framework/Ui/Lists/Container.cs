@@ -4,7 +4,7 @@ namespace Hollyrest;
 
 /// A list of any length in a scroll view. Only the entries in sight have a view, which goes on to the next entry when theirs has scrolled away.
 /// It is built in sections: set a ChildLayout, push entries, set the next one.
-public partial class Container : Layout
+public partial class Container : Layout, ISideBySide
 {
     const int KeptCapacity = 100;
 
