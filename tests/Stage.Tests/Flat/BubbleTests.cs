@@ -1,0 +1,26 @@
+using Stage;
+
+public class BubbleTests : StageTest
+{
+    [Theory]
+    [InlineData(375, 60, true)]
+    [InlineData(375, 1560, false)]
+    [InlineData(20, 700, true)]
+    [InlineData(740, 900, false)]
+    public void A_bubble_stands_where_there_is_room_and_points_at_its_target(int x, int y, bool isAbove)
+    {
+        var canvas = Canvas.Create();
+        canvas.OwnSize = (750, 1624);
+        var target = new SceneObject("target", canvas.Object).Add<Image>();
+        (target.Rectangle.Size, target.Object.Position) = (new(80, 80), new(x, y, 0));
+        var bubble = new SceneObject("bubble", canvas.Object).Add<Bubble>();
+        (bubble.Rectangle.Size, bubble.Rectangle.Pivot) = (new(500, 160), new(0.5f, 1));
+        bubble.PointAt(target);
+
+        var (area, there) = (bubble.Rectangle.WorldArea, target.Rectangle.WorldArea);
+        Assert.True(area.XMin > 0 && area.XMax < 750 && area.YMin > 0 && area.YMax < 1624, $"{area} is out of sight");
+        Assert.True(isAbove ? area.YMin > there.YMax : area.YMax < there.YMin, $"{area} at {there}");
+        var tip = System.Numerics.Vector3.Transform(new(bubble.Tip, 0), bubble.Object.ToWorld);
+        Assert.Equal((x, isAbove ? there.YMax : there.YMin), (tip.X, tip.Y));
+    }
+}
