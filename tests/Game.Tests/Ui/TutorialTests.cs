@@ -86,6 +86,7 @@ public class TutorialTests : GameTest
         var item = lifted == "Bed" ? row.Object : row.Object.Find(lifted)!;
         TutorialHighlight.RaiseUI(item);
         canvas.Layers.Canvas.OwnSize = (1500, 1624);
+        Frames(1);
         page.Rectangle!.Width = 900;
         Fill(8);
         Assert.Equal((Layer.Object, true, true), (item.Parent, Layer.IsDim, row.Data == beds[2]));
