@@ -21,11 +21,19 @@ public sealed unsafe class SoundClip
     /// A sound made by code: the wave gives a value from -1 to 1 for each moment.
     public SoundClip(string name, double seconds, Func<double, double> wave) : this(name, new short[(int)(seconds * Rate) * Channels])
     {
-        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Math.Clamp(wave(i / Channels / (double)Rate), -1, 1) * short.MaxValue);
+        for (int i = 0; i < samples.Length; i++) samples[i] = ToSample(wave(i / Channels / (double)Rate));
+    }
+
+    /// Made by code, too: the samples of both channels, from -1 to 1.
+    public SoundClip(string name, ReadOnlySpan<float> left, ReadOnlySpan<float> right) : this(name, new short[left.Length * Channels])
+    {
+        for (int i = 0; i < left.Length; i++) (samples[Channels * i], samples[Channels * i + 1]) = (ToSample(left[i]), ToSample(right[i]));
     }
 
     public string Name { get; set; }
     public double Seconds => (double)Frames / Rate;
+
+    static short ToSample(double value) => (short)Math.Round(Math.Clamp(value, -1, 1) * short.MaxValue);
 
     internal int Frames => samples.Length / Channels;
 

@@ -1,0 +1,23 @@
+using Stage;
+
+namespace Hollyrest.Backend.Sounds;
+
+/// Takes from a noise what lies around a pitch, or below it. The pitch may wander.
+sealed class Band
+{
+    double first, second, set, way;
+
+    /// The narrower, the more it whistles.
+    public double Around(double input, double pitch, double width = 1) => width * Step(input, pitch, width).Middle;
+
+    public double Below(double input, double pitch) => Step(input, pitch, 1.4).Low;
+
+    (double Middle, double Low) Step(double input, double pitch, double width)
+    {
+        if (set != pitch) (set, way) = (pitch, Math.Tan(Math.PI * Math.Min(pitch, 0.45 * SoundClip.Rate) / SoundClip.Rate));
+        double share = 1 / (1 + way * (way + width)), rest = input - second;
+        double middle = share * (first + way * rest), low = second + way * middle;
+        (first, second) = (2 * middle - first, 2 * low - second);
+        return (middle, low);
+    }
+}

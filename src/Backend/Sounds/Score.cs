@@ -1,0 +1,46 @@
+using static Hollyrest.Backend.Sounds.Instruments;
+
+namespace Hollyrest.Backend.Sounds;
+
+/// A piece of music that begins anew without a break. Its bars are parted by strokes; the notes of one, such as Bb3, share its time evenly,
+/// a point is a rest, and a plus ties what sounds together.
+sealed class Score(double beatsPerMinute, int beats, int bars)
+{
+    readonly Tape tape = new(60 / beatsPerMinute * beats * bars, isEndless: true);
+    readonly Random random = new(bars);
+
+    double Bar => 60 / beatsPerMinute * beats;
+
+    public Score Play(Func<double, float[]> instrument, double loud, string notes, double side = 0)
+    {
+        var known = new Dictionary<string, float[]>();
+        string[] written = notes.Split('|');
+        // A short part is repeated.
+        for (int bar = 0; bar < bars; bar++)
+        {
+            string[] steps = written[bar % written.Length].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            for (int i = 0; i < steps.Length; i++)
+                foreach (string note in steps[i].Split('+').Where(static note => note != "."))
+                {
+                    if (!known.TryGetValue(note, out var sound)) known[note] = sound = instrument(Pitch(note));
+                    // No hand is a machine.
+                    tape.Lay(sound, (bar + (double)i / steps.Length) * Bar + 0.012 * random.NextDouble(), loud * (i == 0 ? 1 : 0.65 + 0.25 * random.NextDouble()), side);
+                }
+        }
+        return this;
+    }
+
+    /// Plays the notes of each bar's chord in this order, counted from its lowest.
+    public Score Roll(Func<double, float[]> instrument, double loud, string order, string chords, double side = 0)
+    {
+        return Play(instrument, loud, string.Join('|', chords.Split('|').Select(RollOne)), side);
+
+        string RollOne(string chord)
+        {
+            string[] notes = chord.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            return string.Join(' ', order.Split(' ').Select(step => step == "." ? step : notes[step[0] - '1']));
+        }
+    }
+
+    public Tape InRoom(double echo) => tape.Place(echo, 1.8);
+}

@@ -1,0 +1,122 @@
+using Stage;
+
+namespace Hollyrest.Backend.Sounds;
+
+/// Two channels on which sounds are laid. An endless one is a ring: what runs over its end goes on at its beginning, so that nobody hears where it joins.
+sealed class Tape(double seconds = 0, bool isEndless = false)
+{
+    /// Nothing is louder, in decibels.
+    const double Loudest = -12;
+
+    const int Moment = SoundClip.Rate / 10, End = SoundClip.Rate / 100;
+
+    /// So long effects run before what they make of an endless tape counts.
+    const int RunIn = 3 * SoundClip.Rate;
+
+    readonly Random random = new(1);
+    float[] left = new float[(int)(seconds * SoundClip.Rate)], right = new float[(int)(seconds * SoundClip.Rate)];
+
+    public double Seconds => (double)left.Length / SoundClip.Rate;
+
+    /// From -1 on the left to 1 on the right.
+    public Tape Lay(float[] sound, double at = 0, double loud = 1, double side = 0)
+    {
+        int from = (int)(at * SoundClip.Rate);
+        if (!isEndless && from + sound.Length > left.Length)
+        {
+            Array.Resize(ref left, from + sound.Length);
+            Array.Resize(ref right, from + sound.Length);
+        }
+        float toLeft = (float)(loud * Math.Sqrt((1 - side) / 2)), toRight = (float)(loud * Math.Sqrt((1 + side) / 2));
+        for (int i = 0; i < sound.Length; i++)
+        {
+            int frame = (from + i) % left.Length;
+            left[frame] += sound[i] * toLeft;
+            right[frame] += sound[i] * toRight;
+        }
+        return this;
+    }
+
+    /// All of another one, which is as long or shorter.
+    public Tape Add(Tape other, double loud = 1)
+    {
+        Lay(other.left, 0, loud, -1);
+        return Lay(other.right, 0, loud, 1);
+    }
+
+    /// Something that is heard again and again, from here and there and never quite alike. The pause is the average one.
+    public Tape Strew(double pause, double loud, Func<Random, float[]> make)
+    {
+        double length = Seconds;
+        for (double at = random.NextDouble() * pause; at < length; at += pause * (0.4 + 1.2 * random.NextDouble()))
+            Lay(make(random), at, loud * (0.4 + 0.6 * random.NextDouble()), 1.6 * random.NextDouble() - 0.8);
+        return this;
+    }
+
+    /// Something that never stops, such as wind, made of a noise that each side has for itself.
+    public Tape Spread(double loud, Func<Func<double, double, double>> make)
+    {
+        foreach (float[] channel in (float[][])[left, right])
+        {
+            double[] noise = new double[channel.Length];
+            for (int i = 0; i < noise.Length; i++) noise[i] = 2 * random.NextDouble() - 1;
+            var next = make();
+            for (int i = -Math.Min(RunIn, noise.Length); i < noise.Length; i++)
+            {
+                int frame = (i + noise.Length) % noise.Length;
+                double made = next(noise[frame], (double)frame / SoundClip.Rate);
+                if (i >= 0) channel[i] += (float)(made * loud);
+            }
+        }
+        return this;
+    }
+
+    /// Puts everything into a room, small and dry unless much of it comes back.
+    public Tape Place(double echo = 0.12, double lasts = 0.7)
+    {
+        if (!isEndless)
+        {
+            Array.Resize(ref left, left.Length + (int)(lasts * SoundClip.Rate));
+            Array.Resize(ref right, left.Length);
+        }
+        var room = new Room(lasts);
+        float[] drySide = [.. left], otherSide = [.. right];
+        for (int i = isEndless ? -Math.Min(RunIn, left.Length) : 0; i < left.Length; i++)
+        {
+            int frame = (i + left.Length) % left.Length;
+            var (fromLeft, fromRight) = room.Next(drySide[frame], otherSide[frame]);
+            if (i < 0) continue;
+            left[i] += (float)echo * fromLeft;
+            right[i] += (float)echo * fromRight;
+        }
+        return this;
+    }
+
+    /// As loud as it says, in decibels of the loudest moment.
+    public SoundClip Finish(string name, double loud)
+    {
+        double gain = Math.Min(ToGain(loud) / LoudestMoment(), ToGain(Loudest) / Math.Max(Peak(left), Peak(right)));
+        // What has died away isn't kept.
+        int length = isEndless ? left.Length : Math.Min(left.Length, End + Math.Max(LastAbove(left), LastAbove(right)));
+        foreach (float[] channel in (float[][])[left, right])
+            for (int i = 0; i < length; i++) channel[i] *= (float)(isEndless ? gain : gain * Math.Min(1, (double)(length - 1 - i) / End));
+        return new(name, left.AsSpan(0, length), right.AsSpan(0, length));
+
+        int LastAbove(float[] channel) => Array.FindLastIndex(channel, sample => Math.Abs(sample) * gain > ToGain(-80));
+        static float Peak(float[] channel) => channel.Max(Math.Abs);
+    }
+
+    double LoudestMoment()
+    {
+        double loudest = 0;
+        for (int from = 0; from < left.Length; from += Moment)
+        {
+            double power = 0;
+            for (int i = from; i < Math.Min(from + Moment, left.Length); i++) power += left[i] * left[i] + right[i] * right[i];
+            loudest = Math.Max(loudest, power / 2 / Moment);
+        }
+        return Math.Sqrt(loudest);
+    }
+
+    static double ToGain(double decibels) => Math.Pow(10, decibels / 20);
+}

@@ -1,0 +1,68 @@
+namespace Hollyrest.Backend.Sounds;
+
+/// What never stops outside, made from noise and the time.
+static class Weather
+{
+    /// Gusts come round with the tape.
+    public const double Round = 32;
+
+    /// Between 0 and 1. Another number gives other gusts.
+    static double Gust(double time, int kind)
+    {
+        double turn = Math.Tau * time / Round;
+        return 0.5 + 0.22 * Math.Sin(turn * 2 + kind) + 0.17 * Math.Sin(turn * 3 + 2.4 * kind) + 0.11 * Math.Sin(turn * 7 + kind * kind);
+    }
+
+    public static Func<double, double, double> Wind()
+    {
+        var (low, high) = (new Band(), new Band());
+        return (noise, time) =>
+        {
+            double gust = Gust(time, 1);
+            return gust * low.Around(noise, 180 + 260 * gust, 0.9) + 0.25 * gust * gust * high.Around(noise, 500 + 900 * gust, 0.7);
+        };
+    }
+
+    /// Leaves on their trees, or dry ones on the ground.
+    public static Func<double, double, double> Foliage(double pitch)
+    {
+        var leaves = new Band();
+        double stir = 0;
+        return (noise, time) =>
+        {
+            double gust = Gust(time, 1);
+            stir = Math.Abs(noise) > 0.9994 - 0.0016 * gust ? 1 : stir * 0.9988;
+            return leaves.Around(noise, pitch, 1.1) * gust * gust * (0.35 + stir);
+        };
+    }
+
+    /// The air between the sounds. Without it they would stand in a studio.
+    public static Func<double, double, double> Air()
+    {
+        var low = new Band();
+        return (noise, _) => low.Around(noise, 300, 1.4);
+    }
+
+    /// Small waves against stone or wood.
+    public static Func<double, double, double> Waves()
+    {
+        var water = new Band();
+        return (noise, time) =>
+        {
+            double wave = Math.Pow(Gust(5 * time, 2), 2);
+            return wave * water.Around(noise, 300 + 500 * wave, 0.8);
+        };
+    }
+
+    /// Fine drops, too many to be heard one by one.
+    public static Func<double, double, double> Drizzle()
+    {
+        var leaves = new Band();
+        double drop = 0;
+        return (noise, _) =>
+        {
+            drop = Math.Abs(noise) > 0.997 ? 1 : drop * 0.993;
+            return leaves.Around(noise, 3400, 1.3) * (0.12 + drop);
+        };
+    }
+}
