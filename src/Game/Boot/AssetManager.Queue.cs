@@ -30,6 +30,11 @@ public partial class AssetManager
         foreach (int id in ids) AddToBackgroundQueue(ToPath(GetPath(id)), create);
     }
 
+    public void AddAudioToBackgroundQueue(IEnumerable<int> ids)
+    {
+        foreach (int id in ids) AddToBackgroundQueue(ToPath(GetPath(id), extension: "ogg"), PackageCreator.CreateAudioFilePackage);
+    }
+
     public void CycleBackgroundQueue()
     {
         if (!backgroundTask.IsPending()) backgroundTask = DownloadQueue();

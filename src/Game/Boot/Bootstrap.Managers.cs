@@ -20,6 +20,9 @@ public partial class Bootstrap
     static void AddStage()
     {
         Add<CanvasManager>();
+        Add<AudioManager>();
+        Add<GenericUIAudioController>();
+        Add<MusicAudioController>();
         Add<InputManager>();
         Add<TimeManager>();
         Add<ConnectionManager>();

@@ -23,6 +23,9 @@ public class GenericAreaPulse : Component
 
     public bool AutoPlay { get; set; }
 
+    /// It knocks, too.
+    public bool UseAudio { get; set; }
+
     public override void OnEnable()
     {
         KillSequence();
@@ -45,6 +48,7 @@ public class GenericAreaPulse : Component
         var pulse = new Sequence()
             .Insert(0, Tweens.Run(0f, 1f, AnimationRuntime, time => pulseImage.Object.LocalScale = ScaleAt(time)))
             .Insert(0, Tweens.Run(0f, 1f, AnimationRuntime, time => canvasGroup.Alpha = AlphaCurve.At(time)))
+            .Insert(0, () => { if (UseAudio) EventManager.Invoke(AudioEvent.OnClickHerePrompt); })
             .With(this);
         return loop ? pulse.AppendWait(RepeatInterval).Repeat() : pulse;
     }

@@ -26,6 +26,8 @@ public class AudioPlayer : Component
             Group(Channel.UI, numSources: 6),
             Group(Channel.MUSIC, looping: true),
         ];
+        // An earlier player may have left the mixer in any mood.
+        UpdateSnapshot("Init", 0);
     }
 
     /// Fades the mixer into one of its moods.

@@ -1,0 +1,63 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Finds the sounds that belong to content and to rewards.
+public static class AudioControllerUtils
+{
+    /// One of the first that has any; 0 when none has.
+    public static int SelectSpawn(params IEnumerable<IAudioData?> sources) => Select(sources, static source => source.AudioSpawnIds);
+
+    /// <inheritdoc cref="SelectSpawn"/>
+    public static int SelectLoop(params IEnumerable<IAudioData?> sources) => Select(sources, static source => source.AudioLoopIds);
+
+    static int Select(IEnumerable<IAudioData?> sources, Func<IAudioData, List<int>> getIds) =>
+        sources.OfType<IAudioData>().Select(source => PickAny(getIds(source))).FirstOrDefault(static id => id != 0);
+
+    /// One of a collection that content has for this; 0 when it has none.
+    public static int SelectFromCollection(int collection) => PickAny(GlobalData.GameData?.AudioCollectionDatas[collection]?.Ids);
+
+    static int PickAny(List<int>? ids) => ids is { Count: > 0 } ? ids[Random.Shared.Next(ids.Count)] : 0;
+
+    public static SoundSource? CreateAudioSource(SceneObject parent, string template, string name)
+    {
+        var source = CreateUtils.Create<SoundSource>(parent, template);
+        source?.Object.Name = name;
+        return source;
+    }
+
+    /// Downloads what will be needed soon.
+    public static void AddToAudioQueue(params IEnumerable<int> ids) => Engine.Get<AssetManager>()?.AddAudioToBackgroundQueue(ids);
+
+    /// With what an item appears in a garden, and what goes on from then on.
+    public static List<Package> GetAudioPackagesFromItemData(ItemData? item, AudioManager? audio)
+    {
+        if (item is null || audio is null || !AudioManager.ConfigEnabled || GlobalData.GameData is not { } data || Engine.Get<AssetManager>() is not { } assets) return [];
+        IAudioData?[] sources = [data.ItemDetails[item.Id], .. data.Categories.Where(category => (category.Mask & item.Category) != 0)];
+        return [.. new[] { SelectSpawn(sources), SelectLoop(sources) }.Select(id => assets.GetAudioFromId(id)).OfType<Package>()];
+    }
+
+    // ---- rewards ----
+
+    /// What an animation plays when the reward arrives.
+    public static Action? GetLineItemAudioEventCall(LineItem item) => GetCall(AudioConstants.GenericInterfaceAudio, item switch
+    {
+        { id: Currency.FriendTicket } => "FriendTicket",
+        { t: Table.SeedPackBox } => "SeedPackBox",
+        { t: Table.Title } => "GainTitle",
+        { t: Table.Currency, id: Currency.Trees } => "OneTreePlanted",
+        { t: Table.Currency, id: Currency.Water } => "CollectWater",
+        _ => "LevelUpItem",
+    });
+
+    public static Action? GetFlyUpRewardTypeAudio(FlyUpRewardType type) => GetCall(AudioConstants.FlyUpRewardAudio, type);
+    public static Action? GetShimmerRewardTypeAudio(FlyUpRewardType type) => GetCall(AudioConstants.FlyUpRewardShimmerAudio, type);
+
+    static Action? GetCall<TKey>(IReadOnlyDictionary<TKey, int> sounds, TKey key)
+    {
+        if (sounds.TryGetValue(key, out int id)) return () => Engine.Get<AudioManager>()?.Play(id, AudioPlayer.Channel.UI);
+        Output.Error($"Could not find audio key {key}");
+        return null;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Hollyrest;
+
+// What the player has set, and what holds until then.
+public partial class AudioManager
+{
+    const string Settings = "device_settings";
+    const string SfxSwitch = "audioSfxEnabled", SfxLevel = "audioSfxVolume", MusicSwitch = "audioMusicEnabled", MusicLevel = "audioMusicVolume";
+    const string Fx = "Fx", Music = "Music";
+
+    /// The server may have the whole game silent.
+    public static bool ConfigEnabled => GameConstants.Configs.AudioFeatureEnabled;
+
+    public bool AudioEnabled
+    {
+        get => LocalStorage.GetFlag(Settings, "audioEnabled", true);
+        set => LocalStorage.SaveFlag(Settings, "audioEnabled", value);
+    }
+
+    /// Off at volume 0, too.
+    public bool SfxEnabled
+    {
+        get => LocalStorage.GetFlag(Settings, SfxSwitch, GetStartingFlagValue(Fx)) && SfxVolume > 0;
+        set => LocalStorage.SaveFlag(Settings, SfxSwitch, value);
+    }
+
+    /// From 0 to 1.
+    public float SfxVolume
+    {
+        get => LocalStorage.GetFlag(Settings, SfxLevel, GetStartingAudioValue(Fx));
+        set
+        {
+            LocalStorage.SaveFlag(Settings, SfxLevel, value);
+            Player.SetSfxMixerVolume(value);
+        }
+    }
+
+    /// <inheritdoc cref="SfxEnabled"/>
+    public bool MusicEnabled
+    {
+        get => LocalStorage.GetFlag(Settings, MusicSwitch, GetStartingFlagValue(Music)) && MusicVolume > 0;
+        set => LocalStorage.SaveFlag(Settings, MusicSwitch, value);
+    }
+
+    /// <inheritdoc cref="SfxVolume"/>
+    public float MusicVolume
+    {
+        get => LocalStorage.GetFlag(Settings, MusicLevel, GetStartingAudioValue(Music));
+        set
+        {
+            LocalStorage.SaveFlag(Settings, MusicLevel, value);
+            Player.SetMusicMixerVolume(value);
+        }
+    }
+
+    /// As the server gives it to new players.
+    public static float GetStartingAudioValue(string key)
+    {
+        string settings = GameConstants.Configs.AudioDefaultSettings;
+        if (!ConfigEnabled || settings.Length == 0) return 0;
+        if (JSONUtils.Parse(settings) is Dictionary<string, object?> volumes) return volumes.GetFloat(key);
+        Log.LogError($"The volumes to begin with can't be read: {settings}", Log.Channel.Release);
+        return 0;
+    }
+
+    public static bool GetStartingFlagValue(string key) => GetStartingAudioValue(key) > 0;
+
+    /// A switch that contradicts its volume follows it.
+    void CheckSavedEnableFlags()
+    {
+        if (LocalStorage.GetFlag(Settings, SfxSwitch, GetStartingFlagValue(Fx)) != SfxVolume > 0) SfxEnabled = SfxVolume > 0;
+        if (LocalStorage.GetFlag(Settings, MusicSwitch, GetStartingFlagValue(Music)) != MusicVolume > 0) MusicEnabled = MusicVolume > 0;
+    }
+}

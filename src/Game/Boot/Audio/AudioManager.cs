@@ -1,0 +1,126 @@
+using static Hollyrest.AudioPlayer;
+
+namespace Hollyrest;
+
+/// Plays every sound of the game, as loud as the player wants it.
+public partial class AudioManager : Component
+{
+    /// Those that sound. Their clips are let go of when they have ended.
+    readonly List<SoundSource> playing = [];
+
+    /// The last request for each source that still waits for its file. Whatever loads longer than its successor comes too late.
+    readonly Dictionary<SoundSource, int> requests = [];
+    int lastRequest;
+
+    AudioPlayer? player;
+
+    /// What the mixer is set for.
+    public enum AudioMode
+    {
+        MenuStart,
+        Menu,
+        ChallengeStart,
+        Challenge,
+    }
+
+    public AudioPlayer Player => player.Exists() ? player : player = new SceneObject(nameof(AudioPlayer)) { Persistent = true }.Add<AudioPlayer>();
+
+    public override void OnCreate() => this.Listen(EngineEvent.OnDataLoaded, Prepare);
+
+    public override void OnDestroy()
+    {
+        if (player.Exists()) player.Object.Destroy();
+    }
+
+    /// The player's own volumes are known only now.
+    void Prepare()
+    {
+        (SfxVolume, MusicVolume) = (SfxVolume, MusicVolume);
+        CheckSavedEnableFlags();
+        SetToSnapshot(AudioMode.Menu);
+        LoadAudioClips();
+    }
+
+    void LoadAudioClips()
+    {
+        if (!ConfigEnabled) return;
+        var ofItems = (GlobalData.GameData?.Categories ?? []).SelectMany(static category => category.AudioSpawnIds.Concat(category.AudioLoopIds));
+        AudioControllerUtils.AddToAudioQueue([.. AudioConstants.RewardTypeIds, .. ofItems, .. AudioConstants.NurturePhaseId, .. AudioConstants.MiscPreloadSfx]);
+    }
+
+    /// Fades the mixer over, as fast as suits what begins.
+    public void SetToSnapshot(AudioMode mode) => Player.UpdateSnapshot(mode.ToString(), mode switch
+    {
+        AudioMode.MenuStart => AudioConstants.MenuStartFadeTime,
+        AudioMode.Menu => AudioConstants.MenuFadeTime,
+        AudioMode.ChallengeStart => AudioConstants.ChallengeStartFadeTime,
+        _ => AudioConstants.ChallengeFadeTime,
+    });
+
+    // ---- playing ----
+
+    /// By the number that content has for a sound; 0 is none. A new landscape ends the last one even so.
+    public void Play(int id, Channel channel)
+    {
+        if (!ConfigEnabled) return;
+        if (channel == Channel.AMBIENT) Stop(channel);
+        if (id != 0 && IsOn(channel)) Load(id, Player[channel]);
+    }
+
+    public void Play(int id, SoundSource source)
+    {
+        if (id != 0 && ConfigEnabled && IsOn(Channel.DEFAULT)) Load(id, source);
+    }
+
+    public void Play(SoundClip? clip, Channel channel, bool looping)
+    {
+        if (!ConfigEnabled) return;
+        if (channel == Channel.AMBIENT) Stop(channel);
+        if (clip is not null && IsOn(channel)) Play(clip, Player[channel], looping);
+    }
+
+    public void Play(SoundClip? clip, SoundSource source, bool looping)
+    {
+        if (clip is null || !ConfigEnabled || !IsOn(Channel.DEFAULT)) return;
+        source.IsLooping = looping;
+        PlayClip(clip, source);
+    }
+
+    public void Stop(Channel channel)
+    {
+        var source = Player[channel];
+        requests.Remove(source);
+        source.Stop();
+    }
+
+    bool IsOn(Channel channel) => AudioEnabled && (channel == Channel.MUSIC ? MusicEnabled : SfxEnabled);
+
+    void Load(int id, SoundSource source)
+    {
+        Log.LogChannel($"Loading id {id} to {source.Name}, path: {AssetManager.GetPath(id)}", Log.Channel.Audio);
+        int request = requests[source] = ++lastRequest;
+        Engine.Get<AssetManager>()?.GetAudioFromId(id, package =>
+        {
+            if (requests.GetValueOrDefault(source) != request) return;
+            requests.Remove(source);
+            if (this.Exists() && source.Exists()) PlayClip(package.Data as SoundClip, source);
+        });
+    }
+
+    /// On the channel for everything else, when there is no source. What sounds already isn't kept in memory a second time.
+    public void PlayClip(SoundClip? clip, SoundSource? source)
+    {
+        if (clip is null) return;
+        source ??= Player.DefaultSource;
+        source.Clip = playing.Find(other => other.Exists() && other.Clip?.Name == clip.Name)?.Clip ?? clip;
+        source.Play();
+        if (!playing.Contains(source)) playing.Add(source);
+    }
+
+    public override void OnUpdate() => playing.RemoveAll(static source =>
+    {
+        if (source.Exists() && source.IsPlaying) return false;
+        if (source.Exists()) source.Clip = null;
+        return true;
+    });
+}

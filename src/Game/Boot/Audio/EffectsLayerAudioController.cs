@@ -1,0 +1,12 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Each reward that is claimed has its sound.
+public class EffectsLayerAudioController : Component
+{
+    public override void OnCreate() => this.Listen(AudioEvent.OnClaimCurrency, static rewards =>
+    {
+        foreach (var reward in rewards as IEnumerable<LineItem> ?? []) AudioControllerUtils.GetLineItemAudioEventCall(reward)?.Invoke();
+    });
+}
