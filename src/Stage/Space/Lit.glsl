@@ -71,13 +71,13 @@ out vec4 outColor;
 float noise(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
 
 // Samples on a turned spiral: soft edges without bands. The outermost come first; where these agree, there is no edge.
-float sunlit(vec3 p) {
+float sunlit(vec3 p, float slope) {
     int samples = int(shadow.w);
     if (samples == 0 || p.x < 0.0 || p.y < 0.0 || p.x > 1.0 || p.y > 1.0 || p.z > 1.0) return 1.0;
     float turn = noise(gl_FragCoord.xy) * 6.28, lit = 0.0;
     for (int i = 0; i < samples; i++) {
         float r = sqrt((float(samples - i) - 0.5) / float(samples)) * shadow.y, a = turn + float(i) * 2.39996;
-        lit += p.z - shadow.x > texture(shadowMap, p.xy + vec2(cos(a), sin(a)) * r).r ? 0.0 : 1.0;
+        lit += p.z - shadow.x * slope > texture(shadowMap, p.xy + vec2(cos(a), sin(a)) * r).r ? 0.0 : 1.0;
         if (i == 4 && (lit == 0.0 || lit == 5.0)) return mix(1.0, lit / 5.0, shadow.z);
     }
     return mix(1.0, lit / float(samples), shadow.z);
@@ -103,7 +103,8 @@ void main() {
     vec2 at = _PerMetre > 0.0 ? onSurface(n) * _PerMetre : uv * _MainTex_ST.xy + _MainTex_ST.zw;
     vec4 base = color * _Color * texture(_MainTex, at);
     if (base.a < 0.02) discard;
-    float lit = sunlit(inSun);
+    // Grazing light needs more distance between a surface and its own shadow.
+    float lit = sunlit(inSun, 3.0 - 2.0 * abs(dot(n, sun)));
     if (_OnlyShadow > 0.0) {
         outColor = vec4(base.rgb, base.a * (1.0 - lit));
         return;

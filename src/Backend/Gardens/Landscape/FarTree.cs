@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Hollyrest.Backend.Gardens;
 
 /// So far away that a few facets will do.
 sealed record FarTree(Tone Tone) : Solid
 {
-    public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
-        .Ball(new(0, 0.9f, 0), new(0.85f, 0.75f, 0.8f), new(Tone.Low, Tone.At(0.75f)), random, coarse: true).Ball(new(0.4f, 1.6f, 0.1f), new(0.6f, 0.55f, 0.6f), Tone, random, coarse: true);
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Surfaces.Plain].Tube([new(0, -0.2f, 0), new(0, 0.9f, 0)], 0.13f, 0.09f, Substances.Bark);
+        for (int i = 0; i < 5; i++) mesh.Ball(new Vector3(0, 1.55f, 0) + Ways.OverBall(i, 5) * new Vector3(0.5f, 0.5f, 0.3f), new Vector3(0.56f, 0.46f, 0.5f), new(Tone.Low, Tone.At(0.65f + i % 2 * 0.35f)), random, coarse: true);
+    }
 }

@@ -17,7 +17,8 @@ static class Surfaces
         Metal = Make("metal", gloss: 0.7f),
         Mirror = Make("mirror", gloss: 1.5f),
         Water = Make("water", gloss: 1.1f, ripple: 0.07f),
-        Flame = Make("flame", glow: 2.6f);
+        Window = Make("window", glow: 1.1f),
+        Flame = Make("flame", glow: 1.9f);
 
     static Material Make(string name, float thin = 0, float sway = 0, float gloss = 0, float glow = 0, float ripple = 0)
     {

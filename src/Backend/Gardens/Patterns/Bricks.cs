@@ -37,12 +37,12 @@ sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Runnin
 
     void Lay(SKCanvas canvas, Random random, float x, float y, float wide, float high, Tone tone)
     {
-        const float Gap = 0.006f;
+        float gap = Bond == Bond.Boards ? 0.0028f : 0.006f;
         float shade = random.Between(0.35f, 0.9f);
-        Block(canvas, SKRect.Create(x + Gap, y + Gap, wide - Gap * 2, high - Gap * 2), Bond == Bond.Boards ? 0.002f : 0.01f, tone.At(shade));
+        Block(canvas, SKRect.Create(x + gap, y + gap, wide - gap * 2, high - gap * 2), Bond == Bond.Boards ? 0.002f : 0.01f, tone.At(shade));
         // Light on its upper edge.
-        Block(canvas, SKRect.Create(x + Gap * 2, y + Gap * 1.2f, wide - Gap * 4, high * 0.08f), 0, tone.At(shade + 0.25f).WithAlpha(0.5f));
+        Block(canvas, SKRect.Create(x + gap * 2, y + gap * 1.2f, wide - gap * 4, high * 0.08f), 0, tone.At(shade + 0.25f).WithAlpha(0.5f));
         for (int i = 0; i < (Bond == Bond.Boards ? 3 : 0); i++)
-            Block(canvas, SKRect.Create(x + Gap + wide * random.Between(0, 0.5f), y + high * random.Between(0.2f, 0.85f), wide * random.Between(0.2f, 0.45f), 0.003f), 0, tone.Low.WithAlpha(0.25f));
+            Block(canvas, SKRect.Create(x + gap + wide * random.Between(0, 0.5f), y + high * random.Between(0.2f, 0.85f), wide * random.Between(0.2f, 0.45f), 0.003f), 0, tone.Low.WithAlpha(0.25f));
     }
 }

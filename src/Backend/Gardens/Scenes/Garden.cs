@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Gardens;
 /// A place with its own hour, light and colours, and with room for what players put there.
 public abstract class Garden
 {
-    public static IReadOnlyList<Garden> All { get; } = [new PathToTheBench()];
+    public static IReadOnlyList<Garden> All { get; } = [new PathToTheBench(), new MapleAndEmber(), new BlueCourtyard(), new DryRiver(), new LotusSteps(), new AboveTheHarbour()];
 
     public abstract string Name { get; }
 
@@ -22,8 +22,7 @@ public abstract class Garden
     /// Everything that is there before the player comes.
     internal abstract void Lay(Plot plot);
 
-    /// The scene. Each place is an empty object of its name; those of an area have one below them for each copy.
-    /// With everything that it shows in its own picture, or without.
+    /// The scene, with everything that its own picture shows, or without. Each place is an empty object of its name below "places"; those of an area have one for each copy.
     public Bundle Make(bool filled = false)
     {
         var plot = new Plot(Name);
@@ -31,11 +30,9 @@ public abstract class Garden
         var (at, angles, view, across) = Camera;
         plot.Add(new XElement(nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(angles)), new XAttribute("fieldOfView", view), new XAttribute("across", across)));
         Lay(plot);
-        foreach (var place in Places) plot.Mark(place);
+        plot.Mark(Places);
         if (filled)
-            foreach (var place in Places.Where(static place => place is { Shows: not "", Spot: not Spot.Material }))
-                foreach (var copy in place.Copies is [] ? [Vector3.Zero] : place.Copies)
-                    plot.Put(Models.Form(place.Shows, place.Variant), place.At + Vector3.Transform(copy, Quaternion.CreateFromYawPitchRoll(place.Turn * MathF.PI / 180, 0, 0)), place.Turn + copy.X * 97);
+            foreach (var place in Places.Where(static place => place.Spot != Spot.Material)) plot.Fill(place);
         return plot.Pack();
     }
 }

@@ -8,6 +8,9 @@ public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vecto
     /// For an area: where each copy stands, measured from the place.
     public IReadOnlyList<Vector3> Copies { get; init; } = [];
 
+    /// Degrees by which each copy is turned; those of an area without any stand as they like.
+    public IReadOnlyList<float> Facing { get; init; } = [];
+
     /// For a material: the names of the scene's objects that it covers.
     public IReadOnlyList<string> Covers { get; init; } = [];
 

@@ -13,10 +13,26 @@ static class Scenery
         plot.Add(new XElement(nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", Plot.Spell(hour.SunAngles)), new XAttribute("color", Plot.Spell(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
     }
 
-    /// An empty object, with one below it for each copy.
-    public static void Mark(this Plot plot, Place place) =>
-        plot.Add(new XElement("Object", new XAttribute("name", place.Name), new XAttribute("position", Plot.Spell(place.At)), new XAttribute("rotation", Plot.Spell(new Vector3(0, place.Turn, 0))),
-            place.Copies.Select(static (copy, i) => new XElement("Object", new XAttribute("name", $"copy {i}"), new XAttribute("position", Plot.Spell(copy))))));
+    /// Empty objects below one that is called "places", each with one below it for every copy.
+    public static void Mark(this Plot plot, IEnumerable<Place> places)
+    {
+        plot.Add(Spot("places", default, 0, places.Select(static place =>
+            Spot(place.Name, place.At, place.Turn, place.Copies.Select((copy, i) => Spot($"copy-{i}", copy, TurnOf(place, i), []))))));
+
+        static XElement Spot(string name, Vector3 at, float turn, IEnumerable<XElement> below) =>
+            new("Object", new XAttribute("name", name), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(new Vector3(0, turn, 0))), below);
+    }
+
+    /// What the garden shows there in its own picture.
+    public static void Fill(this Plot plot, Place place)
+    {
+        var form = Models.Form(place.Shows, place.Variant);
+        if (place.Copies is []) plot.Put(form, place.At, place.Turn);
+        for (int i = 0; i < place.Copies.Count; i++)
+            plot.Put(form, place.At + Vector3.Transform(place.Copies[i], Quaternion.CreateFromYawPitchRoll(place.Turn * MathF.PI / 180, 0, 0)), place.Turn + TurnOf(place, i));
+    }
+
+    static float TurnOf(Place place, int copy) => place.Facing is [] ? copy * 137 % 360 : place.Facing[copy];
 
     public static void PutHills(this Plot plot, Hills[] ridges, Tone? woods)
     {
@@ -33,6 +49,24 @@ static class Scenery
         plot.Lay(new Cloud(tone) { Seed = 6 }, new(15, 30, -88), scale: 2.1f);
         plot.Lay(new Cloud(tone) { Seed = 7 }, new(52, 26, -90), scale: 1.9f);
         plot.Lay(new Cloud(tone) { Seed = 8 }, new(-55, 31, -90), scale: 2.2f);
+    }
+
+    /// Copies of something small all over the ground.
+    public static void Scatter(this Plot plot, Solid form, int count, Predicate<Vector3> isFree, float rise = 0, float wide = 8, float near = 6, float far = -6)
+    {
+        var random = new Random(count);
+        plot.Sow(form, Places());
+
+        IEnumerable<Matrix4x4> Places()
+        {
+            for (int i = 0; i < count;)
+            {
+                var at = new Vector3(random.Between(-wide, wide), rise, random.Between(far, near));
+                if (!isFree(at)) continue;
+                i++;
+                yield return Matrix4x4.CreateScale(random.Between(0.8f, 1.4f)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau) * Matrix4x4.CreateTranslation(at);
+            }
+        }
     }
 
     /// Grass with daisies in it, denser towards the visitor, where every blade shows.
