@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// All things that gardens can be made of.
 public static class Models
 {
-    static readonly Dictionary<string, Model> byName = new[] { Trees.All, Shrubs.All, Flowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All, Seats.All, Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All }
+    static readonly Dictionary<string, Model> byName = new[] { Trees.All, Shrubs.All, Flowers.All, WildFlowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All, Seats.All, Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All, Rewards.All }
         .SelectMany(static some => some).ToDictionary(static model => model.Name);
 
     public static IReadOnlyCollection<Model> All => byName.Values;
@@ -18,5 +18,11 @@ public static class Models
         return plot.Pack();
     }
 
-    internal static Form Form(string name, string? variant = null) => byName.TryGetValue(name, out var model) ? model[variant ?? model.Variants[0]] : throw new ArgumentException($"There is no model \"{name}\".");
+    public static Model Find(string name) => byName.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no model \"{name}\".");
+
+    internal static Form Form(string name, string? variant = null)
+    {
+        var model = Find(name);
+        return model[variant ?? model.Variants[0]];
+    }
 }

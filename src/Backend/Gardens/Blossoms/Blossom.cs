@@ -13,12 +13,15 @@ abstract record Blossom
     /// Metres from its middle to the tips of its petals.
     public float Size { get; init; } = 0.06f;
 
+    /// The turn at which its upper side is up, for those that have one.
+    protected virtual float? Upright => null;
+
     /// From 0, a bud that shows its colour, to 1, full bloom.
     protected abstract void Unfold(MeshBuilder mesh, float open, Random random);
 
     public void Put(MeshBuilder mesh, Vector3 at, Vector3 towards, Random random, float open = 1, float scale = 1)
     {
-        var place = Ways.Facing(at, towards, Size * scale, random.NextSingle() * MathF.Tau);
+        var place = Ways.Facing(at, towards, Size * scale, Upright ?? random.NextSingle() * MathF.Tau);
         mesh.In(place, part =>
         {
             if (open < 0.1f) CloseUp(part, random);

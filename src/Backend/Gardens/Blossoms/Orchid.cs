@@ -9,6 +9,8 @@ sealed record Orchid : Blossom
     public Tone Lip { get; init; } = "#B3225E #F4C23A";
     public float Petal { get; init; } = 0.95f;
 
+    protected override float? Upright => MathF.PI / 2;
+
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {
         float rise = float.Lerp(1.2f, 0.08f, open);

@@ -13,7 +13,7 @@ static class Coverings
         Decking = new Bricks("larch decking", "#8E6440 #CFA26C", "#3E2C1E", Bond.Boards) { Count = 1, Long = 9 },
         Stars = new Zellige("star tiles", "#1B3FA0 #4A7EE8", "#EFE6D0 #FFFFFF", "#C9BC9C") { Gloss = 0.35f, Metres = 1.2f },
         Marble = new Bricks("chequered marble", "#DAD6CC #FBFAF6", "#8A8A84", Bond.Square) { Count = 4, Other = "#22282C #4A5258", Gloss = 0.3f },
-        Gravel = new Pebbles("pale gravel", "#C2B7A2 #F4EEE0", "#A3977F") { Metres = 1, Count = 1200, Size = 0.018f },
+        Gravel = new Pebbles("pale gravel", "#CFC4B0 #F6F0E4", "#C2B69E #CFC4B0") { Metres = 1, Count = 2000, Size = 0.018f },
         Lava = new Pebbles("lava gravel", "#3A2E30 #7A5E5A", "#241C1E") { Size = 0.028f, Count = 700 },
         Bark = new Pebbles("bark mulch", "#5E3A22 #A5703F", "#3A2416") { Size = 0.018f, Long = 3 };
 

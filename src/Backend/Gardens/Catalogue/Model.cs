@@ -23,6 +23,8 @@ public enum Spot
     Material,
     /// An animal on the ground, in the air, in the water or on something.
     Animal, Flying, Swimming, Perched,
+    /// Nothing for gardens: what players earn.
+    Treasure,
 }
 
 /// A thing for gardens, in one or more looks. Rows of the game's tables refer to it by its name.

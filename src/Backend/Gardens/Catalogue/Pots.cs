@@ -27,7 +27,7 @@ static class Pots
 
     static Group Houseleeks()
     {
-        Perennial Rosette(Tone green) => new() { Waxy = true, Stems = 0, Leaves = 22, Spread = 0.02f, Leaf = new(0.085f, 0.045f, 0.35f, -0.7f, 0.2f, 0.6f, Parts: 3), Green = green };
+        Perennial Rosette(Tone green) => new() { Waxy = true, Stems = 0, Leaves = 22, Spread = 0.02f, Dwindle = 0.65f, Leaf = new(0.09f, 0.048f, 0.2f, -0.5f, 0.16f, 0.66f, Parts: 3), Green = green };
         return new((Rosette("#4E8A6A #B7DDB4"), new(0, 0.01f, 0), 0, 1.1f), (Rosette("#8A3A4E #E2A08A"), new(0.12f, 0.005f, 0.04f), 30, 0.9f), (Rosette("#5E9A7A #CDE8C0"), new(-0.07f, 0.005f, 0.12f), 60, 0.8f), (Rosette("#7A6AA0 #CDBBE0"), new(-0.11f, 0.005f, -0.06f), 90, 0.85f), (Rosette("#8A3A4E #E2A08A"), new(0.04f, 0.005f, -0.13f), 10, 0.75f));
     }
 }

@@ -3,8 +3,8 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// How blossoms sit on their stem: one at its tip, or so many along the upper part of it.
-readonly record struct Heads(int Count, float Share = 0.6f, float Hang = 0.35f, float Taper = 0.5f);
+/// How so many blossoms sit along the upper part of their stem: all around it, or side by side and looking one way.
+readonly record struct Heads(int Count, float Share = 0.6f, float Hang = 0.35f, float Taper = 0.5f, bool Forward = false);
 
 /// Stems with flowers over leaves that come from the ground.
 sealed record Perennial : Solid
@@ -19,6 +19,9 @@ sealed record Perennial : Solid
 
     /// Length of the stalks that carry them.
     public float Stalk { get; init; }
+
+    /// How much smaller the inner ones are: those of a rosette.
+    public float Dwindle { get; init; }
 
     /// Thick leaves that shine.
     public bool Waxy { get; init; }
@@ -35,8 +38,9 @@ sealed record Perennial : Solid
     public Heads? Along { get; init; }
     public float Thick { get; init; } = 0.008f;
 
-    /// How far the heads at the tips bow.
+    /// How far the heads at the tips bow, or whether they hang.
     public float Bow { get; init; } = 0.5f;
+    public bool Nods { get; init; }
 
     /// 0 has nothing but buds, 1 nothing but open blossoms.
     public float Open { get; init; } = 1;
@@ -58,7 +62,7 @@ sealed record Perennial : Solid
             mesh.Tube(Ways.Arc(foot, new(foot.X, hand.Y * 0.6f, foot.Z), hand, 3), Thick, Thick * 0.6f, Green, 3);
             foot = hand;
         }
-        mesh.Blade(foot, angle, Leaf.Sized(random.Between(0.78f, 1.12f)) with { Rise = Leaf.Rise + inner * 0.4f }, new(Green.Low, Green.At(random.Between(0.7f, 1))));
+        mesh.Blade(foot, angle, Leaf.Sized(random.Between(0.78f, 1.12f) * (1 - inner * Dwindle)) with { Rise = Leaf.Rise + inner * (0.4f + Dwindle) }, new(Green.Low, Green.At(random.Between(0.7f, 1))));
     }
 
     void Grow(MeshBuilder mesh, int i, Random random)
@@ -72,7 +76,7 @@ sealed record Perennial : Solid
             mesh.Blade(Ways.On(way, Bare + leaf * ((Along is { } on ? 1.04f - on.Share : 0.92f) - Bare) / StemLeaves), leaf * Ways.GoldenAngle + i, StemLeaf.Sized(1.1f - 0.4f * leaf / StemLeaves), new(Green.Low, Green.At(0.9f)));
         if (Blossom is null) return;
         if (Along is { } heads) PutAlong(mesh, way, heads, random);
-        else Blossom.Put(mesh, tip, new Vector3(tip.X * 1.5f, 1, tip.Z * 1.5f + Bow), random, i < Open * Stems ? 1 : 0, random.Between(0.88f, 1.08f));
+        else Blossom.Put(mesh, tip, Nods ? new(tip.X, -1, tip.Z + Bow) : new(tip.X * 1.5f, 1, tip.Z * 1.5f + Bow), random, i < Open * Stems ? 1 : 0, random.Between(0.88f, 1.08f));
     }
 
     /// The lowest open first; the tip stays in bud.
@@ -81,8 +85,9 @@ sealed record Perennial : Solid
         for (int i = 0; i < heads.Count; i++)
         {
             float t = (i + 0.5f) / heads.Count, open = Math.Clamp((Open * 1.25f - t) * 5, 0, 1);
-            var away = Ways.Around(i * Ways.GoldenAngle) + new Vector3(0, float.Lerp(-heads.Hang * 1.6f, 0.9f, t * t), 0);
-            Blossom!.Put(mesh, Ways.On(way, 1 - heads.Share + t * heads.Share), away, random, open, (1 - t * heads.Taper) * (0.55f + 0.45f * open));
+            Vector3 at = Ways.On(way, 1 - heads.Share + t * heads.Share), away = Ways.Around(i * Ways.GoldenAngle) + new Vector3(0, float.Lerp(-heads.Hang * 1.6f, 0.9f, t * t), 0);
+            if (heads.Forward) (at, away) = (at + new Vector3((i % 2 - 0.5f) * Blossom!.Size, 0, Blossom.Size * 0.3f), new(i % 2 - 0.3f, -heads.Hang, 1.3f));
+            Blossom!.Put(mesh, at, away, random, open, (1 - t * heads.Taper) * (0.55f + 0.45f * open));
         }
     }
 }

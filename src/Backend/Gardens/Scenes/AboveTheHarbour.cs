@@ -42,6 +42,10 @@ sealed class AboveTheHarbour : Garden
         plot.Put(new Box(2, 0.95f, 0.5f), new(-3.2f, 0.05f, -3.1f));
         plot.Put(new Box(2, 0.95f, 0.5f), new(3.2f, 0.05f, -3.1f));
         plot.Put(new Box(3, 0.42f, 0.38f), new(0, 0.05f, -3.45f));
+        // Only tall pictures reach down to these.
+        plot.Put(Models.Form("potted geranium"), new(-1.1f, 0.05f, 4.35f), scale: 0.7f);
+        plot.Put(Models.Form("storm lantern", "brass"), new(-0.62f, 0.05f, 4.55f));
+        plot.Put(Models.Form("potted herbs"), new(1.15f, 0.05f, 4.5f), turn: -20);
         plot.Lay(new HarbourWater(), new(0, Down, 0));
         PutQuay(plot, -34, 11, 5.6f, 3);
         PutQuay(plot, -52, 16, 7.2f, 8);

@@ -57,6 +57,10 @@ sealed class BlueCourtyard : Garden
         plot.Lay(new Floor("frame", Coverings.Stars, 2.58f, 0.05f, 0.2f), new(0, 2.72f, -4.97f));
         plot.Put(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.62f }, new(-4.55f, 0.05f, 3.2f));
         plot.Put(new Cactus { Height = 1.1f, Thick = 0.12f, Ribs = 8, Columns = 4 }, new(-4.55f, 0.56f, 3.2f));
+        // Only tall pictures reach down to these.
+        plot.Put(new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.42f }, Models.Form("echeveria"), 1.2f), new(-1.05f, 0.05f, 4.3f));
+        plot.Put(new Potted(new Vessel { Size = 0.36f }, Models.Form("aloe"), 0.55f), new(1.12f, 0.05f, 4.35f));
+        plot.Put(new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.3f }, new Cactus { Height = 0.24f, Thick = 0.08f, Count = 0 }), new(0.78f, 0.05f, 4.55f));
         plot.Put(new Overhang("#3A7A3C #8EC25A") { Blossom = new Star { Count = 3, Petals = "#C01A78 #EE4A9E", Size = 0.1f } }, new(-1.5f, 4.5f, 3.4f));
         plot.Scatter(new Fallen("#C01A78 #EE4A9E", "#D8408E #F88ABE"), 60, static at => MathF.Abs(at.X) > 1.6f || at.Z > 1.4f, rise: 0.05f, wide: 4.5f, near: 4, far: -4);
     }

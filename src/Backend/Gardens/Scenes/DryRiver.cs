@@ -55,6 +55,9 @@ sealed class DryRiver : Garden
         plot.Put(new Bed(2.5f, 2.5f) { Earth = "#B07A52 #D9A67C", Edge = sandstone }, new(3.15f, -0.01f, 1.3f));
         plot.Lay(new Floor("seat", Coverings.Sandstone, 2.2f, High: 0.05f), new(1.95f, 0, -1.3f));
         plot.Scatter(new Fallen("#A86A48 #D89A74", "#D8B490 #F2D8B8") { Size = 0.035f }, 420, static at => MathF.Abs(at.X - River.At(at.Z, Sway).X) > 1.2f, wide: 7);
+        // Only tall pictures reach down to these.
+        plot.Put(Models.Form("agave"), new(-1.35f, 0, 4.6f), scale: 0.7f);
+        plot.Put(Models.Form("desert marigold"), new(1.75f, 0, 4.7f), scale: 0.9f);
         plot.Put(new Overhang("#7E8A2E #E2D45A"), new(-1.35f, 4.7f, 3.3f));
     }
 }

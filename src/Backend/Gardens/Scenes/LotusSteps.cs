@@ -57,6 +57,9 @@ sealed class LotusSteps : Garden
             if (MathF.Abs(x) > 1.4f && i % 2 == 0) plot.Put(new Palm { Trunk = 0, Lean = 0, Fronds = 11, Length = 0.62f, Rise = 1.3f, Lowest = 0.2f, Bend = 1.5f, Feather = 0.25f, Seed = i % 4 }, new(x, -0.32f, Terrace.Bank(x) + 0.25f), turn: i * 80);
         }
         plot.Meadow("#4E8A38 #A8D468", static at => at.Z < -0.1f - MathF.Abs(at.X) * 0.1f && MathF.Abs(at.X) > 1.15f, count: 600, daisies: false, wide: 8, near: -0.4f, far: -7);
+        // Only tall pictures reach down to these.
+        plot.Put(Models.Form("water lily"), new(-0.95f, Pond, 4.5f));
+        plot.Put(Models.Form("sacred lotus"), new(1.25f, Pond, 4.75f), scale: 0.8f);
         plot.Put(new Overhang("#1F5A32 #7CC04E"), new(-1.3f, 4.3f, 3.4f));
         plot.Put(new Overhang("#1F5A32 #7CC04E") { Seed = 2 }, new(2, 4.7f, 2.6f), turn: 190);
     }

@@ -45,6 +45,10 @@ sealed class MapleAndEmber : Garden
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(-2.8f, 0, 1.3f));
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(2.9f, 0, 1.1f));
         foreach (var (x, z, scale) in new[] { (-1.5f, 3.3f, 1.15f), (-1.95f, 3.05f, 0.8f), (-1.7f, 3.75f, 0.6f), (2, 3.6f, 0.9f) }) plot.Put(new Pumpkin { Seed = (int)(scale * 10) }, new(x, 0, z), turn: x * 90, scale: scale);
+        // Only tall pictures reach down to these.
+        plot.Put(Models.Form("fountain grass"), new(-1.15f, 0, 4.65f), scale: 0.75f);
+        plot.Put(new Pumpkin { Seed = 4 }, new(1.05f, 0, 4.75f), scale: 0.85f);
+        plot.Put(new Pumpkin { Seed = 5 }, new(1.36f, 0, 4.5f), turn: 50, scale: 0.6f);
         bool IsFree(Vector3 at) => !(MathF.Abs(at.X - 0.1f) < 2.5f && MathF.Abs(at.Z + 1.4f) < 2.1f) && !(MathF.Abs(at.X) > 1.8f && MathF.Abs(at.X) < 3.9f && MathF.Abs(at.Z - 1.2f) < 1.3f);
         plot.Meadow("#8C9C44 #CDCB74", IsFree, count: 900, daisies: false);
         plot.Scatter(new Fallen(red, orange, gold), 420, IsFree);

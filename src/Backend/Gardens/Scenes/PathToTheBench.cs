@@ -53,6 +53,11 @@ sealed class PathToTheBench : Garden
         plot.Put(Models.Form("apple tree"), new(-9.2f, 0, -3.6f));
         plot.Put(new Overhang("#3F8A35 #A5DA5C"), new(-1.35f, 4.5f, 3.5f));
         plot.Put(new Overhang("#3F8A35 #A5DA5C") { Seed = 2 }, new(1.9f, 5, 2.6f), turn: 190);
+        // Only tall pictures reach down to these.
+        plot.Put(Models.Form("daffodil"), new(-0.98f, 0, 4.75f));
+        plot.Put(Models.Form("oxeye daisy"), new(1.18f, 0, 4.7f), turn: 60, scale: 0.8f);
+        plot.Put(Models.Form("daffodil"), new(-1.75f, 0, 4.5f), turn: 140, scale: 0.9f);
+        plot.Put(Models.Form("bluebell"), new(1.85f, 0, 4.55f));
         plot.Lay(new Floor("seat-floor", Coverings.Sandstone, 2.5f), new(0, 0, -4.5f));
         for (int i = 0; i < 10; i++) plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i }, StoneAt(i), turn: i * 37, scale: 0.8f + i * 0.02f);
         plot.Put(new Bed(1.7f, 3.4f), new(-2.35f, 0, -1.2f));

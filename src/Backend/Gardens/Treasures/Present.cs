@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// A box with a ribbon and a bow.
+sealed record Present : Solid
+{
+    public Tone Paper { get; init; } = "#CC4A68 #F8A2B4";
+    public Tone Ribbon { get; init; } = "#E8A42C #FFE7A8";
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        work[Surfaces.Glazed].Plank(new(0, 0.34f, 0), new(0.94f, 0.68f, 0.94f), Paper, 0.02f).Plank(new(0, 0.74f, 0), new(1.04f, 0.2f, 1.04f), Paper.Lighter(0.16f), 0.025f);
+        var mesh = work[Surfaces.Cloth].Plank(new(0, 0.425f, 0), new(0.2f, 0.85f, 1.06f), Ribbon).Plank(new(0, 0.425f, 0), new(1.06f, 0.85f, 0.2f), Ribbon);
+        for (int loop = 0; loop < 4; loop++)
+        {
+            float turn = loop * MathF.PI / 2 + 0.5f;
+            mesh.Tube([.. Enumerable.Range(0, 13).Select(i =>
+            {
+                float t = i / 12f * MathF.PI;
+                return Ways.Around(turn, 0.02f + MathF.Sin(t) * 0.4f, 0.87f - MathF.Sin(t * 2 + MathF.PI) * 0.15f + MathF.Sin(t) * 0.13f);
+            })], 0.06f, 0.06f, Ribbon, 8);
+        }
+        mesh.Ball(new(0, 0.93f, 0), new(0.12f, 0.1f, 0.12f), Ribbon, random, bumps: 0.04f);
+    }
+}
