@@ -46,6 +46,19 @@ sealed class DrawList
         Fill(transparentPlaces, transparent);
     }
 
+    /// A number that changes when something that throws a shadow worth mentioning comes, goes or moves.
+    public static int Summary(int layers)
+    {
+        const float Small = 0.4f, Step = 0.1f;
+        var hash = new HashCode();
+        foreach (var renderer in MeshRenderer.Active)
+        {
+            if ((layers >> renderer.Object.Layer & 1) == 0 || renderer.Shadows == ShadowCasting.Off || renderer.Bounds is var bounds && bounds.Size.LengthSquared() < Small * Small) continue;
+            foreach (var corner in (ReadOnlySpan<Vector3>)[bounds.Min / Step, bounds.Max / Step]) hash.Add(new Vector3(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(corner.Z)));
+        }
+        return hash.ToHashCode();
+    }
+
     void Fill(InstanceBuffer buffer, List<Item> items)
     {
         places.Clear();

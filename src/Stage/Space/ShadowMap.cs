@@ -15,13 +15,16 @@ sealed class ShadowMap
     /// Whose shadows are on it now.
     public Sun? Owner { get; private set; }
 
+    /// What stood there when they were drawn.
+    public int Scene { get; private set; }
+
     /// For drawing without vertices.
     public uint EmptyArray => emptyArray != 0 ? emptyArray : emptyArray = Rlgl.LoadVertexArray();
 
-    public void Begin(Sun sun, int resolution, in Matrix4x4 view)
+    public void Begin(Sun sun, int resolution, in Matrix4x4 view, int scene)
     {
         if (Size != resolution) Make(resolution);
-        (Owner, View) = (sun, view);
+        (Owner, View, Scene) = (sun, view, scene);
         Rlgl.EnableFramebuffer(buffer);
         Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.ClearScreenBuffers();

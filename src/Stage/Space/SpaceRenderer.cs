@@ -106,10 +106,11 @@ static class SpaceRenderer
     {
         int size = Quality.ShadowResolution(sun);
         if (!sun.CastsShadows || size == 0) return false;
-        if (sun.KeepsShadows && shadows.Owner == sun && shadows.Size == size) return true;
+        int scene = sun.KeepsShadows ? DrawList.Summary(camera.LayerMask) : 0;
+        if (sun.KeepsShadows && shadows.Owner == sun && shadows.Size == size && shadows.Scene == scene) return true;
         var view = sun.ViewAround(camera.Object.Position + camera.Object.Forward * sun.ShadowDistance, size);
         list.Gather(view, camera.LayerMask, camera.Object.Position, leftOut: ShadowCasting.Off);
-        shadows.Begin(sun, size, view);
+        shadows.Begin(sun, size, view, scene);
         lighting.UseDepth(view);
         list.DrawShapes(seen: false);
         shadows.End();

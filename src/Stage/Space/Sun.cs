@@ -29,7 +29,7 @@ public sealed class Sun : Component
     /// Shadows are drawn this far around what the camera looks at, in metres.
     public float ShadowDistance { get; set; } = 10.5f;
 
-    /// When on, shadows stay as they are until it is switched off: for a garden in which nothing moves.
+    /// When on, shadows stay as they are until something larger than a bird comes, goes or moves.
     public bool KeepsShadows { get; set; }
 
     public Vector3 Direction => -Object.Forward;

@@ -36,4 +36,9 @@ public sealed class GardenTests : StageTest
             Assert.True(place.Spot == Spot.Material || (size.X <= place.Room.X && size.Y <= place.Room.Y && size.Z <= place.Room.Z), $"{model} is {size}, {place.Name} has {place.Room}");
         });
     }
+
+    [Fact]
+    public void For_every_kind_of_place_there_are_five_things_to_choose_from() =>
+        Assert.All(Garden.All.SelectMany(static garden => garden.Places).Select(static place => place.Spot)
+            .Distinct(), static spot => Assert.True(Models.All.Count(model => model.Spot == spot) >= 5, $"{spot}"));
 }

@@ -96,6 +96,22 @@ public sealed class DrawingTests : SpaceTest
         Assert.Equal(darkens, after.GetPixel(Size * 2 / 3, Middle).Green < before.GetPixel(Size * 2 / 3, Middle).Green - 40);
     });
 
+    [Fact]
+    public void Kept_shadows_are_drawn_anew_for_what_comes_and_moves() => OnCard(() =>
+    {
+        var ground = Box(new(0, -2, -5), Color.White, Shader.Lit);
+        ground.Object.LocalScale = new(20, 1, 20);
+        new SceneObject("sun") { LocalAngles = new(-45, -90, 0) }.Add<Sun>().KeepsShadows = true;
+        using var before = Draw(LookDown);
+        var thing = Box(new(0, 0, -5), Color.Parse("#FF0000"));
+        using var placed = Draw(LookDown);
+        thing.Object.Position = new(-3, 0, -5);
+        using var moved = Draw(LookDown);
+        Assert.Equal((true, false), (IsDark(placed), IsDark(moved)));
+
+        bool IsDark(SKBitmap seen) => seen.GetPixel(Size * 2 / 3, Middle).Green < before.GetPixel(Size * 2 / 3, Middle).Green - 40;
+    });
+
     static void LookDown(Camera camera) => (camera.Object.Position, camera.Object.LocalAngles) = (new(0, 6, -5), new(-90, 0, 0));
 
     [Fact]

@@ -17,7 +17,8 @@ static class Anatomy
         foreach (float side in sides)
         {
             var at = between + new Vector3(side * apart, 0, 0);
-            mesh.Ball(at, new(size), "#17130F #2E2722", random, coarse: true, bumps: 0).Ball(at + new Vector3(size * 0.25f, size * 0.4f, size * 0.75f), new(size * 0.3f), "#FFFFFF", random, coarse: true, bumps: 0);
+            mesh.Ball(at, new(size), "#17130F #2E2722", random, coarse: true, bumps: 0).Ball(at + new Vector3(size * 0.25f, size * 0.4f, size * 0.75f), new(size * 0.3f), "#FFFFFF", random,
+                coarse: true, bumps: 0);
         }
         return mesh;
     }

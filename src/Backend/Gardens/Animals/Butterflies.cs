@@ -25,7 +25,8 @@ sealed record Butterflies : Form
 
     sealed record Thorax : Solid
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Tube([new(0, 0, -0.035f), new(0, 0.003f, 0.03f)], 0.005f, 0.007f, "#2A2018 #5A4838", 5).Pair((mesh, side) => mesh.Tube([new(0, 0.004f, 0.03f), new(side * 0.014f, 0.014f, 0.055f)], 0.0012f, 0.0012f, "#2A2018", 3));
+        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Tube([new(0, 0, -0.035f), new(0, 0.003f, 0.03f)], 0.005f, 0.007f, "#2A2018 #5A4838", 5)
+            .Pair((mesh, side) => mesh.Tube([new(0, 0.004f, 0.03f), new(side * 0.014f, 0.014f, 0.055f)], 0.0012f, 0.0012f, "#2A2018", 3));
     }
 
     /// Half open, so that both are seen from everywhere.
@@ -35,7 +36,8 @@ sealed record Butterflies : Form
         {
             Tone upper = new(Colors.High, Colors.Low), lower = new(Colors.At(0.7f), Stage.Color.Lerp(Colors.Low, Stage.Color.Black, 0.3f));
             float along = Side > 0 ? 0 : MathF.PI;
-            work[Surfaces.Leaf].Blade(new(0, 0.003f, 0.01f), along + Side * 0.5f, new(0.085f, 0.062f, 0.75f, 0.2f, 0.04f, 0.66f, Blunt: 0.6f), upper).Blade(new(0, 0.003f, -0.006f), along - Side * 0.55f, new(0.062f, 0.055f, 0.6f, 0.2f, 0.04f, 0.62f, Blunt: 0.7f), lower);
+            work[Surfaces.Leaf].Blade(new(0, 0.003f, 0.01f), along + Side * 0.5f, new(0.085f, 0.062f, 0.75f, 0.2f, 0.04f, 0.66f, Blunt: 0.6f), upper)
+                .Blade(new(0, 0.003f, -0.006f), along - Side * 0.55f, new(0.062f, 0.055f, 0.6f, 0.2f, 0.04f, 0.62f, Blunt: 0.7f), lower);
         }
     }
 }

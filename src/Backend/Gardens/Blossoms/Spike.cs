@@ -16,7 +16,8 @@ sealed record Spike : Blossom
         {
             float t = (i + 0.5f) / Count, reach = MathF.Sin(0.5f + t * 2.5f) * 0.9f;
             var away = Ways.Around(i * Ways.GoldenAngle);
-            new Star { Count = 4, Petals = new(Petals.At(0.2f), Petals.At(0.6f + t * 0.4f)), Size = 0.38f }.Put(mesh, away * reach + new Vector3(0, t * Length, 0), away + new Vector3(0, 0.5f, 0), random, Math.Max(open, 0.2f));
+            new Star { Count = 4, Petals = new(Petals.At(0.2f), Petals.At(0.6f + t * 0.4f)), Size = 0.38f }
+                .Put(mesh, away * reach + new Vector3(0, t * Length, 0), away + new Vector3(0, 0.5f, 0), random, Math.Max(open, 0.2f));
         }
     }
 

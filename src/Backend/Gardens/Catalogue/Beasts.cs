@@ -18,7 +18,14 @@ static class Beasts
         new("macaw", Spot.Perched, new Songbird { Back = "#1F5AB8 #5EA2F2", Breast = "#E0A01E #FFD84E", Belly = "#E0A01E #FFD84E", Beak = "#22201E #4A4642", Tail = 0.3f, Size = 2.1f }),
         new("butterflies", Spot.Flying, ("mixed", new Butterflies()), ("blue", new Butterflies { Wings = ["#1F5AC8 #6CB4FF", "#2F6AD8 #8CC8FF", "#1F4FB0 #5EA2F2"] })),
         new("dragonfly", Spot.Flying, ("blue", new Dragonfly()), ("red", new Dragonfly { Body = "#A8261E #F86A4E" })),
+        new("bumblebees", Spot.Flying, new Bees()),
+        new("hummingbird", Spot.Flying, ("green", new Hummingbird()), ("violet", new Hummingbird { Back = "#4A2A9A #A884F6", Throat = "#D9861A #FFCB4A" })),
+        new("fireflies", Spot.Flying, new Fireflies()),
         new("koi", Spot.Swimming, new Koi()),
+        new("goldfish", Spot.Swimming, new Koi { Shoal = [("#D9601A #FFA23E", "#F2B04A #FFDC8A"), ("#D9601A #FFA23E", "#D9601A #FFA23E"), ("#E0801E #FFBE54", "#F0E2C8 #FFFFFF"),
+            ("#D04A1A #FF8E3E", "#F2B04A #FFDC8A"), ("#E0801E #FFBE54", "#D9601A #FFA23E")] }),
         new("ducks", Spot.Swimming, new Duck()),
+        new("swan", Spot.Swimming, new Swan()),
+        new("pond turtle", Spot.Swimming, new Group((new Driftwood(), default, 0, 1), (new Tortoise(), new(0.02f, 0.075f, 0), 70, 0.8f))),
     ];
 }

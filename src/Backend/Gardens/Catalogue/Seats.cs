@@ -7,7 +7,8 @@ static class Seats
 
     public static readonly Model[] All =
     [
-        new("slatted bench", Spot.Ground, ("teak", new SlatBench()), ("white", new SlatBench { Slats = "#C9CBC0 #FFFFFF", Frame = "#C9CBC0 #FFFFFF" }), ("sage", new SlatBench { Slats = "#6F8F74 #B4CCAE", Frame = "#6F8F74 #B4CCAE" })),
+        new("slatted bench", Spot.Ground, ("teak", new SlatBench()), ("white", new SlatBench { Slats = "#C9CBC0 #FFFFFF", Frame = "#C9CBC0 #FFFFFF" }),
+            ("sage", new SlatBench { Slats = "#6F8F74 #B4CCAE", Frame = "#6F8F74 #B4CCAE" })),
         new("park bench", Spot.Ground, new SlatBench { Curled = true, Frame = Substances.Iron, Slats = "#7E4A2A #C5824E", Width = 1.7f }),
         new("stone bench", Spot.Ground, ("limestone", new StoneBench()), ("granite", new StoneBench { Tone = Substances.Granite })),
         new("log bench", Spot.Ground, new LogBench()),
@@ -17,9 +18,13 @@ static class Seats
         new("rattan armchair", Spot.Ground, new Sofa()),
         new("rattan sofa", Spot.Ground, new Sofa { Seats = 3, Pillow = "#D9882E #F8C46A" }),
         new("bistro set", Spot.Ground, ("white", new Group((bistro, default, 0, 1), (new BistroChair(), new(-0.62f, 0, 0.12f), 82, 1), (new BistroChair(), new(0.58f, 0, -0.2f), -68, 1))),
-            ("green", new Group((bistro with { Top = "#2F6B4C #6FB08A", Leg = Substances.Iron }, default, 0, 1), (new BistroChair { Iron = Substances.Iron, Seat = "#2F6B4C #6FB08A" }, new(-0.62f, 0, 0.12f), 82, 1), (new BistroChair { Iron = Substances.Iron, Seat = "#2F6B4C #6FB08A" }, new(0.58f, 0, -0.2f), -68, 1)))),
-        new("picnic table", Spot.Ground, new Group((new Table { Legs = Legs.Crossed, Long = 1.7f, Wide = 0.75f }, default, 0, 1), (new SlatBench { Back = false, Width = 1.6f }, new(0, 0, 0.75f), 0, 0.9f), (new SlatBench { Back = false, Width = 1.6f }, new(0, 0, -0.72f), 0, 0.9f))),
-        new("mosaic table", Spot.Ground, new Table { Wide = 0.8f, Height = 0.62f, Leg = Substances.Iron, Top = "#8A8070 #D6CCB8", Surface = Surfaces.Glazed, Tiles = ["#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF", "#D98A1E #FFC95A", "#2F8F88 #86D8C9", "#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF"] }),
+            ("green", new Group((bistro with { Top = "#2F6B4C #6FB08A", Leg = Substances.Iron }, default, 0, 1),
+                (new BistroChair { Iron = Substances.Iron, Seat = "#2F6B4C #6FB08A" }, new(-0.62f, 0, 0.12f), 82, 1),
+                (new BistroChair { Iron = Substances.Iron, Seat = "#2F6B4C #6FB08A" }, new(0.58f, 0, -0.2f), -68, 1)))),
+        new("picnic table", Spot.Ground, new Group((new Table { Legs = Legs.Crossed, Long = 1.7f, Wide = 0.75f }, default, 0, 1),
+            (new SlatBench { Back = false, Width = 1.6f }, new(0, 0, 0.75f), 0, 0.9f), (new SlatBench { Back = false, Width = 1.6f }, new(0, 0, -0.72f), 0, 0.9f))),
+        new("mosaic table", Spot.Ground, new Table { Wide = 0.8f, Height = 0.62f, Leg = Substances.Iron, Top = "#8A8070 #D6CCB8", Surface = Surfaces.Glazed,
+            Tiles = ["#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF", "#D98A1E #FFC95A", "#2F8F88 #86D8C9", "#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF"] }),
         new("teak side table", Spot.Ground, new Table { Legs = Legs.Four, Height = 0.45f, Wide = 0.5f, Long = 0.5f }),
         new("slate coffee table", Spot.Ground, new Table { Legs = Legs.Four, Height = 0.36f, Wide = 0.62f, Long = 1.1f, Top = "#3F4A50 #8A979C", Leg = Substances.Oak }),
     ];

@@ -8,7 +8,8 @@ sealed record BeeHive : Solid
     public override void Shape(Sculpture work, Random random)
     {
         var mesh = work[Surfaces.Plain].Plank(new(0, 0.36f, 0), new(0.62f, 0.05f, 0.5f), Substances.Oak);
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1, -1), (-1, 1), (1, -1), (1, 1)]) mesh.Beam(new(x * 0.27f, 0, z * 0.21f), new(x * 0.24f, 0.35f, z * 0.18f), 0.05f, 0.05f, Substances.Oak);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1, -1), (-1, 1), (1, -1), (1, 1)]) mesh.Beam(new(x * 0.27f, 0, z * 0.21f), new(x * 0.24f, 0.35f, z * 0.18f), 0.05f, 0.05f,
+            Substances.Oak);
         for (int i = 0; i < 10; i++)
         {
             float t = i / 9.5f, reach = 0.23f * MathF.Sqrt(1 - t * t * 0.98f);

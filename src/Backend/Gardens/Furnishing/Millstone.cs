@@ -11,7 +11,8 @@ sealed record Millstone : Solid
         for (int i = 0; i < 46; i++)
         {
             float size = random.Between(0.05f, 0.09f);
-            stone.Ball(Ways.Around(i * Ways.GoldenAngle, random.Between(0.5f, 0.78f), size * 0.3f), new(size, size * 0.65f, size), Tone.Mix(Substances.Granite, Substances.Limestone, random.NextSingle()), random, coarse: true);
+            stone.Ball(Ways.Around(i * Ways.GoldenAngle, random.Between(0.5f, 0.78f), size * 0.3f), new(size, size * 0.65f, size),
+                Tone.Mix(Substances.Granite, Substances.Limestone, random.NextSingle()), random, coarse: true);
         }
         stone.Turned(default, [(0.55f, 0), (0.57f, 0.06f), (0.57f, 0.2f), (0.53f, 0.24f), (0.12f, 0.25f)], "#857A68 #CFC4AE", 20);
         for (int i = 0; i < 12; i++) stone.Beam(Ways.Around(i * MathF.Tau / 12, 0.16f, 0.248f), Ways.Around(i * MathF.Tau / 12 + 0.35f, 0.5f, 0.243f), 0.02f, 0.01f, "#6E6454 #8F846F");

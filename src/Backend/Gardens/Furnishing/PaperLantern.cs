@@ -20,9 +20,11 @@ sealed record PaperLantern : Form
         public override void Shape(Sculpture work, Random random)
         {
             var frame = work[Surfaces.Plain].Tube([default, new(0, -Cord, 0)], 0.006f, 0.006f, Substances.Iron, 3);
-            frame.Turned(new(0, -Cord - 0.02f, 0), [(Size * 0.42f, 0), (Size * 0.42f, 0.03f)], Substances.Bark, 10).Turned(new(0, -Cord - Size * 1.72f, 0), [(Size * 0.42f, -0.02f), (Size * 0.42f, 0.01f)], Substances.Bark, 10);
+            frame.Turned(new(0, -Cord - 0.02f, 0), [(Size * 0.42f, 0), (Size * 0.42f, 0.03f)], Substances.Bark, 10)
+                .Turned(new(0, -Cord - Size * 1.72f, 0), [(Size * 0.42f, -0.02f), (Size * 0.42f, 0.01f)], Substances.Bark, 10);
             // Ribbed, as if it could be folded.
-            work[Surfaces.Paper].Turned(new(0, -Cord - Size * 1.7f, 0), [.. Enumerable.Range(0, 12).Select(i => (Size * (0.42f + 0.58f * MathF.Sin(i * MathF.PI / 11)) * (i % 2 == 0 ? 0.96f : 1.03f), i * Size * 1.7f / 11))], Paper, 12);
+            work[Surfaces.Paper].Turned(new(0, -Cord - Size * 1.7f, 0), [.. Enumerable.Range(0, 12)
+                .Select(i => (Size * (0.42f + 0.58f * MathF.Sin(i * MathF.PI / 11)) * (i % 2 == 0 ? 0.96f : 1.03f), i * Size * 1.7f / 11))], Paper, 12);
         }
     }
 }

@@ -20,7 +20,8 @@ sealed record Rocks : Solid
             for (int i = 0; i < Stacked; i++)
             {
                 float size = Size * (1 - i * 0.8f / Stacked), half = size * 0.34f;
-                mesh.Ball(new(random.Between(-0.03f, 0.03f), y + half, random.Between(-0.03f, 0.03f)), new(size, half * 1.08f, size * 0.85f), Tone.Mix(Stone, Substances.Limestone, random.NextSingle() * 0.6f), random, bumps: 0.05f);
+                mesh.Ball(new(random.Between(-0.03f, 0.03f), y + half, random.Between(-0.03f, 0.03f)), new(size, half * 1.08f, size * 0.85f),
+                    Tone.Mix(Stone, Substances.Limestone, random.NextSingle() * 0.6f), random, bumps: 0.05f);
                 y += half * 1.9f;
             }
             return;

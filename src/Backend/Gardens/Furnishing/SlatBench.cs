@@ -24,7 +24,8 @@ sealed record SlatBench : Solid
             float x = side * (Width / 2 - 0.08f);
             if (Curled)
             {
-                frame.Tube([new(x, 0, 0.26f), new(x, 0.06f, 0.22f), new(x, 0.24f, 0.12f), new(x, 0.42f, 0.2f), new(x, 0.64f, 0.24f), new(x, 0.68f, 0.12f), new(x, 0.64f, -0.22f)], 0.022f, 0.022f, Frame, 6);
+                frame.Tube([new(x, 0, 0.26f), new(x, 0.06f, 0.22f), new(x, 0.24f, 0.12f), new(x, 0.42f, 0.2f), new(x, 0.64f, 0.24f), new(x, 0.68f, 0.12f), new(x, 0.64f, -0.22f)], 0.022f,
+                    0.022f, Frame, 6);
                 frame.Tube([new(x, 0, -0.34f), new(x, 0.2f, -0.2f), new(x, 0.42f, -0.23f), new(x, 0.7f, -0.29f), new(x, 1.02f, -0.37f), new(x, 1.06f, -0.43f)], 0.024f, 0.02f, Frame, 6);
                 continue;
             }

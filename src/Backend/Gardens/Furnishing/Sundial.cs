@@ -10,6 +10,7 @@ sealed record Sundial : Solid
         var brass = work[Surfaces.Metal].Turned(new(0, 0.81f, 0), [(0.18f, 0), (0.18f, 0.014f)], Substances.Brass, 24);
         for (int i = 0; i < 12; i++) brass.Beam(Ways.Around(i * MathF.Tau / 12, 0.12f, 0.826f), Ways.Around(i * MathF.Tau / 12, 0.165f, 0.826f), 0.01f, 0.004f, "#5E4012 #8A6420");
         Vector3 foot = new(-0.03f, 0.826f, 0.1f), top = new(-0.03f, 0.99f, -0.09f), back = new(-0.03f, 0.826f, -0.09f), side = new(0.014f, 0, 0);
-        brass.Triangle(foot, top, back, Substances.Brass.At(0.4f)).Triangle(foot + side, top + side, back + side, Substances.Brass.High).Quad(foot, foot + side, top + side, top, Substances.Brass.High, Substances.Brass.High);
+        brass.Triangle(foot, top, back, Substances.Brass.At(0.4f)).Triangle(foot + side, top + side, back + side, Substances.Brass.High)
+            .Quad(foot, foot + side, top + side, top, Substances.Brass.High, Substances.Brass.High);
     }
 }

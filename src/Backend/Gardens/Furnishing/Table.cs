@@ -53,7 +53,8 @@ sealed record Table : Solid
         {
             case Legs.Central:
                 mesh.Tube([new(0, 0.1f, 0), new(0, under, 0)], 0.028f, 0.022f, Leg, 7);
-                for (int i = 0; i < 3; i++) mesh.Tube([Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.36f), Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.2f, 0.07f), new(0, 0.2f, 0)], 0.018f, 0.018f, Leg, 5);
+                for (int i = 0; i < 3; i++) mesh.Tube([Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.36f), Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.2f, 0.07f), new(0, 0.2f, 0)],
+                    0.018f, 0.018f, Leg, 5);
                 break;
             case Legs.Four:
                 foreach (var (sx, sz) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, -1), (1, 1)])
@@ -61,7 +62,8 @@ sealed record Table : Solid
                 break;
             default:
                 foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-                    mesh.Beam(new(side * (x - 0.2f), 0, -z * 0.9f), new(side * (x - 0.2f), under, z * 0.5f), 0.07f, 0.04f, Leg).Beam(new(side * (x - 0.2f), 0, z * 0.9f), new(side * (x - 0.2f), under, -z * 0.5f), 0.07f, 0.04f, Leg);
+                    mesh.Beam(new(side * (x - 0.2f), 0, -z * 0.9f), new(side * (x - 0.2f), under, z * 0.5f), 0.07f, 0.04f, Leg)
+                        .Beam(new(side * (x - 0.2f), 0, z * 0.9f), new(side * (x - 0.2f), under, -z * 0.5f), 0.07f, 0.04f, Leg);
                 mesh.Plank(new(0, Height * 0.5f, 0), new(x * 2 - 0.36f, 0.06f, 0.04f), Leg);
                 break;
         }

@@ -23,7 +23,8 @@ sealed record Wheelbarrow(params string[] Load) : Form
             for (int i = 0; i < 4; i++)
             {
                 int n = (i + 1) % 4;
-                tray.Quad(foot[i], foot[n], rim[n], rim[i], Tray.Low, Tray.High).Quad(rim[i], rim[n], inner[n], inner[i], Tray.High, Color.Lerp(Tray.High, Color.White, 0.4f)).Quad(inner[i], inner[n], deep[n], deep[i], Tray.At(0.4f), Tray.Low);
+                tray.Quad(foot[i], foot[n], rim[n], rim[i], Tray.Low, Tray.High).Quad(rim[i], rim[n], inner[n], inner[i], Tray.High, Color.Lerp(Tray.High, Color.White, 0.4f))
+                    .Quad(inner[i], inner[n], deep[n], deep[i], Tray.At(0.4f), Tray.Low);
             }
             wood.Quad(deep[0], deep[1], deep[2], deep[3], Substances.Soil.Low, Substances.Soil.High);
             for (int i = 0; i < 14; i++) wood.Ball(Ways.Spread(i, 14, 0.46f, 0.68f) * new Vector3(1.1f, 1, 0.7f), new(0.11f, 0.06f, 0.1f), Substances.Soil, random, coarse: true);

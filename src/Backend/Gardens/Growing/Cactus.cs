@@ -31,7 +31,8 @@ sealed record Cactus : Solid
     {
         var mesh = work[Surfaces.Waxy];
         for (int i = 0; i < Columns; i++)
-            Column(mesh, i == 0 ? default : Ways.Around(i * Ways.GoldenAngle, Thick * (1.5f + i * 0.12f)), Height * (i == 0 ? 1 : random.Between(0.4f, 0.8f)), Thick * (i == 0 ? 1 : random.Between(0.7f, 0.9f)), random, Blooms || i == 0);
+            Column(mesh, i == 0 ? default : Ways.Around(i * Ways.GoldenAngle, Thick * (1.5f + i * 0.12f)), Height * (i == 0 ? 1 : random.Between(0.4f, 0.8f)),
+                Thick * (i == 0 ? 1 : random.Between(0.7f, 0.9f)), random, Blooms || i == 0);
         for (int i = 0; i < Arms; i++)
         {
             float y = Height * (0.34f + i * 0.13f), angle = i * 2.6f + 0.3f, reach = Thick * (2.3f - i * 0.15f), thick = Thick * 0.62f;
@@ -63,6 +64,7 @@ sealed record Cactus : Solid
                 mesh.Triangle(a + up, a - up, spine, Spines.Low, Spines.Low, Spines.High);
             }
         for (int i = 0; i < Count && blooms && Blossom is not null; i++)
-            Blossom.Put(mesh, foot + Ways.Around(i * MathF.Tau / Count + 0.4f, thick * 0.45f, height - dome * 0.12f), Ways.Around(i * MathF.Tau / Count + 0.9f, 0.6f, 1), random, i % 3 == 2 ? 0 : Open);
+            Blossom.Put(mesh, foot + Ways.Around(i * MathF.Tau / Count + 0.4f, thick * 0.45f, height - dome * 0.12f), Ways.Around(i * MathF.Tau / Count + 0.9f, 0.6f, 1), random,
+                i % 3 == 2 ? 0 : Open);
     }
 }

@@ -35,7 +35,8 @@ sealed record Climber : Solid
         }
         for (int i = 0; i < Count && Blossom is not null; i++)
         {
-            Vector3 at = Vector3.Max(Somewhere(ways, i, random), new(float.MinValue, Hangs ? 0.5f : 0.2f, float.MinValue)), away = On == Frame.Wall ? new(random.Between(-0.4f, 0.4f), 0.2f, 1) : Vector3.Normalize(at - new Vector3(0, at.Y * 0.75f, 0)) + new Vector3(0, 0, i % 3 == 2 ? -0.8f : 0.9f);
+            Vector3 at = Vector3.Max(Somewhere(ways, i, random), new(float.MinValue, Hangs ? 0.5f : 0.2f, float.MinValue)),
+                away = On == Frame.Wall ? new(random.Between(-0.4f, 0.4f), 0.2f, 1) : Vector3.Normalize(at - new Vector3(0, at.Y * 0.75f, 0)) + new Vector3(0, 0, i % 3 == 2 ? -0.8f : 0.9f);
             if (Hangs) away = new(away.X * 0.12f, -1, away.Z * 0.12f);
             Blossom.Put(mesh, at + away * Leaf * (Hangs ? 0.8f : 1.9f), away, random, i % 8 == 7 ? 0.4f : 1, random.Between(0.8f, 1.15f));
         }

@@ -62,7 +62,8 @@ sealed record Perennial : Solid
             mesh.Tube(Ways.Arc(foot, new(foot.X, hand.Y * 0.6f, foot.Z), hand, 3), Thick, Thick * 0.6f, Green, 3);
             foot = hand;
         }
-        mesh.Blade(foot, angle, Leaf.Sized(random.Between(0.78f, 1.12f) * (1 - inner * Dwindle)) with { Rise = Leaf.Rise + inner * (0.4f + Dwindle) }, new(Green.Low, Green.At(random.Between(0.7f, 1))));
+        mesh.Blade(foot, angle, Leaf.Sized(random.Between(0.78f, 1.12f) * (1 - inner * Dwindle)) with { Rise = Leaf.Rise + inner * (0.4f + Dwindle) },
+            new(Green.Low, Green.At(random.Between(0.7f, 1))));
     }
 
     void Grow(MeshBuilder mesh, int i, Random random)
@@ -73,7 +74,8 @@ sealed record Perennial : Solid
         var way = Ways.Arc(new(tip.X * 0.3f, 0, tip.Z * 0.3f), new(tip.X * 0.45f, tip.Y * 0.65f, tip.Z * 0.45f), tip, 4);
         mesh.Tube(way, Thick, Thick * 0.7f, Green, 3);
         for (int leaf = 0; leaf < StemLeaves; leaf++)
-            mesh.Blade(Ways.On(way, Bare + leaf * ((Along is { } on ? 1.04f - on.Share : 0.92f) - Bare) / StemLeaves), leaf * Ways.GoldenAngle + i, StemLeaf.Sized(1.1f - 0.4f * leaf / StemLeaves), new(Green.Low, Green.At(0.9f)));
+            mesh.Blade(Ways.On(way, Bare + leaf * ((Along is { } on ? 1.04f - on.Share : 0.92f) - Bare) / StemLeaves), leaf * Ways.GoldenAngle + i,
+                StemLeaf.Sized(1.1f - 0.4f * leaf / StemLeaves), new(Green.Low, Green.At(0.9f)));
         if (Blossom is null) return;
         if (Along is { } heads) PutAlong(mesh, way, heads, random);
         else Blossom.Put(mesh, tip, Nods ? new(tip.X, -1, tip.Z + Bow) : new(tip.X * 1.5f, 1, tip.Z * 1.5f + Bow), random, i < Open * Stems ? 1 : 0, random.Between(0.88f, 1.08f));

@@ -29,7 +29,8 @@ sealed record Seedling(Growth Stage) : Solid
                 mesh.Tube(Ways.Arc(default, new(0.02f, 0.1f, 0), top, 6), 0.011f, 0.007f, Green, 6);
                 foreach (float side in (ReadOnlySpan<float>)[0.3f, MathF.PI + 0.3f]) mesh.Blade(fork, side, new(0.12f, 0.065f, 0.6f, 0.7f, 0.1f, 0.62f, 0.5f, 5), Green.Lighter(0.12f));
                 float size = 0.2f / Leaf.Length;
-                for (int i = 0; i < 5; i++) mesh.Blade(top, i * Ways.GoldenAngle + 1.1f, Leaf.Sized(size * (1 - i * 0.08f)) with { Width = Math.Max(Leaf.Width * size * 1.2f, 0.022f), Rise = 0.75f + i * 0.12f }, Green);
+                for (int i = 0; i < 5; i++) mesh.Blade(top, i * Ways.GoldenAngle + 1.1f, Leaf.Sized(size * (1 - i * 0.08f)) with { Width = Math.Max(Leaf.Width * size * 1.2f, 0.022f),
+                    Rise = 0.75f + i * 0.12f }, Green);
                 break;
         }
     }

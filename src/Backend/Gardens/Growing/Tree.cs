@@ -64,7 +64,8 @@ sealed record Tree : Solid
         float angle = i * Ways.GoldenAngle + 0.4f, thick = Thick / MathF.Sqrt(Trunks);
         Vector3 foot = Trunks == 1 ? default : Ways.Around(angle, Thick * 1.2f), fork = Ways.Around(angle, Lean + (Trunks - 1) * 0.12f, Foot + Tall * 0.12f);
         var way = Ways.Arc(foot, (foot + fork) / 2 + Ways.Around(angle + 2, Lean), fork, 4);
-        mesh.Turned(foot with { Y = -0.03f }, [(thick * 1.9f, 0), (thick * 1.3f, thick), (thick * 0.9f, thick * 2.4f)], new(Bark.Low, Bark.At(0.3f)), 7).Tube(way, thick * 1.05f, thick * 0.68f, Bark, 7);
+        mesh.Turned(foot with { Y = -0.03f }, [(thick * 1.9f, 0), (thick * 1.3f, thick), (thick * 0.9f, thick * 2.4f)], new(Bark.Low, Bark.At(0.3f)), 7)
+            .Tube(way, thick * 1.05f, thick * 0.68f, Bark, 7);
         foreach (var cloud in clouds.Where((_, n) => n % Trunks == i && n % 3 == 0).Take(6))
             mesh.Tube(Ways.Arc(fork - new Vector3(0, thick, 0), new(cloud.X * 0.3f, float.Lerp(fork.Y, cloud.Y, 0.6f), cloud.Z * 0.3f), cloud, 3), thick * 0.6f, thick * 0.22f, Bark, 5);
     }

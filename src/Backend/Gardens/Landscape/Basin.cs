@@ -22,8 +22,10 @@ sealed record Basin(float Wide, float Deep) : Form
             Tone white = "#C4C4C4 #FFFFFF";
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
-                work[Rim.Material].Plank(new(0, High / 2, side * (Deep / 2 - 0.11f)), new(Wide, High, 0.22f), white).Plank(new(side * (Wide / 2 - 0.11f), High / 2, 0), new(0.22f, High, Deep - 0.44f), white);
-                work[Surfaces.Plain].Plank(new(0, High + 0.02f, side * (Deep / 2 - 0.11f)), new(Wide + 0.06f, 0.05f, 0.28f), Substances.Limestone).Plank(new(side * (Wide / 2 - 0.11f), High + 0.02f, 0), new(0.28f, 0.05f, Deep - 0.5f), Substances.Limestone);
+                work[Rim.Material].Plank(new(0, High / 2, side * (Deep / 2 - 0.11f)), new(Wide, High, 0.22f), white)
+                    .Plank(new(side * (Wide / 2 - 0.11f), High / 2, 0), new(0.22f, High, Deep - 0.44f), white);
+                work[Surfaces.Plain].Plank(new(0, High + 0.02f, side * (Deep / 2 - 0.11f)), new(Wide + 0.06f, 0.05f, 0.28f), Substances.Limestone)
+                    .Plank(new(side * (Wide / 2 - 0.11f), High + 0.02f, 0), new(0.28f, 0.05f, Deep - 0.5f), Substances.Limestone);
             }
         }
     }

@@ -15,7 +15,8 @@ sealed record Drifting(params Tone[] Colors) : Form
         for (int i = 0; i < Count; i++)
         {
             var leaf = new Fallen(Colors[i % Colors.Length]) { Size = Size, Seed = i % 3 };
-            Vector3 at = new(random.Between(-0.5f, 0.5f) * Room.X, random.Between(0.15f, 1) * Room.Y, random.Between(-0.5f, 0.5f) * Room.Z), lean = new(random.Between(-70, 70), random.Between(0, 360), random.Between(-50, 50));
+            Vector3 at = new(random.Between(-0.5f, 0.5f) * Room.X, random.Between(0.15f, 1) * Room.Y, random.Between(-0.5f, 0.5f) * Room.Z),
+                lean = new(random.Between(-70, 70), random.Between(0, 360), random.Between(-50, 50));
             plot.Move(at, () => plot.Put(leaf, default, lean), turn: new(35, 60, 35), shift: new(0.5f, 0.22f, 0.2f), seconds: random.Between(4, 8));
         }
     }

@@ -20,7 +20,8 @@ sealed record Ground(Tone Tone) : Solid
             {
                 Vector3 a = At(x, z), b = At(x + 1, z), c = At(x + 1, z + 1), d = At(x, z + 1);
                 if (Waves > 0) mesh.Triangle(a, d, c, ColorAt(a), ColorAt(d), ColorAt(c)).Triangle(a, c, b, ColorAt(a), ColorAt(c), ColorAt(b));
-                else mesh.Triangle(a, d, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, ColorAt(a), ColorAt(d), ColorAt(c)).Triangle(a, c, b, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, ColorAt(a), ColorAt(c), ColorAt(b));
+                else mesh.Triangle(a, d, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, ColorAt(a), ColorAt(d), ColorAt(c))
+                    .Triangle(a, c, b, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, ColorAt(a), ColorAt(c), ColorAt(b));
             }
 
         Vector3 At(int x, int z)

@@ -21,7 +21,8 @@ sealed record River(string Called, Pattern Gravel, float Wide, float Sway) : Sol
             for (int n = 0; n < Across; n++)
             {
                 Vector3 a = On(i, n), b = On(i, n + 1), c = On(i + 1, n + 1), d = On(i + 1, n);
-                mesh.Triangle(a, b, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Shade(n), Shade(n + 1), Shade(n + 1)).Triangle(a, c, d, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Shade(n), Shade(n + 1), Shade(n));
+                mesh.Triangle(a, b, c, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Shade(n), Shade(n + 1), Shade(n + 1))
+                    .Triangle(a, c, d, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Shade(n), Shade(n + 1), Shade(n));
             }
 
         Vector3 On(int i, int n)

@@ -16,7 +16,8 @@ sealed record Slab(Tone Stone) : Solid
         for (int i = 0; i < Corners; i++)
         {
             Vector3 a = rim[i], b = rim[(i + 1) % Corners];
-            work[Surfaces.Plain].Quad(a, b, b * 0.97f + up * 0.8f, a * 0.97f + up * 0.8f, Stone.Low, Stone.At(0.6f)).Quad(a * 0.97f + up * 0.8f, b * 0.97f + up * 0.8f, b * 0.88f + up, a * 0.88f + up, Stone.High, Stone.High)
+            work[Surfaces.Plain].Quad(a, b, b * 0.97f + up * 0.8f, a * 0.97f + up * 0.8f, Stone.Low, Stone.At(0.6f))
+                .Quad(a * 0.97f + up * 0.8f, b * 0.97f + up * 0.8f, b * 0.88f + up, a * 0.88f + up, Stone.High, Stone.High)
                 .Triangle(a * 0.88f + up, b * 0.88f + up, up, Stone.At(0.85f), Stone.At(0.85f), Stone.At(0.75f));
         }
     }

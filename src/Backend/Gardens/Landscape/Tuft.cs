@@ -12,7 +12,8 @@ sealed record Tuft(Tone Tone) : Solid
         for (int i = 0; i < 6; i++)
         {
             float angle = i * Ways.GoldenAngle + random.NextSingle(), tall = Height * random.Between(0.6f, 1.1f);
-            Vector3 away = Ways.Around(angle), across = new Vector3(-away.Z, 0, away.X) * Height * 0.1f, foot = away * 0.02f, middle = foot + away * tall * 0.2f + Vector3.UnitY * tall * 0.55f, tip = foot + away * tall * 0.65f + Vector3.UnitY * tall;
+            Vector3 away = Ways.Around(angle), across = new Vector3(-away.Z, 0, away.X) * Height * 0.1f, foot = away * 0.02f,
+                middle = foot + away * tall * 0.2f + Vector3.UnitY * tall * 0.55f, tip = foot + away * tall * 0.65f + Vector3.UnitY * tall;
             Blade(foot - across, foot + across, middle, 0, 0, 0.55f);
             Blade(middle - across, middle + across, tip, 0.45f, 0.45f, 1);
         }

@@ -109,14 +109,19 @@ sealed class Plot(string name)
     }
 
     /// A record as markup: an element with an attribute for each value.
-    public static XElement Record(string tag, object record) => new(tag, record.GetType().GetProperties().Where(static one => one.CanWrite).Select(one => new XAttribute(one.Name, one.GetValue(record) switch
-    {
-        Vector3 vector => Spell(vector),
-        Color color => Spell(color),
-        var other => other!,
-    })));
+    public static XElement Record(string tag, object record) =>
+        new(tag, record.GetType().GetProperties().Where(static one => one.CanWrite).Select(one => new XAttribute(one.Name, one.GetValue(record) switch
+        {
+            Vector3 vector => Spell(vector),
+            Color color => Spell(color),
+            var other => other!,
+        })));
 
-    public static string Spell(Color color) => ((SkiaSharp.SKColor)color) is var c ? $"#{c.Red:X2}{c.Green:X2}{c.Blue:X2}{c.Alpha:X2}" : "";
+    public static string Spell(Color color)
+    {
+        SkiaSharp.SKColor bytes = color;
+        return $"#{bytes.Red:X2}{bytes.Green:X2}{bytes.Blue:X2}{bytes.Alpha:X2}";
+    }
 
     public static string Spell(Vector3 vector) => string.Create(CultureInfo.InvariantCulture, $"{vector.X:0.###} {vector.Y:0.###} {vector.Z:0.###}");
 }

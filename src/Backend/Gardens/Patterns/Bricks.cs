@@ -32,7 +32,8 @@ sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Runnin
         float wide = 1f / Count, high = Bond == Bond.Square ? wide : wide / Long;
         for (int row = 0; row < (int)MathF.Round(1 / high); row++)
             for (int i = 0; i < Count; i++)
-                Lay(canvas, random, i * wide + (Bond == Bond.Running ? row % 2 * wide / 2 : Bond == Bond.Boards ? row * 0.37f % 1 : 0), row * high, wide, high, Other is { } other && (row + i) % 2 == 1 ? other : Tone);
+                Lay(canvas, random, i * wide + (Bond == Bond.Running ? row % 2 * wide / 2 : Bond == Bond.Boards ? row * 0.37f % 1 : 0), row * high, wide, high,
+                    Other is { } other && (row + i) % 2 == 1 ? other : Tone);
     }
 
     void Lay(SKCanvas canvas, Random random, float x, float y, float wide, float high, Tone tone)

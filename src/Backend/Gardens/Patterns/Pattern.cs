@@ -27,6 +27,10 @@ abstract record Pattern(string Name)
         }
     }
 
+    /// That its material was made meanwhile doesn't make it another one.
+    public virtual bool Equals(Pattern? other) => other is not null && (Name, Metres, Gloss) == (other.Name, other.Metres, other.Gloss);
+    public override int GetHashCode() => Name.GetHashCode();
+
     SKBitmap Paint()
     {
         var bitmap = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Unpremul));

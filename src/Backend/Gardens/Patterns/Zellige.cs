@@ -22,5 +22,6 @@ sealed record Zellige(string Name, Tone Star, Tone Cross, Tone Joint) : Pattern(
     }
 
     static void Lay(SKCanvas canvas, SKPoint middle, int corners, Func<int, float> reach, float turn, Stage.Color color) =>
-        Polygon(canvas, [.. Enumerable.Range(0, corners).Select(i => new SKPoint(middle.X + MathF.Cos(i * MathF.Tau / corners + turn) * reach(i), middle.Y + MathF.Sin(i * MathF.Tau / corners + turn) * reach(i)))], color);
+        Polygon(canvas, [.. Enumerable.Range(0, corners).Select(i => new SKPoint(middle.X + MathF.Cos(i * MathF.Tau / corners + turn) * reach(i),
+            middle.Y + MathF.Sin(i * MathF.Tau / corners + turn) * reach(i)))], color);
 }

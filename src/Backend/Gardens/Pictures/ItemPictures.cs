@@ -56,10 +56,11 @@ public static class ItemPictures
     static void PutShadows(SceneObject studio, SceneObject thing, float size)
     {
         float ground = studio.Position.Y;
+        while (thing.Children is [var only]) thing = only;
         foreach (var part in thing.Children is [] ? [thing] : thing.Children)
         {
             Vector3[] points = [.. part.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
-            if (points.Length == 0 || points.Min(static point => point.Y) > ground + size * 0.06f || points.Max(static point => point.Y) < ground + 0.001f) continue;
+            if (points.Length == 0 || points.Min(static point => point.Y) > ground + size * 0.06f || points.Max(static point => point.Y) < ground + size * 0.02f) continue;
             Vector3 low = points.Aggregate(Vector3.Min), high = points.Aggregate(Vector3.Max);
             Vector3[] foot = [.. points.Where(point => point.Y < low.Y + (high.Y - low.Y) * 0.15f)];
             Vector3 from = Vector3.Lerp(foot.Aggregate(Vector3.Min), low, 0.35f), to = Vector3.Lerp(foot.Aggregate(Vector3.Max), high, 0.35f);

@@ -9,7 +9,8 @@ sealed class BlueCourtyard : Garden
     static readonly Pattern cobalt = new Plaster("courtyard blue", "#1B3E9E #4470DC");
 
     public override string Name => "The Blue Courtyard";
-    internal override Hour Hour => Hour.Golden with { SunAngles = new(-33, 318, 0), Horizon = Color.Parse("#FFD9A0"), Zenith = Color.Parse("#6FA8CC"), SkyLight = new(0.44f, 0.50f, 0.66f), GroundLight = new(0.44f, 0.31f, 0.20f), HazeStart = 18 };
+    internal override Hour Hour => Hour.Golden with { SunAngles = new(-33, 318, 0), Horizon = Color.Parse("#FFD9A0"), Zenith = Color.Parse("#6FA8CC"), SkyLight = new(0.44f, 0.50f, 0.66f),
+        GroundLight = new(0.44f, 0.31f, 0.20f), HazeStart = 18 };
     internal override float Wind => 0.5f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 2.45f, 7.2f), new(-9.5f, 0, 0), 48, 40);
 
@@ -20,7 +21,8 @@ sealed class BlueCourtyard : Garden
         new("table-top", Spot.Table, new(0, 0.68f, -3.2f), 20, new(0.5f, 0.7f, 0.5f)) { Shows = "storm lantern", Variant = "brass", On = "table" },
         new("palm", Spot.Ground, new(-3.3f, 0.05f, -3.5f), 0, new(4, 5.5f, 4)) { Shows = "date palm" },
         new("corner", Spot.Ground, new(3.2f, 0.05f, -3.4f), 0, new(3.2f, 4.2f, 3.2f)) { Shows = "lemon tree" },
-        new("pots", Spot.Ground, new(0, 0.05f, -0.2f), 0, new(1.1f, 1.6f, 1.1f)) { Shows = "potted agave", Copies = [new(-2.05f, 0, -1.4f), new(-2.05f, 0, 0.1f), new(2.05f, 0, -1.4f), new(2.05f, 0, 0.1f)] },
+        new("pots", Spot.Ground, new(0, 0.05f, -0.2f), 0, new(1.1f, 1.6f, 1.1f)) { Shows = "potted agave",
+            Copies = [new(-2.05f, 0, -1.4f), new(-2.05f, 0, 0.1f), new(2.05f, 0, -1.4f), new(2.05f, 0, 0.1f)] },
         new("cacti", Spot.Ground, new(-3.35f, 0.05f, 1.2f), 0, new(1.9f, 1.2f, 1.9f)) { Shows = "golden barrel" },
         new("front-pot", Spot.Ground, new(2.5f, 0.05f, 2.3f), 0, new(1.3f, 2, 1.3f)) { Shows = "potted lemon" },
         new("wall-left", Spot.Wall, new(-1.95f, 0.05f, -4.98f), 0, new(2.6f, 2.8f, 0.8f)) { Shows = "bougainvillea" },
@@ -48,7 +50,8 @@ sealed class BlueCourtyard : Garden
         plot.Put(new House(2.2f, 6.5f, 2.2f) { Walls = "#C08A5A #ECC08E", Roof = "#2F7F6C #6FC0A4", Gable = 0.9f, Columns = 1, Floors = 3, Lit = 0.3f }, new(9.5f, 0, -17));
         plot.Put(new Basin(2.9f, 3.3f), new(0, 0.05f, -0.45f));
         // Where something may stand, the floor has a star in it.
-        foreach (var (x, z, size) in new[] { (-2.05f, -1.6f, 0.9f), (-2.05f, -0.1f, 0.9f), (2.05f, -1.6f, 0.9f), (2.05f, -0.1f, 0.9f), (2.5f, 2.3f, 1.2f), (0, 3, 1.7f) }) plot.Lay(new Floor("inlay", Coverings.Stars, size, High: 0.012f), new(x, 0.045f, z));
+        foreach (var (x, z, size) in new[] { (-2.05f, -1.6f, 0.9f), (-2.05f, -0.1f, 0.9f), (2.05f, -1.6f, 0.9f), (2.05f, -0.1f, 0.9f), (2.5f, 2.3f, 1.2f),
+            (0, 3, 1.7f) }) plot.Lay(new Floor("inlay", Coverings.Stars, size, High: 0.012f), new(x, 0.045f, z));
         plot.Put(new Bed(1.9f, 1.9f) { Earth = "#B8905E #E6C692", Edge = "#E0D2B4 #FFF8E6" }, new(-3.35f, 0.04f, 1.2f));
         plot.Put(new Bed(1.5f, 1.5f) { Edge = "#E0D2B4 #FFF8E6" }, new(-3.3f, 0.04f, -3.5f));
         plot.Put(new Bed(1.5f, 1.5f) { Edge = "#E0D2B4 #FFF8E6" }, new(3.2f, 0.04f, -3.4f));

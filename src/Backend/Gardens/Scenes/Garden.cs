@@ -28,7 +28,8 @@ public abstract class Garden
         var plot = new Plot(Name);
         plot.Light(Hour, Wind);
         var (at, angles, view, across) = Camera;
-        plot.Add(new XElement(nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(angles)), new XAttribute("fieldOfView", view), new XAttribute("across", across)));
+        plot.Add(new XElement(nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(angles)),
+            new XAttribute("fieldOfView", view), new XAttribute("across", across)));
         Lay(plot);
         plot.Mark(Places);
         if (filled)

@@ -15,11 +15,14 @@ sealed class MapleAndEmber : Garden
     public override IReadOnlyList<Place> Places { get; } =
     [
         new("fire", Spot.Ground, new(0.1f, 0.14f, -1.5f), 0, new(1.5f, 1.3f, 1.5f)) { Shows = "fire bowl" },
-        new("seats", Spot.Ground, new(0.1f, 0.14f, -1.5f), 0, new(1.2f, 1.3f, 1.3f)) { Shows = "porch chair", Variant = "red", Copies = [new(-1.5f, 0, -0.35f), new(0, 0, -1.5f), new(1.5f, 0, -0.35f)], Facing = [78, 0, -78] },
+        new("seats", Spot.Ground, new(0.1f, 0.14f, -1.5f), 0, new(1.2f, 1.3f, 1.3f)) { Shows = "porch chair", Variant = "red",
+            Copies = [new(-1.5f, 0, -0.35f), new(0, 0, -1.5f), new(1.5f, 0, -0.35f)], Facing = [78, 0, -78] },
         new("tree", Spot.Ground, new(-3.7f, 0, -3.4f), 0, new(4.2f, 5.2f, 4.2f)) { Shows = "sugar maple", Variant = "red" },
         new("small-tree", Spot.Ground, new(3.9f, 0, -2.9f), 0, new(4, 3.5f, 4)) { Shows = "Japanese maple" },
-        new("grasses", Spot.Ground, new(2.9f, 0, 1.1f), 0, new(2, 2.2f, 2)) { Shows = "fountain grass", Copies = [new(-0.3f, 0, -0.7f), new(0.35f, 0, -0.2f), new(-0.2f, 0, 0.4f), new(0.45f, 0, 0.8f)] },
-        new("border", Spot.Ground, new(-2.8f, 0, 1.3f), 0, new(1.2f, 1.2f, 1.2f)) { Shows = "black-eyed Susan", Copies = [new(-0.35f, 0, -0.7f), new(0.3f, 0, -0.35f), new(-0.2f, 0, 0.15f), new(0.35f, 0, 0.55f), new(-0.4f, 0, 0.8f)] },
+        new("grasses", Spot.Ground, new(2.9f, 0, 1.1f), 0, new(2, 2.2f, 2)) { Shows = "fountain grass",
+            Copies = [new(-0.3f, 0, -0.7f), new(0.35f, 0, -0.2f), new(-0.2f, 0, 0.4f), new(0.45f, 0, 0.8f)] },
+        new("border", Spot.Ground, new(-2.8f, 0, 1.3f), 0, new(1.2f, 1.2f, 1.2f)) { Shows = "black-eyed Susan",
+            Copies = [new(-0.35f, 0, -0.7f), new(0.3f, 0, -0.35f), new(-0.2f, 0, 0.15f), new(0.35f, 0, 0.55f), new(-0.4f, 0, 0.8f)] },
         new("planter", Spot.Ground, new(-1.95f, 0.14f, -0.1f), 0, new(1, 1.8f, 1)) { Shows = "tall planter", Variant = "copper" },
         new("lantern", Spot.Ground, new(2.05f, 0.14f, -0.15f), 0, new(0.8f, 2.2f, 0.8f)) { Shows = "garden lantern" },
         new("rug", Spot.Floor, new(0.1f, 0.14f, 0.05f), 0, new(2.1f, 0.1f, 1.4f)) { Shows = "kilim" },
@@ -31,11 +34,13 @@ sealed class MapleAndEmber : Garden
     internal override void Lay(Plot plot)
     {
         plot.Lay(new Ground("#8A9A42 #B6B858"));
-        plot.PutHills([new(-30, 3.6f, "#A8883A #DDB458") { Seed = 1 }, new(-44, 7, "#B5622E #E8A24C") { Seed = 2 }, new(-62, 12, "#A04A2C #DC8A48") { Seed = 3 }, new(-84, 19, "#8A4A3A #C88A60") { Seed = 4 }], "#A8402A #F2A444");
+        plot.PutHills([new(-30, 3.6f, "#A8883A #DDB458") { Seed = 1 }, new(-44, 7, "#B5622E #E8A24C") { Seed = 2 }, new(-62, 12, "#A04A2C #DC8A48") { Seed = 3 },
+            new(-84, 19, "#8A4A3A #C88A60") { Seed = 4 }], "#A8402A #F2A444");
         plot.PutClouds("#F2D4B4 #FFF6E6");
         plot.Put(new House(4.6f, 2.5f, 3.4f) { Walls = "#84261E #C24A38", Roof = "#4A4244 #7E7270", Gable = 1.9f, Turned = true, Columns = 3, Floors = 1, Lit = 1 }, new(4.6f, 0, -12.5f), turn: -16);
         var maple = new Tree { Clouds = 18, Wide = 1.6f, Tall = 2.7f };
-        foreach (var (leaves, x, z, scale) in new[] { (gold, -1.7f, -10.5f, 1.05f), (orange, 1.1f, -13, 1.1f), (red, -6.2f, -9.5f, 1.15f), (orange, -9.8f, -4.6f, 1.1f), (gold, 8.9f, -6.2f, 1.15f), (rust, 10.6f, -10.5f, 1.2f) })
+        foreach (var (leaves, x, z, scale) in new[] { (gold, -1.7f, -10.5f, 1.05f), (orange, 1.1f, -13, 1.1f), (red, -6.2f, -9.5f, 1.15f), (orange, -9.8f, -4.6f, 1.1f),
+            (gold, 8.9f, -6.2f, 1.15f), (rust, 10.6f, -10.5f, 1.2f) })
             plot.Put(maple with { Leaves = leaves, Seed = 3 }, new(x, 0, z), turn: x * 50, scale: scale);
         for (int i = 0; i < 7; i++) plot.Put(new Fence(4.5f) { Wood = "#8A7A68 #CFC2AE" }, new(i * 4.5f - 13.5f, 0, -6.2f));
         plot.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
@@ -44,7 +49,8 @@ sealed class MapleAndEmber : Garden
         for (int i = 0; i < 5; i++) plot.Put(new Slab("#857A68 #D6C8AE") { Seed = 20 + i }, new(0.15f + MathF.Sin(i * 1.3f) * 0.14f, 0, 1.2f + i * 0.95f), turn: i * 37, scale: 0.9f + i * 0.05f);
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(-2.8f, 0, 1.3f));
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(2.9f, 0, 1.1f));
-        foreach (var (x, z, scale) in new[] { (-1.5f, 3.3f, 1.15f), (-1.95f, 3.05f, 0.8f), (-1.7f, 3.75f, 0.6f), (2, 3.6f, 0.9f) }) plot.Put(new Pumpkin { Seed = (int)(scale * 10) }, new(x, 0, z), turn: x * 90, scale: scale);
+        foreach (var (x, z, scale) in new[] { (-1.5f, 3.3f, 1.15f), (-1.95f, 3.05f, 0.8f), (-1.7f, 3.75f, 0.6f), (2, 3.6f, 0.9f) }) plot.Put(new Pumpkin { Seed = (int)(scale * 10) },
+            new(x, 0, z), turn: x * 90, scale: scale);
         // Only tall pictures reach down to these.
         plot.Put(Models.Form("fountain grass"), new(-1.15f, 0, 4.65f), scale: 0.75f);
         plot.Put(new Pumpkin { Seed = 4 }, new(1.05f, 0, 4.75f), scale: 0.85f);

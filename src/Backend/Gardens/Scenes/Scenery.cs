@@ -10,7 +10,8 @@ static class Scenery
     public static void Light(this Plot plot, Hour hour, float wind)
     {
         plot.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("wind", wind), Plot.Record("hour", hour)));
-        plot.Add(new XElement(nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", Plot.Spell(hour.SunAngles)), new XAttribute("color", Plot.Spell(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
+        plot.Add(new XElement(nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", Plot.Spell(hour.SunAngles)), new XAttribute("color", Plot.Spell(hour.SunColor)),
+            new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
     }
 
     /// Empty objects below one that is called "places", each with one below it for every copy.
@@ -74,7 +75,8 @@ static class Scenery
     {
         var random = new Random(7);
         for (int kind = 0; kind < 3; kind++) plot.Sow(new Tuft(blades) { Seed = 40 + kind }, Places(count, 0.7f, 1.5f));
-        if (daisies) plot.Sow(new Perennial { Height = 0.1f, Leaves = 0, Stems = 1, Thick = 0.003f, Bow = 0.4f, Blossom = new Star { Count = 8, Eye = Color.Parse("#F2B233"), Size = 0.03f } }, Places(count / 9, 0.8f, 1.4f));
+        if (daisies) plot.Sow(new Perennial { Height = 0.1f, Leaves = 0, Stems = 1, Thick = 0.003f, Bow = 0.4f,
+            Blossom = new Star { Count = 8, Eye = Color.Parse("#F2B233"), Size = 0.03f } }, Places(count / 9, 0.8f, 1.4f));
 
         IEnumerable<Matrix4x4> Places(int count, float smallest, float largest)
         {

@@ -21,7 +21,8 @@ static class Joinery
                 Vector3 a = At(full, side, planed, -1, planed, -1), b = At(full, side, planed, 1, planed, -1), c = At(full, side, planed, 1, planed, 1), d = At(full, side, planed, -1, planed, 1);
                 mesh.Triangle(a, b, c, Shade(a), Shade(b), Shade(c)).Triangle(a, c, d, Shade(a), Shade(c), Shade(d));
                 foreach (float other in sides)
-                    mesh.Quad(At(full, side, planed, other, planed, -1), At(full, side, planed, other, planed, 1), At(planed, side, full, other, planed, 1), At(planed, side, full, other, planed, -1), edge, edge);
+                    mesh.Quad(At(full, side, planed, other, planed, -1), At(full, side, planed, other, planed, 1), At(planed, side, full, other, planed, 1),
+                        At(planed, side, full, other, planed, -1), edge, edge);
 
                 Vector3 At(Vector3 along, float s, Vector3 across, float t, Vector3 third, float r)
                 {

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// By day nobody notices them.
+sealed record Fireflies : Form
+{
+    public override void Put(Plot plot)
+    {
+        var random = new Random(Seed);
+        for (int i = 0; i < 9; i++)
+            plot.Move(new(random.Between(-0.22f, 0.22f), random.Between(0.35f, 0.75f), random.Between(-0.22f, 0.22f)), () => plot.Put(new Spark()),
+                shift: new(random.Between(0.05f, 0.2f), 0.1f, random.Between(0.05f, 0.2f)), seconds: random.Between(3, 7));
+        plot.Shine(new(0, 0.5f, 0), 1.6f, 0.5f);
+    }
+
+    sealed record Spark : Solid
+    {
+        public override void Shape(Sculpture work, Random random)
+        {
+            work[Surfaces.Flame].Ball(default, new(0.03f, 0.03f, 0.042f), "#C8D84A #F4FF9A", random, coarse: true);
+            work[Surfaces.Plain].Ball(new(0, 0.006f, 0.044f), new(0.02f, 0.02f, 0.03f), "#3A2A1E #7A5A40", random, coarse: true);
+        }
+    }
+}
