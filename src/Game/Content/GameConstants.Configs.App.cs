@@ -13,5 +13,34 @@ public static partial class GameConstants
         public static bool IsGDPR => GetConfig("is_GDPR", false);
 
         public static string Page(string name) => $"{EnvironmentSettings.Server}/pages/{name}";
+
+        /// Of the files, when a player comes back after a long time, and how many days that is.
+        public static float BulkFileClearThreshold => GetConfig("bulk_file_clear_divisor", 0.3f);
+        public static int ExtendedLeaveThreshold => GetConfig("extended_leave_threshold", 7);
+        public static string AboutAdsURL => GetConfig("about_ads_url", Page("about-ads"));
+        public static string NetworkadvertisingURL => GetConfig("ads_info_url", Page("ads"));
+        public static string GlobalPrivacyPolicyURL => GetConfig("global_privacy_policy_url", Page("privacy-control"));
+        public static string? IOSAppURL => GetConfig<string?>("ios_app_url", null);
+        public static string? ShareUniversalLinkURL => GetConfig<string?>("share_universal_link_url", null);
+        public static bool RateAppEnabled => GetConfig("rate_app_enabled", true);
+        public static RateAppConfigData RateAppTriggerLevels => GetRecord<RateAppConfigData>("rate_app_trigger_levels", """{"PlayerLevels":["5","10","15","20"]}""");
+        public static float RateAppTriggerChallengeScore => GetConfig("rate_app_trigger_challenge_score", 5f);
+        public static int RateAppFrequencyDays => GetConfig("rate_app_frequency_days", 14);
+        public static int RateAppiOSLimitPerYear => GetConfig("rate_app_ios_limit_per_year", 3);
+        public static string RateAppSurveyUrl => GetConfig("rate_app_survey_url", Page("survey"));
+        public static string RateAppiOSStoreUrl => GetConfig("rate_app_ios_store_url", Page("store"));
+        public static string RateAppAndroidStoreUrl => GetConfig("rate_app_android_store_url", Page("store"));
+        public static bool RateAppTriggerLevelsEnabled => GetConfig("rate_app_trigger_levels_enabled", true);
+        public static bool RateAppTriggerChallengeScoreEnabled => GetConfig("rate_app_trigger_challenge_score_enabled", true);
+        public static string? SyncContactsReward => GetConfig<string?>("sync_contacts_reward", null);
+        public static bool SpriteSheetOverride => GetConfig("spritesheet_override", false);
+        public static int SpriteSheetAssetID => GetConfig("spritesheet_asset_id", 28504);
+        public static bool OtpShowUserProfileTab => GetConfig("otp_show_user_profile_tab", true);
+        public static bool OtpShowUserTreesTab => GetConfig("otp_show_user_trees_tab", false);
+        public static bool OtpShowOtherUserTreesTab => GetConfig("otp_show_other_user_trees_tab", true);
+        public static bool OtpClaimedShare => GetConfig("otp_claimed_share", true);
+        public static bool TitleFeature => GetConfig("title_feature", true);
+        public static bool IosQuality => GetConfig("quality_ios_feature", true);
+        public static string? SharedShaderFile => GetConfig<string?>("shader_file", null);
     }
 }

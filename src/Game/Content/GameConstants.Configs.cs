@@ -23,5 +23,23 @@ public static partial class GameConstants
                 return fallback;
             }
         }
+
+        static readonly Dictionary<string, (string Text, object Record)> records = [];
+
+        /// A setting that is JSON. It is read again only when its text has changed; damaged ones count as missing.
+        static T GetRecord<T>(string key, string fallback) where T : class
+        {
+            string text = GetConfig(key, fallback);
+            if (records.TryGetValue(key, out var known) && known.Text == text) return (T)known.Record;
+            T record;
+            try { record = JSONUtils.ProcessToObject<T>(text)!; }
+            catch (System.Text.Json.JsonException exception)
+            {
+                Log.LogException(exception, $"The setting {key} is damaged");
+                record = JSONUtils.ProcessToObject<T>(fallback)!;
+            }
+            records[key] = (text, record);
+            return record;
+        }
     }
 }

@@ -14,6 +14,13 @@ public static partial class GameConstants
             ["TopDesigns"] = "Leaderboards_Title",
         };
 
+        public static List<string> EntryDetails => ["Items", "Highlights"];
+        public static List<string> Design => ["All", "Owned", "Shop"];
+        public static List<string> Nursery => ["MyNursery", "AllItems"];
+        public static List<string> NurseryAllItems => ["New", "Owned", "Shop"];
+        public static List<string> ProfileMe => ["Designs", "Inbox"];
+        public static List<string> ProfileYou => ["Designs", "Club"];
+
         public static readonly IReadOnlyDictionary<string, string> AnalyticsStrings = new Dictionary<string, string>();
     }
 }

@@ -14,4 +14,10 @@ public static partial class GameConstants
         /// Longer than this nobody waits for an answer that can do without.
         public const int MaxConnectionTimeOutMs = 6000;
     }
+
+    public static class Challenges
+    {
+        /// A garden's stars for its first and its second prize.
+        public static readonly float[] PrizeThresholds = [4, 5];
+    }
 }

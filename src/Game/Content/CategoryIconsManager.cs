@@ -1,0 +1,31 @@
+namespace Hollyrest;
+
+/// Has the categories' icons on the device before anybody looks for them. A slow line doesn't keep the game from starting.
+public class CategoryIconsManager : Component, ILoadable
+{
+    const int LongestWaitMs = 5000;
+
+    public Task? Loadable { get; private set; }
+
+    public override void OnCreate()
+    {
+        Loadable = DownloadCategoryIcons();
+        this.Listen(GameEvent.OnGameDataChanged, () => _ = DownloadCategoryIcons());
+        this.Listen(GameEvent.CacheCleared, () => _ = DownloadCategoryIcons());
+    }
+
+    public static Task DownloadCategoryIcons() => Task.WhenAny(Task.WhenAll(CategoryIconUtils.All.Distinct().Select(Download)), Task.Delay(LongestWaitMs));
+
+    static async Task Download(string? address)
+    {
+        if (string.IsNullOrEmpty(address)) return;
+        var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null);
+        if (package.IsCachedOnDisk) return;
+        try
+        {
+            await package.Download();
+            EventManager.Invoke(GameEvent.CategoryIconDownloaded, address);
+        }
+        catch (Exception exception) { Output.Warn($"Unable to load url: {address} | Exception {exception.Message}"); }
+    }
+}

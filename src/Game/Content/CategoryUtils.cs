@@ -1,0 +1,44 @@
+namespace Hollyrest;
+
+/// The catalogue's shelves.
+public static class CategoryUtils
+{
+    public const int DefaultCategoryId = 1000;
+
+    /// Gardens made earlier know categories by names that they had then; some changed twice.
+    static readonly Dictionary<string, string> renamed = new()
+    {
+        ["SmallPlant"] = "Small Plant", ["MediumPlant"] = "Medium Plant", ["Tree"] = "Large Plant", ["PlantCover"] = "Plant Cover", ["Plant Cover"] = "Ground Cover", ["Vines"] = "Climbers",
+        ["ChairSets"] = "Chair Sets", ["Cocktail Table"] = "Coffee Table", ["FirePit"] = "Fire Pit", ["Firepit"] = "Fire Pit", ["GroundFill"] = "Ground Fill", ["StoneWall"] = "Masonry",
+        ["WaterFeature"] = "Water Feature", ["Water Feature"] = "Centerpiece", ["HangingDecor"] = "Hanging Decor", ["WallDecor"] = "Wall Decor", ["GroundDecor"] = "Ground Decor",
+        ["KidsDecor"] = "Kids Decor", ["PoolDecor"] = "Pool Decor",
+    };
+
+    public static List<CategoryData> Categories => GlobalData.GameData?.Categories ?? [];
+    public static IReadOnlyDictionary<string, CategoryData> CategoryNameMap => GlobalData.GameData?.CategoryNameMap ?? [];
+    public static IReadOnlyDictionary<int, CategoryData> CategoryIdMap => GlobalData.GameData?.CategoryIdMap ?? [];
+
+    public static string GetRemappedCategoryName(string name)
+    {
+        while (!CategoryNameMap.ContainsKey(name) && renamed.TryGetValue(name, out string? newer)) name = newer;
+        return name;
+    }
+
+    public static List<CategoryData> FromIds(IEnumerable<int>? ids) => [.. (ids ?? []).Select(static id => CategoryIdMap.GetValueOrDefault(id)).OfType<CategoryData>()];
+
+    /// Without any category, everything fits.
+    public static long ToSpawnerMask(IReadOnlyCollection<CategoryData>? categories) =>
+        categories is { Count: > 0 } ? categories.Aggregate(0L, static (mask, category) => mask | category.FilterMask) : long.MaxValue;
+
+    public static List<CategoryData> GetCategories(long mask) => Categories.FindAll(category => (category.Mask & mask) != 0);
+
+    /// The filters that make sense among these: those of the first category that says so.
+    public static List<FilterType> GetFilterTypes(IEnumerable<CategoryData> categories)
+    {
+        foreach (var category in categories)
+            if (GlobalData.GameData?.CategoriesCollections.Find(one => one.Categories.Contains(category.Id)) is { } collection)
+                return [.. collection.GetFilterTypes().Distinct()];
+        Output.Warn("CategoryUtils: No filter types found");
+        return [];
+    }
+}

@@ -1,0 +1,33 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// What each type of challenge pays for taking part.
+public sealed class ChallengeRewardsConfigData
+{
+    const int Daily = 1000, Classic = 1001, Elite = 1002, Series = 1003;
+
+    Dictionary<int, List<LineItem>> rewards = [];
+
+    public List<LineItem> GetRewardsFromType(int typeId) => rewards.GetValueOrDefault(typeId, []);
+
+    /// As the settings are now.
+    public void Update()
+    {
+        rewards = new() { [Daily] = Read(GameConstants.Configs.Challenges.DailyChallengeReward), [Classic] = Read(GameConstants.Configs.Challenges.ClassicChallengeReward) };
+        Add(GameConstants.Configs.Nurture.ChallengeRewards, Currency.Water, "{0}WaterReward");
+        Add(GameConstants.Configs.Gifting.ChallengeRewards, Currency.FriendGift, "{0}GiftRewardAmount");
+    }
+
+    static List<LineItem> Read(string? json) =>
+        [.. (JSONUtils.ProcessToDict<object>(json) ?? []).Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value))).Where(static item => item.c >= 0)];
+
+    void Add(string json, int currency, string name)
+    {
+        var amounts = JSONUtils.ProcessToDict<object>(json) ?? [];
+        foreach (var (type, typeName) in (ReadOnlySpan<(int, string)>)[(Daily, nameof(Daily)), (Classic, nameof(Classic)), (Elite, nameof(Elite)), (Series, nameof(Series))])
+            if (amounts.GetInt(string.Format(name, typeName)) is > 0 and var amount)
+                rewards[type] = [.. GetRewardsFromType(type), new(Table.Currency, currency, amount)];
+    }
+}

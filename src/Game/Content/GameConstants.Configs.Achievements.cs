@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+public static partial class GameConstants
+{
+    public static partial class Configs
+    {
+        public static partial class Achievements
+        {
+            public static bool LeaderboardsEnable => GetConfig("leaderboards_enabled", false);
+            public static bool AchievementsEnable => GetConfig("achievements_enabled", false);
+            public static bool Show0PercentAchievements => GetConfig("show_0percent_achievements", false);
+            public static bool ProgressToasterEnable => GetConfig("achievement_progress_toaster", false);
+            public static int MaxProgressLeftToShowToaster => GetConfig("max_progress_left_to_show_toaster", 5);
+
+            /// A share of the way.
+            public static float MaxProgressLeftToShowStarScoreToaster => GetConfig("max_progress_left_to_show_star_score_toaster", 0.05f);
+            public static int AchievementsLevelUnlocked => GetConfig("achievement_level_unlocked", 4);
+            public static int AchievementsFirstPageThreshold => GetConfig("achievements_first_page_threshold", 10);
+            public static AchievementToastConfigData AchievementToast => GetRecord<AchievementToastConfigData>("achievements_toast_settings", """{"Duration":3,"Max":3}""");
+            public static InviteAchievementInStoreConfigData ShowInviteAchievementInStore => GetRecord<InviteAchievementInStoreConfigData>("show_invite_achievement_in_store", """{"Enabled": true,"LevelThreshold": 5}""");
+
+            /// What stands first, by the highest number.
+            public static string AchievementOrderJson => GetConfig("achievement_order", """{"Claimable": 5,"Timed": 4,"FriendInvite": 3,"Standard": 2,"Completed": 1}""");
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hollyrest;
+
+public static partial class GameConstants
+{
+    /// Pictures that the game asks for by their numbers in the content.
+    public static class Images
+    {
+        public const int DiamondsId = 30912, Diamonds2Id = 1063, CoinsMiniId = 1027, CoinsNoPaddingId = 1073, TitleId = 1057;
+        public const int VideoStoreId = 1013, OfferWallId = 1012, GardenPassPopupId = 2480, OTPIconId = 1042;
+        public const int WelcomeBundleId = 19014, StarterPackBundleId = 20914, NufSeriesId = 19738, DefaultSeedPackId = 19021;
+        public const int CoopGrandPrizeLogoId = 22718, CoopLevelUpLogoId = 22719, CoopCongratulationsId = 23770;
+
+        /// For players without a picture.
+        public static readonly int[] DefaultUserImageIds = [1049, 1051, 1052, 1053, 1054, 1055];
+
+        public static string? GetImage(string name) => AssetManager.GetPath(name);
+        public static string? GetImage(int id) => AssetManager.GetPath(id);
+        public static string? GetDefaultUserImage(int userId) => GetImage(DefaultUserImageIds[userId % DefaultUserImageIds.Length]);
+
+        public static void SetUserProfileImage(ProfileData? profile, ImageLoader loader)
+        {
+            if (profile is null) return;
+            bool hasImage = !string.IsNullOrEmpty(profile.Image);
+            loader.Format = hasImage ? ImageLoader.AssetFormat.Render : ImageLoader.AssetFormat.AssetBundle;
+            loader.SetData(hasImage ? profile.Image : GetDefaultUserImage(profile.UserId));
+        }
+    }
+}

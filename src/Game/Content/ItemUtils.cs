@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// What an item is to the player at this moment.
+public static partial class ItemUtils
+{
+    const int CommonRarity = 1000, UncommonRarity = 1001;
+
+    public static ItemDetailsData? GetDetailsData(this ItemData item) => GlobalData.GameData?.ItemDetails[item.Id];
+    public static PlantData? GetPlantData(this ItemData item) => GetPlantData(item.PlantDataId);
+    public static PlantData? GetPlantData(int id) => GlobalData.GameData?.Plants[id];
+
+    public static string GetDescription(ItemDetailsData details) => details.Description.Length > 0 ? details.Description : GetPlantData(details.ExternalData)?.Description ?? "-";
+
+    public static bool IsOrganic(this ItemData? item) => ((item?.Category ?? 0) & (GlobalData.GameData?.OrganicCategoryMask ?? 0)) != 0;
+
+    // ---- its time: one that has had its time may come back for another ----
+
+    public static bool UseReRelease(this ItemData item) => item.End != 0 && item.End < Time.Now && item.ReReleaseStart != 0;
+    public static long GetStart(this ItemData item) => item.UseReRelease() ? item.ReReleaseStart : item.Start;
+    public static long GetEnd(this ItemData item) => item.UseReRelease() ? item.ReReleaseEnd : item.End;
+
+    /// Can't be bought now; that may be because its time hasn't come.
+    public static bool IsExpired(this ItemData item) => Time.Now < item.GetStart() || item.IsExpiredAndNotFuture();
+    public static bool IsExpiredAndNotFuture(this ItemData item) => item.GetEnd() is var end && end != 0 && end < Time.Now;
+    public static bool IsNew(this ItemData item) => Time.ToDateTime(item.GetStart()).ToLocalTime().Date == Time.ToDateTime(Time.Now).ToLocalTime().Date;
+    public static TimeSpan GetLimitedTimeLeft(this ItemData item) => TimeSpan.FromSeconds(item.GetEnd() - Time.Now);
+    public static bool IsLimited(this ItemData item) => item.IsChosenByTheTutorial() || item.GetEnd() > 0;
+
+    // ---- what the tutorial shows ----
+
+    public static HashSet<int>? NufSpecialtyItemIds => GlobalData.GameData?.CollectionIdMap.GetValueOrDefault(GameConstants.Configs.NufSpecialtyCollectionId)?.ItemsHash;
+    public static bool IsNUFSpecialtyCollection(int itemId) => itemId != 0 && NufSpecialtyItemIds?.Contains(itemId) == true;
+    static bool IsChosenByTheTutorial(this ItemData item) => !NUFManager.NUFComplete && IsNUFSpecialtyCollection(item.Id);
+
+    // ---- whose it is ----
+
+    public static bool IsOwned(this ItemData item) => GlobalData.UserData?.Inventory?.GetCount(Table.Item, item.Id) > 0;
+    public static bool IsGift(this ItemData item) => item.Tags.Contains("Gift");
+    public static bool IsExpiredAndNotOwned(this ItemData item) => item.IsExpired() && !item.IsOwned();
+    public static bool IsExpiredAndNotOwnedAndNotNurturable(this ItemData item) => item.IsExpiredAndNotOwned() && !item.IsNurturable;
+
+    /// The player has grown its plant.
+    public static bool IsUnlockedWithNurture(this ItemData item) => Known(item)?.NurtureUnlockedCount > 0;
+
+    public static bool IsNurtureUncommonOrBelow(this ItemData item) => GameConstants.Configs.Nurture.CollectionEnabled && item.IsNurturable
+        && GlobalData.GameData?.Nurtures[item.NurtureId]?.RarityId is CommonRarity or UncommonRarity;
+
+    public static bool ShowInShop(this ItemData item) => !item.IsOwned() && (NUFManager.NUFComplete || !item.IsGift())
+        && (item.IsUnlockedWithNurture() || !item.IsExpired() && (!item.IsNurturable || item.IsNurtureUncommonOrBelow()));
+
+    public static bool CanPurchase(this ItemData item) => !item.IsExpired() || item.IsUnlockedWithNurture();
+
+    // ---- what only events give: theirs alone once its own time is over ----
+
+    public static bool IsRezozoReve(this ItemData item) => item.Tags.Contains("Rozivo Pass");
+    public static bool IsEndlessOffer(this ItemData item) => item.Tags.Contains("endlessOffer");
+    public static bool IsCoop(this ItemData item) => item.Tags.Contains("coop");
+    public static bool IsRezozoReveExclusive(this ItemData item) => item.IsRezozoReve() && item.IsExpired();
+    public static bool IsEndlessOfferExclusive(this ItemData item) => item.IsEndlessOffer() && item.IsExpired();
+    public static bool IsCoopExclusive(this ItemData item) => item.IsCoop() && item.IsExpired();
+    public static bool IsFromCurrentRezozoReve(this ItemData item) => Known(item)?.ActiveSeasonPass > 0;
+    public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item)?.ActiveEndlessOffer > 0;
+    public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
+    public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
+
+    /// What the nursery and the events have noted about it.
+    static ResourceData? Known(ItemData item) => GlobalData.UserData?.Inventory?.ItemsDatabase.Table?.Get(item.Id);
+
+    // ---- its level ----
+
+    public static bool IsProgression(this ItemData item) => item.RequiredLevel > 0;
+    public static bool IsProgressionLocked(this ItemData item) => item.RequiredLevel > GlobalData.Level;
+
+    // ---- its size, which content gives in feet and inches ----
+
+    public static string GetTypicalSizeString(ItemDetailsData details)
+    {
+        if (string.IsNullOrEmpty(details.Height) || string.IsNullOrEmpty(details.Spread)) return "";
+        return $"{Show(details.Height)} {Loc.Get("Tall").ToLower(CultureInfo.CurrentCulture)}\n{Show(details.Spread)} {Loc.Get("Wide").ToLower(CultureInfo.CurrentCulture)}";
+
+        static string Show(string size) => GlobalData.IsDefaultLanguage ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation")) : ConvertToMeters(size);
+    }
+
+    public static string GetDimensionsEnglish(string value, string feet, string inches) => Spaces().Replace(value, "")
+        .Replace("\"\"", " " + inches).Replace("\"", " " + inches).Replace("''", " " + feet).Replace("'", " " + feet).Replace("-", " - ");
+
+    public static string ConvertToMeters(string value)
+    {
+        var size = Dimensions().Match(Spaces().Replace(value, "").Replace('–', '-'));
+        double from = InMetres(1, 3), to = InMetres(2, 4);
+        return Number(2) == 0 ? $"{from:0.#} m" : $"{from:0.#} m - {to:0.#} m";
+
+        int Number(int group) => int.TryParse(size.Groups[group].Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
+        double InMetres(int feet, int inches) => Math.Round((Number(feet) * 12 + Number(inches)) * 0.0254, 1);
+    }
+
+    [GeneratedRegex(@"\s+")] private static partial Regex Spaces();
+    [GeneratedRegex("""(\d+)'(?:-(\d+)')?(?:(\d+)"(?:-(\d+)"))?""")] private static partial Regex Dimensions();
+}
