@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest;
 using Kinloft.Client.Services;
 using Kinloft.Common;
@@ -74,6 +75,10 @@ public class KinloftAPI : NetworkRequestFactory
             if (retryCount > 0) retryCount--;
         }
     }
+
+    /// The parameters of a call, in this order. A missing value is sent empty.
+    public static Dictionary<string, string> Query(params IEnumerable<(string Name, object? Value)> parameters) =>
+        parameters.ToDictionary(static one => one.Name, static one => Convert.ToString(one.Value, CultureInfo.InvariantCulture) ?? "");
 
     public static bool ShouldRetry(Exception? exception, int retryCount) => exception is TimeoutException && retryCount != 0;
 

@@ -40,6 +40,9 @@ public class VerrowInventoryBuyRequest : Request
     [ProtoMember(3)] public string? ReferenceId { get; set; }
     [ProtoMember(4)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
     [ProtoMember(5)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
+
+    /// What is asked for again under the same id is bought once.
+    [ProtoMember(6)] public string? TransactionId { get; set; }
 }
 
 [ProtoContract]

@@ -20,6 +20,9 @@ public class StoreExchangeRequest : Request
     [ProtoMember(5)] public string? ReferenceId { get; set; }
     [ProtoMember(6)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
     [ProtoMember(7)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
+
+    /// What is asked for again under the same id is exchanged once.
+    [ProtoMember(8)] public string? TransactionId { get; set; }
 }
 
 [ProtoContract]

@@ -1,0 +1,21 @@
+using Kinloft.Common;
+using Verrow.Client;
+
+namespace Hollyrest;
+
+/// Moves the server's clock, for developers. How far it is ahead is counted in ticks.
+public static class DebugServices
+{
+    public static Task<long> SetServerTimeOverride(DateTime newDate) =>
+        OffsetOf(KinloftAPI.Post<TimeOverrideResponse>("debug-menu/set-time/v2", null, queryParams: KinloftAPI.Query(("newDateTicks", newDate.Ticks))));
+
+    public static Task<long> GetServerTimeOffset() => OffsetOf(KinloftAPI.Get<TimeOverrideResponse>("debug-menu/time-offset"));
+
+    static async Task<long> OffsetOf(Task<Response<TimeOverrideResponse>> call)
+    {
+        var answer = await call;
+        if (answer.IsSuccess) return answer.Data?.OffsetTicks ?? 0;
+        ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+        return 0;
+    }
+}

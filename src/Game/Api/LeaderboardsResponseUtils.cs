@@ -1,0 +1,32 @@
+using System.Globalization;
+using Kinloft.Common;
+using Verrow.Common.Leaderboards;
+using Verrow.Common.TopEntries;
+
+namespace Hollyrest;
+
+/// From what the leaderboards say to the players and gardens behind it.
+public static class LeaderboardsResponseUtils
+{
+    static IEnumerable<string> EntriesOf(TopEntriesResponse response) => (response.Entries ?? []).Values.SelectMany(EntriesOf);
+    static IEnumerable<string> EntriesOf(TopUserEntriesDto entries) => (entries.Entries ?? []).Select(static entry => entry.EntryId ?? "");
+
+    /// Each player once, with the best first.
+    public static Task<List<ProfileData?>> GetProfileDataList(TopEntriesResponse response) =>
+        Fetch(EntriesOf(response).Select(static id => int.Parse(id.Split('_')[0], CultureInfo.InvariantCulture)));
+
+    /// <inheritdoc cref="GetProfileDataList(TopEntriesResponse)"/>
+    public static Task<List<ProfileData?>> GetProfileDataList(SimpleLeaderboardResponse<VerrowLeaderboardUserInfo> page) => Fetch((page.Leaderboard ?? []).Select(static row => row.UserId));
+
+    static async Task<List<ProfileData?>> Fetch(IEnumerable<int> users) => users.ToList() is { Count: > 0 } ids && Engine.Get<UserManager>() is { } manager ? await manager.FetchProfiles(ids) : [];
+
+    /// Null when there are none.
+    public static Task<List<EntryResultData>?> GetEntryResultDataList(TopEntriesResponse response) => Fetch(EntriesOf(response));
+
+    /// <inheritdoc cref="GetEntryResultDataList(TopEntriesResponse)"/>
+    public static Task<List<EntryResultData>?> GetEntryResultDataList(TopUserEntriesDto entries) => Fetch(EntriesOf(entries));
+
+    static async Task<List<EntryResultData>?> Fetch(IEnumerable<string> entryIds) => entryIds.ToList() is { Count: > 0 } ids
+        ? (await ChallengeServices.GetEntryDetails(ids)).Data?.Entries?.ConvertAll(static entry => new EntryResultData().Set(entry))
+        : null;
+}

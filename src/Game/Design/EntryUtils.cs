@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+public static class EntryUtils
+{
+    // ---- how often an item stands in a garden ----
+
+    public static int GetAllCount(this EntryData entry, int id) => entry.Items.Count(item => item == id);
+    public static int GetNotBorrowedCount(this EntryData entry, int id) => Count(entry, id, slot => !entry.Borrowed.Contains(slot));
+
+    /// Those that are the player's own.
+    public static int GetUsedCount(this EntryData entry, int itemId) => Count(entry, itemId, slot => !entry.Borrowed.Contains(slot) && !entry.Previews.Contains(slot));
+
+    static int Count(EntryData entry, int id, Func<int, bool> counts) => Enumerable.Range(0, entry.Items.Count).Count(slot => entry.Items[slot] == id && counts(slot));
+
+    public static bool IsEmpty(this EntryData entry) => entry.Items.TrueForAll(static item => item == 0);
+
+    // ---- copies ----
+
+    /// Without the id.
+    public static EntryData Clone(this EntryData entry)
+    {
+        var copy = new EntryData { EventTable = entry.EventTable, EventId = entry.EventId };
+        copy.CopyFrom(entry);
+        return copy;
+    }
+
+    /// The lists' contents.
+    public static void CopyFrom(this EntryData target, EntryData? source)
+    {
+        if (source is not null) (target.Items, target.Previews, target.Users, target.Borrowed) = ([.. source.Items], [.. source.Previews], [.. source.Users], [.. source.Borrowed]);
+    }
+
+    /// The player and the challenge that an entry's id names.
+    public static (int User, int Challenge) Parse(string s)
+    {
+        if (s.Split('_') is [var user, _, var challenge, ..]) return (Number(user), Number(challenge));
+        Output.Error("Unable to parse string " + s);
+        return default;
+    }
+
+    static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}
