@@ -1,4 +1,5 @@
 using System.Net.Http.Headers;
+using System.Text;
 
 /// The line between the game and the real server. Part of what goes over it is lost on the way there or back, delayed, cut off or never ends.
 public sealed class BadLine : IDisposable
@@ -24,6 +25,9 @@ public sealed class BadLine : IDisposable
     /// Nothing goes through.
     public bool IsDown { get; set; }
 
+    /// No answer to a call of this route comes back.
+    public string? Swallows { get; set; }
+
     /// What has gone wrong so far.
     public int Troubles { get; private set; }
 
@@ -32,6 +36,7 @@ public sealed class BadLine : IDisposable
         int fate = Draw();
         if (IsDown || fate == 0) return new() { IsLost = true };
         var answer = Forward(request);
+        if (Swallows is { } route && (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route)) return answer with { IsLost = true };
         return fate switch
         {
             1 => answer with { IsLost = true },

@@ -28,6 +28,7 @@ static class StoreRoutes
         if (purchases.IsSoldOut(listing)) return Errors.Store.PurchaseLimitExceeded;
 
         var prices = listing.Debit!.Adjustments!;
+        if (!call.Agrees(prices)) return Errors.Economy.CostMismatch;
         var reason = new Reason(
             prices is [] ? LedgerEntryType.StoreFreeItem : LedgerEntryType.PurchaseCredit, ReferenceType.StoreListingName, listing.Name, LedgerEntryType.PurchaseDebit)
         {

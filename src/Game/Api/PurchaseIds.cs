@@ -15,17 +15,16 @@ static class PurchaseIds
     public static string Take(string what)
     {
         var open = LocalStorage.GetFlags(File);
-        foreach (string old in open.Keys.Where(one => Math.Abs(Time.Now - open.Get(one, 0L)) > SecondsKept).ToList()) LocalStorage.DeleteFlag(File, old);
-        if (open.Keys.FirstOrDefault(one => one.EndsWith(' ' + what)) is { } known) return known[..known.IndexOf(' ')];
+        LocalStorage.DeleteFlags(File, [.. open.Keys.Where(one => Math.Abs(Time.Now - open.Get(one, 0L)) > SecondsKept)]);
+        if (open.Keys.FirstOrDefault(one => one.EndsWith($": {what}")) is { } known) return known.Split(':')[0];
         string id = Guid.NewGuid().ToString("N");
-        LocalStorage.SaveFlag(File, $"{id} {what}", Time.Now);
+        LocalStorage.SaveFlag(File, $"{id}: {what}", Time.Now);
         return id;
     }
 
     /// Forgets the id once the server has spoken.
-    public static Action<Response<T>> Watch<T>(string id, Action<Response<T>>? callback = null) => answer =>
+    public static void Heard(string id, Error? error)
     {
-        if (answer.Error?.IsNetworkError() != true && LocalStorage.GetFlags(File).Keys.FirstOrDefault(one => one.StartsWith(id)) is { } open) LocalStorage.DeleteFlag(File, open);
-        callback?.Invoke(answer);
-    };
+        if (error?.IsNetworkError() != true) LocalStorage.DeleteFlags(File, [.. LocalStorage.GetFlags(File).Keys.Where(one => one.StartsWith(id))]);
+    }
 }

@@ -1,37 +1,29 @@
 using Kinloft.Common;
 using Tollmere.Transactions;
 using Verrow.Client;
-using Verrow.Common.Analytics;
 using Verrow.Common.Inventory;
 using Verrow.Common.Store;
 
 namespace Hollyrest;
 
-/// Buys with the game's own currencies. Whoever tries again what got no answer pays once.
+/// Buys with the game's own currencies, for the price that the player has seen. Whoever tries again what got no answer pays once.
 public static class StoreServices
 {
-    public static Task<Response<PurchaseResponse>> BuyStoreItem(string id, GameTransactionAnalyticsData? analyticsData = null, Action<Response<PurchaseResponse>>? callback = null)
-    {
-        string transaction = PurchaseIds.Take(id);
-        return KinloftAPI.Post(
-            "store/internal/purchase", new PurchaseRequest { StoreListingName = id, AnalyticsData = analyticsData, TransactionId = transaction }, PurchaseIds.Watch(transaction, callback), canTimeOut: true);
-    }
+    public static Task<Response<PurchaseResponse>> BuyStoreItem(string id, List<LineItem> costs) =>
+        Buy<PurchaseResponse>("store/internal/purchase", id, costs, transaction => new PurchaseRequest { StoreListingName = id, TransactionId = transaction });
 
-    /// One of each, or however many a purchase gives.
-    public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, VerrowGameTransactionAnalyticsData? analyticsData = null, Action<Response<VerrowInventoryResponse>>? callback = null)
-    {
-        string transaction = PurchaseIds.Take("items " + string.Join(' ', ids));
-        return KinloftAPI.Post(
-            "verrow-inventory/buy", new VerrowInventoryBuyRequest { Ids = ids, VerrowAnalyticsData = analyticsData, TransactionId = transaction }, PurchaseIds.Watch(transaction, callback), canTimeOut: true);
-    }
+    /// Several pieces of each, as many as one purchase gives.
+    public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs) =>
+        Buy<VerrowInventoryResponse>("verrow-inventory/buy", $"items {string.Join(' ', ids)}", costs, transaction => new VerrowInventoryBuyRequest { Ids = ids, TransactionId = transaction });
 
-    /// So much of the reward; the server knows what it costs.
-    public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward, VerrowGameTransactionAnalyticsData? analyticsData = null)
+    /// So much of the reward.
+    public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward) => Buy<VerrowInventoryResponse>(
+        "verrow-store/exchange", $"{reward.c} {reward.Key} for {cost.Key}", [cost],
+        transaction => new StoreExchangeRequest { CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction });
+
+    static Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)
     {
-        string transaction = PurchaseIds.Take($"{cost.Key} for {reward.c} {reward.Key}");
-        return KinloftAPI.Post(
-            "verrow-store/exchange",
-            new StoreExchangeRequest { CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, VerrowAnalyticsData = analyticsData, TransactionId = transaction },
-            PurchaseIds.Watch<VerrowInventoryResponse>(transaction));
+        string transaction = PurchaseIds.Take(what);
+        return KinloftAPI.Post<T>(route, ask(transaction), answer => PurchaseIds.Heard(transaction, answer.Error), KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToPriceTag())), canTimeOut: true);
     }
 }

@@ -22,6 +22,9 @@ public sealed class InventoryData : IJsonSaveable
     /// Items that the player got and hasn't looked at yet. They alone are kept on the device.
     public IReadOnlySet<int> NewItemIDs => newItemIDs;
 
+    /// How new the server's last word is.
+    long version;
+
     public bool IsDirty { get; set; }
     public string Filename => "inventory";
 
@@ -44,9 +47,13 @@ public sealed class InventoryData : IJsonSaveable
 
     // ---- what the server says ----
 
-    /// Things that the server doesn't name stay as they were.
-    public void SetInventory(InventoryResponse? data, bool raiseEvent) =>
-        SetOwnedItems(data?.OwnedItems.Select(static one => Split(one.Key, one.Value.Count)), raiseEvent);
+    /// Things that the server doesn't name stay as they were. Answers can overtake each other: an older one changes nothing.
+    public void SetInventory(InventoryResponse? data, bool raiseEvent)
+    {
+        if (data is null || data.Version > 0 && data.Version < version) return;
+        version = data.Version;
+        SetOwnedItems(data.OwnedItems.Select(static one => Split(one.Key, one.Value.Count)), raiseEvent);
+    }
 
     /// Garden items alone, by their ids.
     public void SetInventory(IReadOnlyDictionary<int, long>? items, bool raiseEvent) =>
@@ -64,6 +71,7 @@ public sealed class InventoryData : IJsonSaveable
     {
         SetInventory(data?.Inventory, raiseEvent);
         if (saveFlags) SetAdjustedItems(data?.Adjustments?.Adjustments);
+        if (data?.ExtraData.GetPlayerXp()?.Status is { } experience) Engine.Get<UserLevelManager>()?.HandleExpChange(experience);
     }
 
     void SetAdjustedItems(List<LineItemAdjustmentDto>? adjustments)

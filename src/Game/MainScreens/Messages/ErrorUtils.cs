@@ -14,6 +14,11 @@ public static class ErrorUtils
     {
         [Errors.General.NetworkingError.ErrorCode] = static _ => Show(ErrorMessages.ConnectionRequired),
         [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => Show(ErrorMessages.TimeOut),
+        [Errors.Economy.CostMismatch.ErrorCode] = static _ =>
+        {
+            Show(ErrorMessages.PriceChanged);
+            _ = Engine.Get<GameDataManager>()?.FetchGameData(updateConfigs: true);
+        },
         [Errors.Store.PurchaseLimitExceeded.ErrorCode] = static _ => Show(ErrorMessages.PurchaseLimitExceeded),
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
         [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),

@@ -29,6 +29,8 @@ public static partial class StringConstants
         public static string AlreadyClaimedBody => Loc.Get("ErrorAlreadyClaimedBody");
         public static string IAPTitle => Loc.Get("ErrorIAPTitle");
         public static string IAPBody => Loc.Get("ErrorIAPBody");
+        public static string PriceChangedTitle => Loc.Get("ErrorPriceChangedTitle");
+        public static string PriceChangedBody => Loc.Get("ErrorPriceChangedBody");
         public static string PurchaseLimitExceededTitle => Loc.Get("ErrorPurchaseLimitExceededTitle");
         public static string PurchaseLimitExceededBody => Loc.Get("ErrorPurchaseLimitExceededBody");
         public static string StoreTitle => Loc.Get("StoreUnavailable");

@@ -1,0 +1,7 @@
+namespace Hollyrest.Backend.Economy;
+
+static class Deals
+{
+    /// Nobody pays another price than the one that the game has shown.
+    public static bool Agrees(this Call call, IEnumerable<LineItemAdjustmentDto> price) => call.Query("price") is not { } seen || seen == price.ToPriceTag();
+}

@@ -1,0 +1,39 @@
+using Kinloft.Common;
+
+namespace Tollmere.Transactions;
+
+public static class TransactionUtilities
+{
+    /// Whether the player can pay.
+    public static void CheckResources(Transaction t) =>
+        t.ClientResult = t.Costs.Count == 0 || GlobalData.UserData?.Inventory?.Has(t.Costs) == true ? ClientResult.Success : ClientResult.NotEnoughCurrency;
+
+    /// Tells what is missing.
+    public static void HandleClientError(Transaction t)
+    {
+        var missing = t.Costs.Find(static cost => GlobalData.UserData?.Inventory?.Has(cost) != true);
+        var lacking = missing with { c = missing.c - (GlobalData.UserData?.Inventory?.GetCount(missing) ?? 0) };
+        Engine.Get<CanvasManager>()?.Message($"{StringConstants.YouNeed} {TextFormat.ToCurrencyLabelBold(lacking)} {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}");
+    }
+
+    public static async void HandleServerError(Transaction t)
+    {
+        if (t.ServerResult?.ErrorCode == Errors.Economy.InsufficientFunds.ErrorCode && Engine.Get<UserManager>() is { } user)
+        {
+            // The game has believed in money that isn't there.
+            await user.CatchUp();
+            HandleClientError(t);
+        }
+        else ErrorUtils.HandleError(t.ServerResult?.GetError<Error>(), showDefaultError: true, t);
+    }
+
+    // ---- lists of line items ----
+
+    /// Each thing once, with all there is of it.
+    public static List<LineItem> Condense(List<LineItem> list) => [.. list.GroupBy(static item => (item.t, item.id)).Select(static same => same.Aggregate(static (sum, item) => sum + item))];
+
+    /// Settings may write their quotes single.
+    public static List<LineItem> ToLineItems(string? json) => JSONUtils.ToSmallObjectList<LineItem>(json?.Replace('\'', '"'));
+
+    public static string ToJSON(List<LineItem> lineItems) => JSONUtils.ToJsonString(lineItems.Select(static item => new { item.t, item.id, item.c }));
+}

@@ -1,0 +1,96 @@
+using Kinloft.Common;
+using Verrow.Common.Dtos;
+using Verrow.Common.Entry;
+using Verrow.Common.Inventory;
+using Verrow.Common.User;
+
+namespace Hollyrest;
+
+// Single parts of what the game knows of a player, without the rest.
+public partial class UserManager
+{
+    /// All entries of a player fit in.
+    const int AllEntries = 10_000;
+
+    Task? catchingUp;
+
+    /// Null when there was no answer.
+    public async Task<InventoryData?> FetchInventory(int id)
+    {
+        var answer = await UserServices.GetInventory();
+        if (!ResponseUtils.Fail(this, answer)) return ParseVerrowInventoryResponseV2(GetUserData(id), answer.Data);
+        Log.LogError($"FetchInventoryError: {answer.Error?.ErrorCode} | {answer.Error?.Message}", Log.Channel.Release);
+        return null;
+    }
+
+    /// Of the player himself unless another id is given. Nobody hears of it: whoever asks shows what has changed, in his own time.
+    public async Task<Response<InventoryResponse>> FetchWallet(int id = 0)
+    {
+        var answer = await UserServices.GetWallet();
+        if (this.Exists()) ParseInventoryResponse(GetUserData(id == 0 ? UserID : id), answer.Data);
+        return answer;
+    }
+
+    public Task<Response<VerrowInventoryResponse>> FetchTitles(int id) => Fetch(id, UserServices.GetTitles());
+    public Task<Response<VerrowInventoryResponse>> FetchNurtureInventory(int id) => Fetch(id, NurtureServices.FetchNurtureInventory());
+    public Task<Response<VerrowInventoryResponse>> FetchSeedPackBoxInventory(int id) => Fetch(id, NurtureServices.FetchSeedPackBoxInventory());
+
+    async Task<Response<VerrowInventoryResponse>> Fetch(int id, Task<Response<VerrowInventoryResponse>> call)
+    {
+        var answer = await call;
+        if (!ResponseUtils.Fail(this, answer)) (GetUserData(id).Inventory ??= new()).ApplyTransaction(answer.Data, raiseEvent: true, saveFlags: true);
+        return answer;
+    }
+
+    // ---- the player's own, until there is an answer ----
+
+    public async Task<bool> FetchMyInventory()
+    {
+        await Insist(async () => await FetchInventory(UserID) is not null);
+        if (!this.Exists()) return false;
+        LocalStorage.Load(UserData.Inventory);
+        return true;
+    }
+
+    public Task FetchMyWallet() => Insist(async () => (await FetchWallet()).IsSuccess);
+    public Task FetchMyTitles() => Insist(async () => (await FetchTitles(UserID)).IsSuccess);
+
+    /// Seed packs and their boxes are owned since the nursery's third version.
+    public Task FetchMyNurtures() => GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchNurtureInventory(UserID)).IsSuccess) : Task.CompletedTask;
+
+    /// <inheritdoc cref="FetchMyNurtures"/>
+    public Task FetchMySeedPackBoxes() => GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess) : Task.CompletedTask;
+
+    public Task FetchMyChallenges() => Insist(() => FetchChallenges(UserID, AllEntries));
+
+    /// For whoever has spent or won something and heard nothing of it: what the player owns is what the server says.
+    public Task CatchUp() => catchingUp is { IsCompleted: false } ? catchingUp : catchingUp = Insist(async () =>
+    {
+        var answer = await UserServices.GetWallet();
+        if (answer.IsSuccess && this.Exists()) ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
+        return answer.IsSuccess;
+    });
+
+    /// Asks for as long as the game runs, with pauses that grow.
+    async Task Insist(Func<Task<bool>> fetch)
+    {
+        for (double pause = SecondsBetweenAttempts; this.Exists() && !await fetch(); pause += SecondsBetweenAttempts) await Wait.Seconds(pause);
+    }
+
+    // ---- what a player has done ----
+
+    /// A page of them, with all that there is to know.
+    public static Task<Response<GetEntriesResponse>> FetchEntries(int id, int count, string? lastId = null) => ChallengeServices.GetEntryDetails(id, count, lastId);
+
+    /// Which challenges the player has entered. False when there was no answer.
+    public async Task<bool> FetchChallenges(int id, int count, string? lastId = null)
+    {
+        var answer = await ChallengeServices.GetEntries(id, count, lastId);
+        if (!ResponseUtils.IsSuccess(this, answer)) return false;
+        ParseChallengeResponse(GetUserData(id), answer.Data);
+        return true;
+    }
+
+    /// What the player has bought, the last first.
+    public static async Task<List<PurchaseTransactionDto>> FetchLedger(int count) => (await UserServices.GetUserPurchaseHistory(count)).Data?.PurchaseTansactions ?? [];
+}

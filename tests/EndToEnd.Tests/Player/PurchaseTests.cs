@@ -1,0 +1,81 @@
+using Hollyrest;
+using Kinloft.Common;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using Status = Tollmere.Transactions.Transaction.Status;
+
+public class PurchaseTests : PlayingTest
+{
+    static LineItem Coins(long count) => new(Table.Currency, Currency.Coins, count);
+
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+    static int Purse => Inventory.GetCount(Table.Currency, Currency.Coins);
+
+    static Transaction WateringCans(long price = 400) =>
+        TransactionCreator.ToTransaction(new StoreItemData { Id = "Watering_Cans", Costs = [Coins(price)], Rewards = [new(Table.Currency, Currency.WateringCan, 3)] });
+
+    static string? Read() => CanvasManager.Top?.Get<MessagePanel>() is { } message ? string.Join(' ', message.Object.AllBelow<Label>().Select(static label => label.PlainText)) : null;
+
+    [Fact]
+    public void What_is_bought_is_paid_and_there_at_once()
+    {
+        int before = Purse;
+        var bought = Answer(WateringCans().TryTransaction());
+        Assert.Equal((Status.Success, before - 400, 3), (bought.CurrentStatus, Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+    }
+
+    [Fact]
+    public void Whoever_lacks_money_reads_how_much_and_the_server_hears_nothing()
+    {
+        int before = Purse;
+        var refused = Answer(WateringCans(price: before + 250).TryTransaction());
+        Assert.Equal((Status.Fail, null), (refused.CurrentStatus, refused.ServerResult));
+        Until(static () => Read()?.Contains("250") == true);
+    }
+
+    [Fact]
+    public void Nobody_pays_another_price_than_the_one_that_was_shown()
+    {
+        int before = Purse;
+        Assert.Equal(Status.Fail, Answer(WateringCans(price: 300).TryTransaction()).CurrentStatus);
+        Until(static () => Read()?.Contains(StringConstants.Errors.PriceChangedTitle) == true);
+        Assert.Equal(before, Purse);
+        Assert.Contains($"{Errors.Economy.CostMismatch.ErrorCode}", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void Money_that_the_game_only_believed_in_is_gone_once_the_server_says_so()
+    {
+        int before = Purse;
+        Server.Controls.Give(AuthServices.UserId, "1_2", 100 - before);
+        Assert.Equal(Status.Fail, Answer(WateringCans().TryTransaction()).CurrentStatus);
+        Until(static () => Read()?.Contains("300") == true);
+        Assert.Equal(100, Purse);
+        Assert.Contains($"{Errors.Economy.InsufficientFunds.ErrorCode}", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void Whoever_hears_nothing_closes_the_game_and_buys_again_has_paid_once()
+    {
+        int before = Purse;
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        line.Swallows = "store/internal/purchase";
+        var lost = WateringCans();
+        _ = lost.TryTransaction();
+        Until(() => lost.IsFinished);
+        Assert.False(lost.Success);
+        Assert.NotEmpty(TakeErrors());
+        End();
+        line.Swallows = null;
+        Begin();
+
+        Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
+        Assert.Equal((before - 400, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Answer(WateringCans().TryTransaction());
+        Assert.Equal((before - 800, 6), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+    }
+}
