@@ -1,5 +1,7 @@
+using System.Globalization;
 using Hollyrest.Backend.Economy;
 using Kinloft.Common.PlayerXp;
+using Stage;
 
 namespace Hollyrest.Backend.Levels;
 
@@ -15,6 +17,9 @@ static class LevelRoutes
 
         // Everybody plays by the newest table; whoever asks to go over to it is there.
         server.Post("player-xp/migrate", GetState);
+
+        server.Post("player-xp/verrow-debug/grant", static call => long.TryParse(call.Query("xp"), CultureInfo.InvariantCulture, out long xp) ? Grant(call, xp) : Errors.General.ParameterValidationFailed);
+        server.Post("player-xp/debug/set-level", SetLevel);
     }
 
     static Response<PlayerXpDto> GetState(Call call) => Progress.Of(call.Data, call.PlayerId, Holdings.Of(call));
@@ -34,5 +39,22 @@ static class LevelRoutes
         var rewards = holdings.Change(
             new(LedgerEntryType.ProgressionLevelUp, ReferenceType.LevelUp, $"{state.Level}"), LevelTable.RewardsBetween(before, state.Level));
         return rewards.Error is { } error ? error : new PlayerXpLevelUpResponse { Status = state, Inventory = rewards.Data };
+    }
+
+    // ---- for developers ----
+
+    /// Takes some away when it is negative.
+    static Response<PlayerXpDto> Grant(Call call, long xp) =>
+        !Product.IsDebugBuild ? Errors.General.NoDebugPermission
+        : xp != 0 && Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), [Goods.Some(Goods.ExperienceKey, xp)]).Error is { } error ? error
+        : GetState(call);
+
+    /// Without the rewards on the way there.
+    static Response<PlayerXpDto> SetLevel(Call call)
+    {
+        if (!int.TryParse(call.Query("level"), CultureInfo.InvariantCulture, out int level) || LevelTable.Current.GetCommonLevel(level) is not { } wanted) return Errors.General.ParameterValidationFailed;
+        if (Grant(call, wanted.RequiredXp - Holdings.Of(call).Balance(Goods.ExperienceKey)).Error is { } error) return error;
+        Progress.SetLevel(call.Data, call.PlayerId, level);
+        return GetState(call);
     }
 }

@@ -44,5 +44,6 @@ public partial class Bootstrap
     /// Content and the player's data are there.
     static void AddFeatures()
     {
+        Add<UserLevelManager>();
     }
 }

@@ -69,6 +69,14 @@ public sealed class ProfileData
         return this;
     }
 
+    /// Everybody who holds the old state sees the new one.
+    public void UpdatePlayerState(IPlayerXpState newPlayerXpState)
+    {
+        PlayerXpState ??= new PlayerXpDto();
+        (PlayerXpState.Level, PlayerXpState.Xp) = (UserLevelUtils.GetLevel(newPlayerXpState.Xp), newPlayerXpState.Xp);
+        TellChange();
+    }
+
     internal ProfileData TellChange()
     {
         OnChanged?.Invoke();

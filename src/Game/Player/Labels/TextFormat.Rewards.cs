@@ -72,6 +72,10 @@ public static partial class TextFormat
         $"{AddRichTags(Icons.exp, iconRichTags)} {(numberRichTags is null ? amount : AddRichTags(amount, numberRichTags))}";
 
     public static string ToExperience(long exp) => $"{Icons.exp} {CurrencyFormatLong(exp)}";
+    /// Three lines on what the player has reached.
+    public static (string Achieved, string With, string Experience) GetLevelUpInfo(long exp) =>
+        ($"{StringConstants.YouHaveAchieved} {UserLevelUtils.GetLevel(exp)}", StringConstants.WithAnExperienceOfOver, ToExperience(exp));
+
     public static string GetProgressionTierLocked(long exp, IReadOnlyDictionary<string, object> richTags) => $"{StringConstants.UnlockAt} {FormatExp(exp, richTags)}";
 
     public static string LevelLock(int level) => $"{Icons.padlock} {LevelLockNoIcon(level)}";

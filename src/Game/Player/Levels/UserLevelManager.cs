@@ -1,0 +1,154 @@
+using Kinloft.Client.PlayerXp;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Verrow.Common.Dtos;
+
+namespace Hollyrest;
+
+/// Takes the levels that the player's experience leads to, and shows each at the next change of screen.
+public partial class UserLevelManager : Component
+{
+    /// Later rewards are marked as new, once a player knows the first ones.
+    const int LastWithoutMarks = 3;
+
+    const double SecondsBetweenAttempts = 1;
+
+    readonly List<LevelUpPopupData> levelUpDatas = [];
+
+    PlayerXpService<VerrowXpLevelDto> service = null!;
+    List<LevelTierData> userLevels = [];
+    bool isTaking;
+
+    /// What the next change is compared with.
+    IPlayerXpState oldPlayerXpState = null!;
+
+    /// A level waits to be shown.
+    public bool CanLevelUp => levelUpDatas.Count > 0;
+
+    public override void OnCreate()
+    {
+        oldPlayerXpState = Copy(GlobalData.UserData?.Profile?.PlayerXpState);
+        this.Listen<PlayerXpChangedEvent>(OnXpChanged);
+        this.Listen<PlayerXpLevelUpEvent>(OnLevelUp);
+        this.Listen<XpChangedEvent>(OnServerSaysXp);
+        this.Listen<PlayerXpConfigurationChangedEvent>(_ => userLevels = []);
+        this.Listen(UIEvent.OnScreenTransitionComplete, CheckForLevelUp);
+        service = CommonServiceFactory.GetService<PlayerXpService<VerrowXpLevelDto>>();
+        service.Initialize(new() { AutomaticLevelUp = false });
+        AddDebug();
+        TakeLevels();
+    }
+
+    public override void OnDestroy() => service.Shutdown();
+
+    static PlayerXpDto Copy(IPlayerXpState? state) => new() { Level = state?.Level ?? 1, Xp = state?.Xp ?? 0 };
+
+    public IPlayerXpState? GetState() => service.GetState();
+
+    /// The lowest first; none until the table is here.
+    public List<LevelTierData> GetUserLevels() => userLevels.Count > 0 ? userLevels : userLevels = [.. (service.GetLevels() ?? []).Select(LevelTierData.Of).OrderBy(static level => level.Level)];
+
+    // ---- experience ----
+
+    /// For features whose answers say how experienced the player is now.
+    public void HandleExpChange(PlayerXpDto? state) => service.UpdateStateFromServer(state);
+
+    /// Null when there was no answer.
+    public Task<PlayerXpDto?> RefreshUserLevel()
+    {
+        var answered = new TaskCompletionSource<PlayerXpDto?>();
+        service.LoadState(answer => answered.TrySetResult(answer.Data));
+        return answered.Task;
+    }
+
+    /// Somebody else has given it: a friend, the support.
+    void OnServerSaysXp(XpChangedEvent changed)
+    {
+        if (changed.CurrentXP != GetState()?.Xp) _ = RefreshUserLevel();
+    }
+
+    void OnXpChanged(PlayerXpChangedEvent changed)
+    {
+        Log.LogChannel($"New xp: {changed.NewXp}", Log.Channel.UserUpdates);
+        if (GetState() is not { } state) return;
+        GlobalData.UserData?.Profile?.UpdatePlayerState(state);
+        levelUpDatas.AddRange(CreateLevelUpPopupData(oldPlayerXpState, state));
+        oldPlayerXpState = new PlayerXpDto { Level = UserLevelUtils.GetLevel(state.Xp), Xp = state.Xp };
+        TakeLevels();
+        EventManager.Invoke(GameEvent.OnPlayerXpChanged);
+    }
+
+    /// One for each level between the two.
+    public List<LevelUpPopupData> CreateLevelUpPopupData(IPlayerXpState oldState, IPlayerXpState newState)
+    {
+        int reached = UserLevelUtils.GetLevel(newState.Xp);
+        return [.. GetUserLevels().Where(level => level.Level > oldState.Level && level.Level <= reached)
+            .Select(level => new LevelUpPopupData(GlobalData.UserData?.Profile, level, Copy(oldState)))];
+    }
+
+    // ---- levels ----
+
+    /// The server grants them, one by one or several at once. What wasn't answered may have been granted, and is asked for again.
+    async void TakeLevels()
+    {
+        if (isTaking) return;
+        isTaking = true;
+        try
+        {
+            await Wait.Until(() => !this.Exists() || service.IsLoaded);
+            while (this.Exists() && GetState() is { } state && state.Level < UserLevelUtils.GetLevel(state.Xp))
+            {
+                int before = state.Level;
+                var answer = await LevelUp();
+                if (answer is { IsSuccess: true, Data: { Status: { } status } data })
+                    DomainEvents.RaisePooled<PlayerXpLevelUpEvent>(gained => (gained.OldLevel, gained.NewLevel, gained.Rewards) = (before, status.Level, data.Inventory));
+                else if (answer.Error?.IsNetworkError() != true) break;
+                else
+                {
+                    await Wait.Seconds(SecondsBetweenAttempts);
+                    await RefreshUserLevel();
+                    if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
+                }
+            }
+        }
+        finally { isTaking = false; }
+    }
+
+    Task<Response<PlayerXpLevelUpResponse>> LevelUp()
+    {
+        var answered = new TaskCompletionSource<Response<PlayerXpLevelUpResponse>>();
+        service.LevelUp(answer => answered.TrySetResult(answer));
+        return answered.Task;
+    }
+
+    static void OnLevelUp(PlayerXpLevelUpEvent gained)
+    {
+        Log.LogChannel($"New lvl: {gained.NewLevel}", Log.Channel.UserUpdates);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(gained.Rewards, raiseEvent: false, saveFlags: gained.NewLevel > LastWithoutMarks);
+        EventManager.Invoke(GameEvent.OnPlayerLevelUp, gained.NewLevel);
+        EventManager.Invoke(AnalyticsEvent.OnLevelUp, gained);
+    }
+
+    /// Shows the levels that wait, the lowest first: of popups that are queued together, the last one opens before the others.
+    public void CheckForLevelUp()
+    {
+        while (levelUpDatas.PopLast() is { } level) Engine.Get<CanvasManager>()?.QueuePopup("LevelUpPopup", level);
+    }
+
+    // ---- for developers ----
+
+    void AddDebug()
+    {
+        DebugMenu.AddButton("User/XP/ShowLevelUpPopup(int)", () =>
+        {
+            int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
+            if (GetUserLevels().Find(one => one.Level == level) is { } tier) Engine.Get<CanvasManager>()?.OpenPopup("LevelUpPopup", new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
+        });
+        DebugMenu.AddButton("User/XP/AddXp(int)", static () => Grant(DebugMenu.InputInt));
+        DebugMenu.AddButton("User/XP/SetXp(int)", () => Grant(DebugMenu.InputInt - (int)(GetState()?.Xp ?? 0)));
+        DebugMenu.AddButton("User/XP/SetLevel(int)", static async () => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(DebugMenu.InputInt)).Data));
+    }
+
+    static async void Grant(int xp) => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.GrantXP(xp)).Data);
+}

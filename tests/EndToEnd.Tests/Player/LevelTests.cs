@@ -1,0 +1,46 @@
+using Hollyrest;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+using Tollmere.Econ;
+
+public class LevelTests : PlayingTest
+{
+    static UserLevelManager Levels => Engine.Get<UserLevelManager>()!;
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+
+    /// As somebody on whom the server can call.
+    void Gain(long experience)
+    {
+        Until(static () => Levels.GetState() is not null && CommonServiceFactory.GetService<PusherService>().Channels.Values.Any(static entry => entry.Channel is { IsSubscribed: true }));
+        Server.Controls.Give(AuthServices.UserId, "1_11", experience);
+    }
+
+    static string? Shown() => CanvasManager.Top?.Get<LevelUpPopup>() is { IsAnimating: false } popup ? popup.Object.Below<Label>()!.Text : null;
+
+    [Fact]
+    public void Levels_that_were_gained_show_one_by_one_at_the_next_change_of_screen()
+    {
+        Gain(300);
+        Until(static () => Levels.CanLevelUp && Inventory.GetCount(Table.Currency, Currency.WateringCan) > 0);
+        Assert.Equal((3, 300L), (GlobalData.Level, GlobalData.UserData!.Profile!.PlayerXpState!.Xp));
+        Assert.Null(Shown());
+
+        Canvas.Transition(Screens.LandingScreen);
+        Until(static () => Shown() == "2");
+        Tap(StringConstants.Continue);
+        Until(static () => Shown() == "3");
+        Assert.False(Levels.CanLevelUp);
+    }
+
+    [Fact]
+    public void A_level_that_got_no_answer_is_taken_with_the_next_start()
+    {
+        long coins = Inventory.GetCount(Table.Currency, Currency.Coins);
+        Server.Controls.Give(AuthServices.UserId, "1_11", 100);
+        End();
+        Begin();
+        Until(() => Inventory.GetCount(Table.Currency, Currency.Coins) > coins);
+        Assert.Equal((2, 2), (GlobalData.Level, Levels.GetState()!.Level));
+    }
+}

@@ -1,0 +1,10 @@
+using Hollyrest;
+using Kinloft.Common.PlayerXp;
+using Tollmere.Transactions;
+
+sealed class LevelSamples : Samples
+{
+    public LevelSamples() => Add("LevelUpPopup", Level(13, new(1, 2, 6500), new(1, 13, 1)), ("long", Level(50, new(1, 2, 25_000), new(1, 1, 2500), new(1, 13, 1), new(1, 7, 4))));
+
+    static LevelUpPopupData Level(int level, params LineItem[] rewards) => new(null, new(level, 50L * level * (level - 1), [.. rewards]), new PlayerXpDto { Level = level - 1 });
+}
