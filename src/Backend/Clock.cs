@@ -7,9 +7,14 @@ public sealed class Clock
 {
     public TimeSpan Ahead { get; set; }
 
+    /// How far testers have moved it from within the game, which adds that by itself to the time that it is told.
+    public TimeSpan Override { get; set; }
+
+    public DateTime Told => Loop.UtcNow + Ahead;
+
     public DateTime Now
     {
-        get => Loop.UtcNow + Ahead;
-        set => Ahead = value.ToUniversalTime() - Loop.UtcNow;
+        get => Told + Override;
+        set => Ahead = value.ToUniversalTime() - Loop.UtcNow - Override;
     }
 }

@@ -67,7 +67,8 @@ public sealed class LocalServer : IDisposable
 
         // Each feature adds its tables and routes.
         server.MapPlayers(Data);
-        server.MapProfiles();
+        server.MapProfiles(Data);
+        server.MapPictures(Data);
         server.MapFlags(Data);
         Bans.Prepare(Data);
         server.MapConfiguration(Data);
@@ -78,6 +79,7 @@ public sealed class LocalServer : IDisposable
         server.MapPublisher();
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);
+        server.MapFallback("{*route}", static http => http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));
         Data.Seal();
         preparation.Commit();
     }
@@ -112,7 +114,7 @@ public sealed class LocalServer : IDisposable
 
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
     {
-        http.Response.Headers.Date = Clock.Now.ToString("R", CultureInfo.InvariantCulture);
+        http.Response.Headers.Date = Clock.Told.ToString("R", CultureInfo.InvariantCulture);
         if (Controls.MaintenanceMessage is { } message)
         {
             await http.Response.Write(new Error(Errors.General.Maintenance.ErrorCode, message, (HttpStatusCode)MaintenanceStatus, null));

@@ -54,8 +54,8 @@ sealed class Batches
 
         // However the address was written, it is the decoded one that leads to a route.
         bool isBatch = http.Request.Path.Value!.StartsWith("/$");
-        if (!isBatch) await carryOut(http);
-        if (answer.Length == 0) await http.Response.Write(Errors.General.EntityNotFound);
+        if (isBatch) await http.Response.Write(Errors.General.ApiDeprecated);
+        else await carryOut(http);
         return answer.ToArray();
     }
 }

@@ -10,6 +10,8 @@ static class DeveloperRoutes
     public static void MapDeveloperMenu(this IEndpointRouteBuilder server, Clock clock, Pushes pushes)
     {
         server.Post("debug-menu/set-time", call => SetTime(call, clock));
+        server.Post("debug-menu/set-time/v2", call => SetOverride(call, clock));
+        server.Get("debug-menu/time-offset", call => GetOverride(clock));
         server.Post("debug-menu/test-server-event", call => SendTestEvent(call, pushes));
     }
 
@@ -22,6 +24,18 @@ static class DeveloperRoutes
         clock.Now = new(ticks, DateTimeKind.Utc);
         return Response.Success();
     }
+
+    /// Other than above, the time may go back.
+    static Response<TimeOverrideResponse> SetOverride(Call call, Clock clock)
+    {
+        if (!Product.IsDebugBuild) return Errors.DebugTime.OnlyAllowedInDev;
+        if (!long.TryParse(call.Query("newDateTicks"), CultureInfo.InvariantCulture, out long ticks) || ticks < 0 || ticks > DateTime.MaxValue.Ticks)
+            return Errors.General.ParameterValidationFailed;
+        clock.Override = new DateTime(ticks, DateTimeKind.Utc) - clock.Told;
+        return GetOverride(clock);
+    }
+
+    static Response<TimeOverrideResponse> GetOverride(Clock clock) => new TimeOverrideResponse { OffsetTicks = clock.Override.Ticks };
 
     static Response SendTestEvent(Call call, Pushes pushes)
     {

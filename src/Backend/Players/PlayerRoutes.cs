@@ -6,8 +6,6 @@ namespace Hollyrest.Backend.Players;
 /// Accounts, and the sessions in which they are played.
 static class PlayerRoutes
 {
-    const int LongestName = 40;
-
     public static void MapPlayers(this IEndpointRouteBuilder server, Database data)
     {
         Player.Prepare(data);
@@ -33,7 +31,7 @@ static class PlayerRoutes
     {
         if (request.IsGameCenter) return Errors.Users.UnableToVerifyGameCenterIdentity;
         if (!string.IsNullOrEmpty(request.Name) && NameFault(call.Data, request.Name, 0) is { } fault) return fault;
-        if (request.DisplayName?.Length > LongestName) return Errors.Users.InvalidUsername;
+        if (!string.IsNullOrEmpty(request.DisplayName) && !Names.IsFit(request.DisplayName)) return Errors.Users.InvalidUsername;
 
         int player = Player.Create(call.Data, request.Name, request.DisplayName, call.Now);
         var error = request.IsEmail ? SignIns.SetEmail(call.Data, player, request.Email!) : null;
@@ -105,7 +103,7 @@ static class PlayerRoutes
         }
         if (!string.IsNullOrEmpty(request.DisplayName))
         {
-            if (request.DisplayName.Length > LongestName) return Errors.Users.InvalidUsername;
+            if (!Names.IsFit(request.DisplayName)) return Errors.Users.InvalidUsername;
             data.Run($"UPDATE Players SET DisplayName = {request.DisplayName} WHERE Id = {player}");
         }
         if (!string.IsNullOrEmpty(request.Email) && SignIns.SetEmail(data, player, request.Email) is { } emailFault) return emailFault;
@@ -116,7 +114,7 @@ static class PlayerRoutes
     }
 
     static Error? NameFault(Database data, string name, int player) =>
-        name.Length > LongestName || name != name.Trim() || name.Any(char.IsControl) ? Errors.Users.InvalidUsername
+        !Names.IsFit(name) ? Errors.Users.InvalidUsername
         : Player.IsNameTaken(data, name, player) ? Errors.Users.UsernameInUse
         : null;
 

@@ -1,7 +1,10 @@
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
+using Verrow.Common.Constants;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
 using Verrow.Common.User;
 
 namespace Hollyrest.Backend.Players;
@@ -11,10 +14,15 @@ static class ProfileRoutes
 {
     const int MostAtOnce = 100;
 
-    public static void MapProfiles(this IEndpointRouteBuilder server)
+    public static void MapProfiles(this IEndpointRouteBuilder server, Database data)
     {
+        data.AddColumn("Players", "Title INTEGER NOT NULL DEFAULT 0");
+        data.Run($"CREATE TABLE IF NOT EXISTS Reports (Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players, Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)");
+
         server.Get("verrow-user/sync", Sync);
         server.Post<GetProfilesRequest>("verrow-user/get-profiles", GetProfiles);
+        server.Put<UpdateProfileRequest>("verrow-user/me", Update);
+        server.Post<ReportUserRequest>("verrow-user/report", Report);
     }
 
     /// What there is no feature for yet is missing.
@@ -31,10 +39,33 @@ static class ProfileRoutes
     /// Of those who exist.
     static GetProfilesResponse Profiles(Call call, IEnumerable<int> ids) => new()
     {
-        Users = [.. ids.Distinct().Select(id => Player.Find(call.Data, id)).OfType<Player>().Select(player => new ProfileDto
-        {
-            Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
-            XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
-        })],
+        Users = [.. ids.Distinct().Select(id => Player.Find(call.Data, id)).OfType<Player>().Select(player => ToDto(call, player))],
     };
+
+    static ProfileDto ToDto(Call call, Player player) => new()
+    {
+        Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
+        XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
+        StarScore = ConstUser.DefaultUserRating,
+        SelectedTitleId = call.Data.One($"SELECT Title FROM Players WHERE Id = {player.Id}", static row => row.GetInt32(0)),
+        UserPicture = PictureRoutes.Of(call, player.Id),
+    };
+
+    /// Another name or title; the rest of the profile follows from the game.
+    static Response<UpdateProfileResponse> Update(Call call, UpdateProfileRequest request)
+    {
+        if (request.Profile is not { } profile) return VerrowErrors.User.InvalidUpdate;
+        if (!Names.IsFit(profile.DisplayName)) return VerrowErrors.User.InvalidName;
+        int title = profile.SelectedTitleId;
+        if (title != 0 && Holdings.Of(call).Balance(Goods.Key(ConstTables.Titles, title)) == 0) return VerrowErrors.User.InvalidUpdate;
+        call.Data.Run($"UPDATE Players SET DisplayName = {profile.DisplayName}, Title = {title} WHERE Id = {call.PlayerId}");
+        return new UpdateProfileResponse { Profile = ToDto(call, call.Player) };
+    }
+
+    static Response<ReportUserResponse> Report(Call call, ReportUserRequest request)
+    {
+        if (request.ReportUserId == call.PlayerId || Player.Find(call.Data, request.ReportUserId) is null) return VerrowErrors.User.NotFound;
+        call.Data.Run($"INSERT INTO Reports (Reporter, Player, Picture, Name, Time) VALUES ({call.PlayerId}, {request.ReportUserId}, {request.ReportPhoto}, {request.ReportName}, {call.Now})");
+        return new ReportUserResponse();
+    }
 }

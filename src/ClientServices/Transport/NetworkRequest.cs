@@ -102,14 +102,10 @@ public class NetworkRequest
         UpdateStatus(NetworkRequestStatus.Completed);
         if (response is null) Logger.Debug("Null network response - probably offline?");
         response ??= Response.Failure(Errors.General.NetworkingError);
-        if (response.Error is { } error) Logger.Warn($"Error for request to {LoggedRoute}: {error}{RouteHint(error)}");
+        if (response.Error is { } error) Logger.Warn($"Error for request to {LoggedRoute}: {error}");
         try { RaiseCompletionHandler(response); }
         catch (Exception exception) { Logger.Error($"Exception was thrown by network response handler: {exception}"); }
     }
-
-    /// The server answers alike for a thing and for a route that it doesn't know. Those of the services are there.
-    string RouteHint(Error error) =>
-        Product.IsDebugBuild && NeedsSession && error.ErrorCode == Errors.General.EntityNotFound.ErrorCode ? $". Has the server a route for {Method} {LoggedRoute}?" : "";
 
     public virtual void RaiseCompletionHandler(Response response) => CompletionHandler?.Invoke(response);
 

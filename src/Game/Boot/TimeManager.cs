@@ -40,15 +40,35 @@ public class TimeManager : Component
     void AddTools()
     {
         Time.Offset = LocalStorage.GetConfig(SavedOffset, 0L);
-        DebugMenu.AddLabel("Time/Time", static () => Time.DateTimeNow.ToString("MMMM dd h:mmtt", CultureInfo.InvariantCulture));
-        DebugMenu.AddLabel("Time/Offset", static () => Time.FormatOffet(Time.Offset));
-        DebugMenu.AddButton("Time/Reset", static () => SetOffset(-Time.Offset));
+        AddTools("Time", SetOffset, static () => Time.Offset);
+        AddTools("Time/Server Offset", UpdateServerOffset, static () => Time.ServerOverrideOffset);
+        this.Listen(EngineEvent.OnGameLoaded, static () => _ = SetServerOverrideOffset());
+    }
+
+    static void AddTools(string root, Action<long> update, Func<long> get)
+    {
+        DebugMenu.AddLabel($"{root}/Time", static () => Time.DateTimeNow.ToString("MMMM dd h:mmtt", CultureInfo.InvariantCulture));
+        DebugMenu.AddLabel($"{root}/Offset", () => Time.FormatOffet(get()));
+        DebugMenu.AddButton($"{root}/Reset", () => update(-get()));
         foreach (var (unit, seconds) in timeAmounts)
             foreach (int step in increments)
             {
-                DebugMenu.AddButton($"Time/{unit}/Add + {step} {unit}", () => SetOffset(step * seconds));
-                DebugMenu.AddButton($"Time/{unit}/Sub - {step} {unit}", () => SetOffset(-step * seconds));
+                DebugMenu.AddButton($"{root}/{unit}/Add + {step} {unit}", () => update(step * seconds));
+                DebugMenu.AddButton($"{root}/{unit}/Sub - {step} {unit}", () => update(-step * seconds));
             }
+    }
+
+    /// The server keeps it, also for the next start of the game.
+    static async Task SetServerOverrideOffset()
+    {
+        Time.ServerOverrideOffset = await DebugServices.GetServerTimeOffset() / TimeSpan.TicksPerSecond;
+        Time.SetDirty();
+    }
+
+    async void UpdateServerOffset(long seconds)
+    {
+        await DebugServices.SetServerTimeOverride(ServerClockNow.AddSeconds(Time.ServerOverrideOffset + seconds));
+        await SetServerOverrideOffset();
     }
 
     static void SetOffset(long seconds)

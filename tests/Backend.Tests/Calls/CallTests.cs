@@ -74,7 +74,7 @@ public class CallTests : ServerTest
     public void Each_call_of_a_batch_gets_its_own_answer_and_a_failed_one_spoils_no_other()
     {
         var guest = NewGuest();
-        int nowhere = Errors.General.EntityNotFound.ErrorCode;
+        int nowhere = Errors.General.ApiDeprecated.ErrorCode;
 
         var answers = guest.Batch<Response>(
             Device.Batched(Verb.Put, "me/profile", new UserUpdateRequest { DisplayName = "Sage" }),
@@ -87,6 +87,7 @@ public class CallTests : ServerTest
         Assert.Equal(
             [null, Errors.Users.InvalidEmailAddress.ErrorCode, nowhere, nowhere, nowhere, null],
             answers.Select(static answer => answer.Error?.ErrorCode));
+        Assert.Equal(nowhere, guest.Get<Response>("no/such/route").Error?.ErrorCode);
         Assert.Equal("Sage", guest.Post<OpenResponse>("device/open", new OpenRequest()).Data!.User!.DisplayName);
     }
 
@@ -104,7 +105,7 @@ public class CallTests : ServerTest
 
     [Theory]
     [InlineData("'; DROP TABLE Players; --")]
-    [InlineData("{0} @0 %s \u202e 🌱")]
+    [InlineData("{0} @0 %s 🌱")]
     public void Odd_names_are_only_names(string name)
     {
         var guest = NewGuest();

@@ -1,7 +1,14 @@
+using Kinloft.Common;
+using Stage;
+using Verrow.Common.Dtos;
+using Verrow.Common.Infrastructure;
 using Verrow.Common.User;
+using HttpMethod = System.Net.Http.HttpMethod;
 
 public class ProfileTests : ServerTest
 {
+    static byte[] Square(int size) => Picture.Broken.Resize(size, size).ToPng();
+
     [Fact]
     public void Players_get_their_whole_game_in_one_piece()
     {
@@ -18,5 +25,51 @@ public class ProfileTests : ServerTest
         var (one, other) = (NewGuest(), NewGuest());
         var request = new GetProfilesRequest { Ids = [other.PlayerId, 4711, other.PlayerId] };
         Assert.Equal(other.PlayerId, Assert.Single(one.Post<GetProfilesResponse>("verrow-user/get-profiles", request).Data!.Users!).Id);
+    }
+
+    [Theory]
+    [InlineData("مريم 🌷👩‍🌾", true)]
+    [InlineData("I <3 roses", true)]
+    [InlineData("<size=500>Bob", false)]
+    [InlineData("\u202Eesoriver", false)]
+    [InlineData(" ", false)]
+    public void Names_may_be_in_any_script_but_change_no_text_around_them(string name, bool isFit)
+    {
+        var answer = NewGuest().Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = name } });
+        Assert.Equal(isFit ? null : VerrowErrors.User.InvalidName.ErrorCode, answer.Error?.ErrorCode);
+        Assert.Equal(isFit ? name : null, answer.Data?.Profile?.DisplayName);
+    }
+
+    [Fact]
+    public void Nobody_has_a_title_that_was_not_earned()
+    {
+        var answer = NewGuest().Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = "Sage", SelectedTitleId = 1001 } });
+        Assert.Equal(VerrowErrors.User.InvalidUpdate.ErrorCode, answer.Error?.ErrorCode);
+    }
+
+    [Fact]
+    public void Everybody_sees_a_players_picture_until_it_is_gone()
+    {
+        var (shown, other) = (NewGuest(), NewGuest());
+        using var http = new HttpClient();
+        UserPicture? Seen() => Assert.Single(other.Post<GetProfilesResponse>("verrow-user/get-profiles", new GetProfilesRequest { Ids = [shown.PlayerId] }).Data!.Users!).UserPicture;
+        byte[] Load(string address) => http.Send(new(HttpMethod.Get, address)) is { IsSuccessStatusCode: true } answer ? new BinaryReader(answer.Content.ReadAsStream()).ReadBytes(1 << 20) : [];
+
+        shown.Put<UserPicture>("me/picture", new ImageUpload { ImageStream = Square(300) });
+        string address = Seen()!.Medium!;
+        Assert.Equal((128, 128), (Picture.Read(Load(address)).Width, Picture.Read(Load(Seen()!.Medium!)).Height));
+
+        shown.Send<UserPicture>(HttpMethod.Delete, "me/picture", null, "");
+        Assert.Null(Seen());
+        Assert.Empty(Load(address));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3000)]
+    public void What_is_no_picture_or_a_giant_is_refused(int size)
+    {
+        byte[] sent = size == 0 ? "<html>"u8.ToArray() : Square(size);
+        Assert.NotNull(NewGuest().Put<UserPicture>("me/picture", new ImageUpload { ImageStream = sent }).Error);
     }
 }

@@ -1,0 +1,63 @@
+using Microsoft.AspNetCore.Http;
+using Stage;
+
+namespace Hollyrest.Backend.Players;
+
+/// The pictures that players show of themselves. They are drawn anew, so that nothing else comes along in the file.
+static class PictureRoutes
+{
+    const string Folder = "pictures";
+    const int Smallest = 32, Largest = 512, LargestSent = 2048;
+
+    public static void MapPictures(this IEndpointRouteBuilder server, Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Pictures (Player INTEGER PRIMARY KEY REFERENCES Players, Name TEXT NOT NULL UNIQUE, Bytes BLOB NOT NULL)");
+        server.Put<ImageUpload>("me/picture", Show);
+        server.Delete("me/picture", Remove);
+        server.MapGet($"{Folder}/{{name}}/{{size:int}}", (string name, int size) => Find(data, name) is { } bytes
+            ? Results.Bytes(Shrink(bytes, Math.Clamp(size, Smallest, Largest)), "image/jpeg")
+            : Results.NotFound());
+    }
+
+    static Response<UserPicture> Show(Call call, ImageUpload request)
+    {
+        if (request.ImageStream is not { Length: > 0 } bytes) return Errors.Users.NullImageStream;
+        using var picture = Picture.TryRead(bytes);
+        if (picture is null || picture.Width != picture.Height || picture.Width > LargestSent) return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
+        // Every picture has a name of its own: whoever knows the old address has the old picture.
+        call.Data.Run(
+            $"""
+            INSERT INTO Pictures (Player, Name, Bytes) VALUES ({call.PlayerId}, {Secret.New()[..32]}, {picture.ToJpeg()})
+            ON CONFLICT (Player) DO UPDATE SET Name = excluded.Name, Bytes = excluded.Bytes
+            """);
+        return Of(call, call.PlayerId)!;
+    }
+
+    static Response<UserPicture> Remove(Call call)
+    {
+        call.Data.Run($"DELETE FROM Pictures WHERE Player = {call.PlayerId}");
+        return new UserPicture();
+    }
+
+    /// Null for those who have none.
+    public static UserPicture? Of(Call call, int player)
+    {
+        if (call.Data.One($"SELECT Name FROM Pictures WHERE Player = {player}", static row => row.GetString(0)) is not { } name) return null;
+        return new() { Small = Address(64), Medium = Address(128), Large = Address(256), XLarge = Address(384), XXLarge = Address(Largest) };
+
+        string Address(int size) => $"http://{call.Host}/{Folder}/{name}/{size}";
+    }
+
+    static byte[]? Find(Database data, string name)
+    {
+        using var turn = data.Begin();
+        return data.One($"SELECT Bytes FROM Pictures WHERE Name = {name}", static row => row.GetFieldValue<byte[]>(0));
+    }
+
+    static byte[] Shrink(byte[] bytes, int size)
+    {
+        using var whole = Picture.Read(bytes);
+        using var small = whole.Resize(size, size);
+        return small.ToJpeg();
+    }
+}
