@@ -16,7 +16,7 @@ static class ProfileRoutes
 
     public static void MapProfiles(this IEndpointRouteBuilder server, Database data)
     {
-        data.AddColumn("Players", "Title INTEGER NOT NULL DEFAULT 0");
+        data.Run($"CREATE TABLE IF NOT EXISTS Titles (Player INTEGER PRIMARY KEY REFERENCES Players, Title INTEGER NOT NULL)");
         data.Run($"CREATE TABLE IF NOT EXISTS Reports (Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players, Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)");
 
         server.Get("verrow-user/sync", Sync);
@@ -47,7 +47,7 @@ static class ProfileRoutes
         Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
         StarScore = ConstUser.DefaultUserRating,
-        SelectedTitleId = call.Data.One($"SELECT Title FROM Players WHERE Id = {player.Id}", static row => row.GetInt32(0)),
+        SelectedTitleId = call.Data.One($"SELECT Title FROM Titles WHERE Player = {player.Id}", static row => row.GetInt32(0)),
         UserPicture = PictureRoutes.Of(call, player.Id),
     };
 
@@ -58,7 +58,8 @@ static class ProfileRoutes
         if (!Names.IsFit(profile.DisplayName)) return VerrowErrors.User.InvalidName;
         int title = profile.SelectedTitleId;
         if (title != 0 && Holdings.Of(call).Balance(Goods.Key(ConstTables.Titles, title)) == 0) return VerrowErrors.User.InvalidUpdate;
-        call.Data.Run($"UPDATE Players SET DisplayName = {profile.DisplayName}, Title = {title} WHERE Id = {call.PlayerId}");
+        call.Data.Run($"UPDATE Players SET DisplayName = {profile.DisplayName} WHERE Id = {call.PlayerId}");
+        call.Data.Run($"INSERT INTO Titles (Player, Title) VALUES ({call.PlayerId}, {title}) ON CONFLICT DO UPDATE SET Title = excluded.Title");
         return new UpdateProfileResponse { Profile = ToDto(call, call.Player) };
     }
 

@@ -45,5 +45,6 @@ public partial class Bootstrap
     static void AddFeatures()
     {
         Add<UserLevelManager>();
+        Add<UploadPhotoManager>();
     }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Kinloft.Common;
 
 public class DamagedFileTests : GameTest
@@ -57,9 +58,9 @@ public class DamagedFileTests : GameTest
 
         Restart(() =>
         {
-            byte[] bytes = System.IO.File.ReadAllBytes(File);
-            bytes[bytes.AsSpan().IndexOf("CREATE TABLE Players"u8) + 13]++;
-            System.IO.File.WriteAllBytes(File, bytes);
+            // Old copies of it may lie about in the file.
+            string bytes = System.IO.File.ReadAllText(File, Encoding.Latin1);
+            System.IO.File.WriteAllText(File, bytes.Replace("CREATE TABLE Players", "CREATE TABLE Qlayers"), Encoding.Latin1);
         });
 
         Assert.Single(TakeErrors());

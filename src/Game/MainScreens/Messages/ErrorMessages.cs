@@ -21,6 +21,7 @@ public static class ErrorMessages
     /// The body still has the place for the error's {code}.
     public static MessageData DefaultData => Make(StringConstants.Errors.DefaultTitle, StringConstants.Errors.DefaultBody);
 
+    public static MessageData PictureUnreadable => Make(StringConstants.Errors.PictureUnreadableTitle, StringConstants.Errors.PictureUnreadableBody);
     public static MessageData PriceChanged => Make(StringConstants.Errors.PriceChangedTitle, StringConstants.Errors.PriceChangedBody);
     public static MessageData PurchaseLimitExceeded => Make(StringConstants.Errors.PurchaseLimitExceededTitle, StringConstants.Errors.PurchaseLimitExceededBody);
     public static MessageData ExpiredDeepLinkError => Make(StringConstants.Errors.AccountRecovery, StringConstants.Errors.ExpiredDeepLink);

@@ -29,6 +29,8 @@ public static partial class StringConstants
         public static string AlreadyClaimedBody => Loc.Get("ErrorAlreadyClaimedBody");
         public static string IAPTitle => Loc.Get("ErrorIAPTitle");
         public static string IAPBody => Loc.Get("ErrorIAPBody");
+        public static string PictureUnreadableTitle => Loc.Get("ErrorPictureUnreadableTitle");
+        public static string PictureUnreadableBody => Loc.Get("ErrorPictureUnreadableBody");
         public static string PriceChangedTitle => Loc.Get("ErrorPriceChangedTitle");
         public static string PriceChangedBody => Loc.Get("ErrorPriceChangedBody");
         public static string PurchaseLimitExceededTitle => Loc.Get("ErrorPurchaseLimitExceededTitle");

@@ -47,6 +47,9 @@ public static partial class LocalStorage
         }
     }
 
+    /// Null when the player has no such file.
+    public static byte[]? ReadBytes(string s) => Exists(s) ? File.ReadAllBytes(PathTo(userId, s)) : null;
+
     public static JsonDictionary LoadJsonDictionary(string path) => ParseJsonDictionary(ReadFile(path));
 
     public static JsonDictionary ParseJsonDictionary(string? json)

@@ -1,0 +1,36 @@
+namespace Hollyrest;
+
+public static class ImageUtils
+{
+    /// Lets the player choose one of his pictures. Null when he doesn't, or when it can't be read.
+    public static async Task<Picture?> GetImageFromGallery()
+    {
+        var chosen = new TaskCompletionSource<string?>();
+        Engine.Get<CanvasManager>()?.PushPopup("GalleryPopup", (Action<string?>)(path => chosen.TrySetResult(path)));
+        if (await chosen.Task is not { } path) return null;
+        var picture = await Task.Run(() => Read(path));
+        if (picture is null) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.PictureUnreadable);
+        return picture;
+    }
+
+    static Picture? Read(string path)
+    {
+        try { return Picture.TryRead(File.ReadAllBytes(path)); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
+
+    /// The middle of the picture, and no larger than so many pixels.
+    public static Picture CropImageToSquare(Picture picture, int most)
+    {
+        int side = Math.Min(picture.Width, picture.Height);
+        using var square = picture.Crop((picture.Width - side) / 2, (picture.Height - side) / 2, side, side);
+        return square.Resize(Math.Min(side, most), Math.Min(side, most));
+    }
+
+    /// Of item pictures in lists; 0 takes them as they were made.
+    public static int GetThumbnailSize() => GameConstants.Configs.UseSmallThumbnails ? 256 : 0;
+}

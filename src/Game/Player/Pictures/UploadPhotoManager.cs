@@ -1,0 +1,62 @@
+namespace Hollyrest;
+
+/// Lets the player change his picture, one way at a time, and shows the new one before the server has sent it back.
+public class UploadPhotoManager : Component
+{
+    /// False while something is being done with the picture.
+    public bool CanClick { get; set; } = true;
+
+    /// Since the game began. Null also when it was removed.
+    public Picture? NewProfileImage
+    {
+        get;
+        set => (field, HasRecentlyChangedProfileImage) = (value, true);
+    }
+
+    public bool HasRecentlyChangedProfileImage { get; private set; }
+
+    static UserManager? User => Engine.Get<UserManager>();
+
+    public bool HasImage => HasRecentlyChangedProfileImage ? NewProfileImage is not null : !string.IsNullOrEmpty(GlobalData.UserData?.Profile?.Image);
+
+    public override void OnCreate() => DebugMenu.AddButton("User/Picture", () => _ = SetImageFromGallery());
+
+    /// True when the player has another picture now.
+    public Task<bool> SetImageFromGallery() => OneAtATime(static async () => User is { } user && await user.ChangeImageFromGallery() is not null);
+
+    public Task SetToPreviousImage() => OneAtATime(static async () =>
+    {
+        if (User is { } user) await user.TryToSetToPreviousProfilePicture();
+        return true;
+    });
+
+    async Task<bool> OneAtATime(Func<Task<bool>> change)
+    {
+        if (!CanClick) return false;
+        CanClick = false;
+        try { return await change(); }
+        finally { CanClick = true; }
+    }
+
+    /// Asks first.
+    public void RemoveImage()
+    {
+        if (!CanClick) return;
+        Engine.Get<CanvasManager>()?.Message(new MessageData
+        {
+            Title = StringConstants.RemoveProfilePictureConfirmation.Title,
+            Body = StringConstants.RemoveProfilePictureConfirmation.Details,
+            ButtonDatas =
+            [
+                new() { Label = StringConstants.Cancel },
+                new() { Label = StringConstants.RemoveProfilePictureConfirmation.AcceptButton, Action = OnAcceptRemoveImage },
+            ],
+        });
+    }
+
+    public void OnAcceptRemoveImage() => _ = OneAtATime(static async () =>
+    {
+        if (User is { } user) await user.RemoveProfilePicture();
+        return true;
+    });
+}

@@ -1,0 +1,102 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+// How the player looks to others: a title and a picture.
+public partial class UserManager
+{
+    const string PendingTitles = "PendingTitles";
+
+    const string ProfileFlags = "profile", PictureSource = "profile_picture_source";
+    const string CurrentPicture = "ProfilePicture.jpg", PreviousPicture = "PreviousProfilePicture.jpg";
+    const int PictureSize = 512;
+
+    /// Where a picture can come from.
+    public const string Facebook = "facebook", FromGallery = "gallery";
+
+    // ---- titles ----
+
+    /// It shows at once, unless the server says that the player hasn't earned it.
+    public async Task SetTitle(int id)
+    {
+        if (UserData.Profile is not { } profile) return;
+        int before = profile.TitleId;
+        profile.TitleId = id;
+        EventManager.Invoke(UIEvent.OnProfileDataChanged, profile);
+        if ((await UserServices.UpdateTitle(profile)).IsSuccess || profile.TitleId != id) return;
+        profile.TitleId = before;
+        EventManager.Invoke(UIEvent.OnProfileDataChanged, profile);
+    }
+
+    static List<string> UnseenTitles => [.. LocalStorage.GetFlags(PendingTitles).Where(static title => title.Value is not false).Select(static title => title.Key)];
+
+    /// Those that were won and not looked at yet.
+    public static int GetUnseenTitles() => UnseenTitles.Count;
+
+    public static void SetTitlesToSeen()
+    {
+        foreach (string title in UnseenTitles) LocalStorage.SaveFlag(PendingTitles, title, false);
+        EventManager.Invoke(UIEvent.OnTitlesSeenUpdated);
+    }
+
+    // ---- the picture ----
+
+    /// Null when the player chose none, or when it couldn't be shown to others.
+    public async Task<Picture?> ChangeImageFromGallery()
+    {
+        using var chosen = await ImageUtils.GetImageFromGallery();
+        return await ChangeProfilePicture(chosen, FromGallery);
+    }
+
+    public async Task<Picture?> ChangeProfilePicture(byte[] bytes, string source)
+    {
+        using var picture = await Task.Run(() => Picture.TryRead(bytes));
+        return await ChangeProfilePicture(picture, source);
+    }
+
+    /// Sends its middle to the server. The last one that was the player's own is kept, for the way back to it.
+    public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source)
+    {
+        if (picture is null || source.Length == 0) return null;
+        var (square, bytes) = await Task.Run(() => ImageUtils.CropImageToSquare(picture, PictureSize) is var small ? (small, small.ToJpeg()) : default);
+        var answer = await UserServices.UpdateProfilePicture(bytes);
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            square.Dispose();
+            ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+            return null;
+        }
+        LocalStorage.SaveFile(CurrentPicture, bytes);
+        if (source != Facebook) LocalStorage.SaveFile(PreviousPicture, bytes);
+        await RemoteStorage.SetFlag(ProfileFlags, PictureSource, source);
+        ShowPicture(answer.Data, square);
+        return square;
+    }
+
+    public async Task RemoveProfilePicture()
+    {
+        var answer = await UserServices.RemoveProfilePicture();
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+            return;
+        }
+        LocalStorage.DeleteUserFile(CurrentPicture);
+        await RemoteStorage.SetFlag(ProfileFlags, PictureSource, "");
+        ShowPicture(null, null);
+    }
+
+    /// From the picture of another service back to the player's own; without one, to none.
+    public Task TryToSetToPreviousProfilePicture() =>
+        LocalStorage.ReadBytes(PreviousPicture) is { } previous ? ChangeProfilePicture(previous, FromGallery) : RemoveProfilePicture();
+
+    void ShowPicture(UserPicture? addresses, Picture? picture)
+    {
+        UserData.Profile?.SetUserPicture(addresses).TellChange();
+        Engine.Get<UploadPhotoManager>()?.NewProfileImage = picture;
+        EventManager.Invoke(UIEvent.OnProfileImageChanged, picture);
+    }
+
+    /// Whether the player's picture is that of another service.
+    public static async Task<bool> IsPictureFromFacebook() => await RemoteStorage.GetSingleFlag(ProfileFlags, PictureSource, "") == Facebook;
+}

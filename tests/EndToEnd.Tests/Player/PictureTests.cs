@@ -1,0 +1,74 @@
+using Hollyrest;
+using Stage;
+
+public class PictureTests : PlayingTest
+{
+    readonly string album = Gallery.Folder = Directory.CreateTempSubdirectory("album").FullName;
+
+    static UploadPhotoManager Photos => Engine.Get<UploadPhotoManager>()!;
+    static string? Address => GlobalData.UserData!.Profile!.Image;
+
+    void Take(string name, int width, int height)
+    {
+        using var picture = Picture.Broken.Resize(width, height);
+        File.WriteAllBytes(Path.Combine(album, name), picture.ToJpeg());
+    }
+
+    static void TapPicture()
+    {
+        Until(static () => CanvasManager.Top is { } top && top.Get<GalleryPopup>() is { IsAnimating: false } && top.Below<GalleryCell>()?.Object.AllBelow<Image>().Any(static image => image.Picture is not null) == true);
+        Finger.Tap(CanvasManager.Top!.Below<GalleryCell>()!.Object);
+    }
+
+    /// As everybody sees it.
+    static Picture? Load()
+    {
+        var package = Engine.Get<AssetManager>()!.GetRender(Address);
+        Until(() => package is not { IsPending: true });
+        return package?.Data as Picture;
+    }
+
+    [Fact]
+    public void A_photograph_of_forty_megapixels_becomes_the_players_picture_and_is_there_again_tomorrow()
+    {
+        Assert.False(Photos.HasImage);
+        Take("garden.jpg", 8000, 5000);
+        var changed = Photos.SetImageFromGallery();
+        TapPicture();
+
+        Assert.True(Answer(changed));
+        Assert.Equal((512, 512), (Photos.NewProfileImage!.Width, Photos.NewProfileImage.Height));
+        End();
+        Begin();
+        Assert.True(Photos.HasImage);
+        Assert.Equal((128, 128), (Load()!.Width, Load()!.Height));
+
+        Photos.OnAcceptRemoveImage();
+        Until(static () => Photos.CanClick);
+        Assert.False(Photos.HasImage);
+        Assert.Null(Address);
+    }
+
+    [Fact]
+    public void Whoever_closes_the_album_or_takes_what_is_no_picture_keeps_the_old_one()
+    {
+        File.WriteAllText(Path.Combine(album, "letter.jpg"), "Dear Rose");
+        var changed = Photos.SetImageFromGallery();
+        TapPicture();
+        Assert.False(Answer(changed));
+        Until(static () => CanvasManager.Top?.Get<ErrorMessagePopup>() is { IsAnimating: false });
+        Tap(StringConstants.Ok);
+
+        changed = Photos.SetImageFromGallery();
+        Until(static () => CanvasManager.Top?.Get<GalleryPopup>() is { IsAnimating: false });
+        Canvas.CloseCurrentPopup();
+        Assert.False(Answer(changed));
+        Assert.Null(Address);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(album, recursive: true);
+    }
+}
