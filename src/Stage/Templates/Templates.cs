@@ -30,6 +30,9 @@ public static class Templates
     /// Finds what markup names and doesn't hold itself, such as a mesh or a picture, by type and name; null when there is none.
     public static Func<Type, string, object?> Find { get; set; } = static (_, _) => null;
 
+    /// Whether there is a file of this name, whatever it holds.
+    public static bool Has(string name) => PathsTo(name).Any();
+
     /// The template in the file of this name, in whatever folder it lies. When there is none, that is reported and the answer is null.
     public static SceneObject? Load(string name)
     {

@@ -1,0 +1,38 @@
+namespace Hollyrest;
+
+/// How the garden is shown: live, or as a picture that changes only with what stands in it.
+public partial class SceneData
+{
+    /// No item takes longer to grow.
+    const float LongestGrowth = 1.5f;
+
+    float? wind;
+
+    public Camera Camera => field ??= Object.Below<Camera>(inactive: true)!;
+
+    Surroundings? Around => Object.Below<Surroundings>(inactive: true);
+
+    public bool IsFrozen { get; private set; }
+
+    public void SetFrozen(bool value)
+    {
+        IsFrozen = value;
+        foreach (var spawner in Object.AllBelow<Spawner>()) spawner.SetFrozen(value);
+    }
+
+    public void SetWindActive(bool active)
+    {
+        if (Around is not { } around) return;
+        wind ??= around.Wind;
+        around.Wind = active ? wind.Value : 0;
+    }
+
+    /// Shadows cost too much to be drawn all the time, but those of an item grow with it.
+    void ListenToGrowth()
+    {
+        this.Listen(DesignEvent.OnStartReflectionsUpdates, () => RenewShadows(LongestGrowth));
+        this.Listen(DesignEvent.OnUpdateReflections, () => RenewShadows(0));
+    }
+
+    void RenewShadows(float seconds) => Object.Below<Sun>()?.RenewShadows(seconds);
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Tollmere.Scene.SpawnerAlignment;
+
+/// Points on the faces of boxes, which stand at the place of an object and along its axes.
+public static partial class SpawnerAlignmentUtils
+{
+    /// From so far outside a box its item is looked at.
+    const float Distance = 5;
+
+    public static Vector3 GetBoundsSidePosition(SceneObject of, Bounds box, AlignPivot pivot, bool useRaycast) =>
+        useRaycast ? GetSideFromRaycast(of, box, pivot) : GetSideFromBoundSize(of, box, pivot);
+
+    public static Vector3 GetSideFromBoundSize(SceneObject of, Bounds box, AlignPivot pivot) => of.Position + ToSide(of, box, pivot.Face);
+
+    /// Where the item itself begins on this side. One without a collider is taken for its box.
+    public static Vector3 GetSideFromRaycast(SceneObject of, Bounds box, AlignPivot pivot)
+    {
+        var (side, outwards) = (ToSide(of, box, pivot.Face), Outwards(of, pivot.Face));
+        bool isUpright = pivot.Face is Face.Top or Face.Bottom;
+        var from = of.Position + side + outwards * Distance + box.Center + (isUpright ? default : of.Up * box.Size.Y / 4);
+        var ray = new Ray(from, -outwards);
+        // The first one in the tree is the thing itself; what belongs to it comes after.
+        if (of.AllBelow<Collider>().Select(one => one.Hit(ray)).FirstOrDefault(static distance => distance is not null) is not { } distance) return of.Position + side;
+        var hit = ray.At(distance);
+        return isUpright ? hit : hit with { Y = hit.Y - (from.Y - of.Position.Y - side.Y) };
+    }
+
+    static Vector3 ToSide(SceneObject of, Bounds box, Face face) => face switch
+    {
+        Face.Top => of.Up * box.Size.Y,
+        Face.Bottom => default,
+        Face.Left or Face.Right => Outwards(of, face) * box.Size.X / 2,
+        _ => Outwards(of, face) * box.Size.Z / 2,
+    };
+
+    static Vector3 Outwards(SceneObject of, Face face) => face switch
+    {
+        Face.Top => of.Up,
+        Face.Bottom => -of.Up,
+        Face.Left => -of.Right,
+        Face.Right => of.Right,
+        Face.Front => of.Forward,
+        Face.Back or Face.BackMiddle or Face.BackBottom => -of.Forward,
+        _ => throw new ArgumentOutOfRangeException(nameof(face), $"{face} is no side of a box."),
+    };
+
+    /// Moves a point from the middle of its face to where the pivot has it.
+    public static Vector3 GetAlignedBoundSidePosition(SceneObject of, Bounds box, Vector3 sidePoint, AlignPivot pivot)
+    {
+        // How much of the box lies before the point, along each axis.
+        var before = new Vector3(
+            pivot.Face switch { Face.Left => 0, Face.Right => 1, _ => 0.5f },
+            pivot.Face == Face.Top ? 1 : 0,
+            pivot.Face switch { Face.Front => 1, Face.Back or Face.BackMiddle or Face.BackBottom => 0, _ => 0.5f });
+        var way = (Vector3.Clamp((pivot.Alignment + Vector3.One) / 2, Vector3.Zero, Vector3.One) - before) * box.Size;
+        return sidePoint + of.Right * way.X + of.Up * way.Y + of.Forward * way.Z;
+    }
+}

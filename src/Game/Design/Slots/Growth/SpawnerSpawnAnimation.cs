@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// How items of a kind grow into their place. Curves go from 0 to 1; where there are two, each growth lies somewhere between them.
+public sealed class SpawnerSpawnAnimation
+{
+    const string Path = "SpawnerSpawnAnimation_";
+
+    static readonly Curve unchanged = new([new(0, 1), new(1, 1)]), still = new([new(0, 0), new(1, 0)]);
+
+    /// In seconds.
+    public float Runtime { get; set; } = 0.3f;
+
+    public bool RandomizeScaleBetween2Curves { get; set; }
+    public Curve ScaleCurve1 { get; set; } = unchanged;
+    public Curve ScaleCurve2 { get; set; } = unchanged;
+
+    /// Each axis has curves of its own.
+    public bool AnimateScaleSeparately { get; set; }
+    public Curve ScaleXCurve1 { get; set; } = unchanged;
+    public Curve ScaleXCurve2 { get; set; } = unchanged;
+    public Curve ScaleYCurve1 { get; set; } = unchanged;
+    public Curve ScaleYCurve2 { get; set; } = unchanged;
+    public Curve ScaleZCurve1 { get; set; } = unchanged;
+    public Curve ScaleZCurve2 { get; set; } = unchanged;
+
+    /// The curves, times so many metres.
+    public bool EnableTransform { get; set; }
+    public float TransformXAmount { get; set; }
+    public float TransformYAmount { get; set; }
+    public float TransformZAmount { get; set; }
+    public Curve TransformXCurve1 { get; set; } = still;
+    public Curve TransformYCurve1 { get; set; } = still;
+    public Curve TransformZCurve1 { get; set; } = still;
+
+    /// About the upright axis. A curve's value counts for as many degrees as the largest rotation has radians.
+    public bool EnableRotation { get; set; } = true;
+    public float MaxRotationDegrees { get; set; } = 57;
+    public bool RandomizeRotationDirection { get; set; } = true;
+    public bool RandomizeRotationBetween2Curves { get; set; }
+    public Curve RotationCurve1 { get; set; } = still;
+    public Curve RotationCurve2 { get; set; } = still;
+
+    /// That of the first of the item's categories.
+    public static SpawnerSpawnAnimation? GetSpawnAnimation(ItemData? item) => item is null ? null : FetchSpawnAnimation(item.Category & -item.Category);
+
+    public static SpawnerSpawnAnimation? GetDefaultSpawnAnimation() => FetchSpawnAnimation(0);
+
+    static SpawnerSpawnAnimation? FetchSpawnAnimation(long category)
+    {
+        if (Templates.Has(Path + category)) return Templates.Read<SpawnerSpawnAnimation>(Path + category);
+        if (BuildSettings.IsDebugBuild) Output.Warn("Could not find spawn animation for category " + category);
+        return Templates.Read<SpawnerSpawnAnimation>(Path + 0);
+    }
+
+    public Vector3 GetScale(float t, float lerp)
+    {
+        if (!RandomizeScaleBetween2Curves) lerp = 0;
+        if (!AnimateScaleSeparately) return new(Between(ScaleCurve1, ScaleCurve2, t, lerp));
+        return new(Between(ScaleXCurve1, ScaleXCurve2, t, lerp), Between(ScaleYCurve1, ScaleYCurve2, t, lerp), Between(ScaleZCurve1, ScaleZCurve2, t, lerp));
+    }
+
+    /// In degrees.
+    public Vector3 GetRotation(float t, float lerp) =>
+        new(0, Between(RotationCurve1, RotationCurve2, t, RandomizeRotationBetween2Curves ? lerp : 0) * MaxRotationDegrees * MathF.PI / 180, 0);
+
+    public Vector3 GetPosition(float t) => new(TransformXCurve1.At(t) * TransformXAmount, TransformYCurve1.At(t) * TransformYAmount, TransformZCurve1.At(t) * TransformZAmount);
+
+    static float Between(Curve one, Curve other, float t, float lerp) => lerp == 0 ? one.At(t) : float.Lerp(one.At(t), other.At(t), lerp);
+}

@@ -1,0 +1,19 @@
+namespace Hollyrest;
+
+/// One item, where the slot is.
+public class SingleLocationSpawner : SpawnerSubModule
+{
+    public override void SpawnLoadedObjectInstance(SceneObject template)
+    {
+        DestroyLoadedObjectInstance();
+        var item = SpawnerParent.Instance = CreateUtils.AddChild(Object, template);
+        HandleSpawnedInstanceExtraData(item, isPrimaryPoint: true, Object.SiblingIndex);
+        Run(PlaySpawnAnimation(item));
+    }
+
+    public override void DestroyLoadedObjectInstance()
+    {
+        Remove(SpawnerParent.Instance);
+        EventManager.Invoke(DesignEvent.OnUpdateReflections);
+    }
+}

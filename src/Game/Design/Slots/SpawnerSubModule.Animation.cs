@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// How an item grows into its place.
+public abstract partial class SpawnerSubModule
+{
+    /// On slower devices items are simply there.
+    const int LowestQuality = 3;
+
+    /// None grows twice at once: it would take half its size for the whole.
+    static readonly HashSet<SceneObject> growing = [];
+
+    protected IEnumerator PlaySpawnAnimation(SceneObject item)
+    {
+        if (Quality.Level < LowestQuality || SpawnerParent.IsFrozen || !growing.Add(item)) yield break;
+        var holder = item.Get<StaticObjectsHolder>();
+        var part = holder?.NonStaticObject ?? item;
+        var (scale, rotation, position) = (part.LocalScale, part.LocalRotation, part.LocalPosition);
+        holder?.Show(isMoving: true);
+        try
+        {
+            yield return InitRenderers([.. part.AllBelow<MeshRenderer>(inactive: true)]);
+            if (SpawnerParent.SpawnAnimation is not { } animation) yield break;
+            EventManager.Invoke(DesignEvent.OnStartReflectionsUpdates);
+            float direction = animation.RandomizeRotationDirection && Random.Shared.NextSingle() >= 0.5f ? -1 : 1;
+            float scaleLerp = Random.Shared.NextSingle(), rotationLerp = Random.Shared.NextSingle();
+            for (float time = 0; time < animation.Runtime; time += Loop.Delta)
+            {
+                if (!part.Exists() || SpawnerParent.SpawnAnimation is null) yield break;
+                float t = time / animation.Runtime;
+                part.LocalScale = animation.GetScale(t, scaleLerp);
+                if (animation.EnableRotation) part.LocalRotation = rotation * Angles.ToRotation(direction * animation.GetRotation(t, rotationLerp));
+                if (animation.EnableTransform) part.LocalPosition = position + animation.GetPosition(t);
+                // What stands on it is lifted along.
+                SpawnerParent.Children.ForEach(static child => child.UpdateAlignment());
+                yield return null;
+            }
+        }
+        finally
+        {
+            // Also when it was cut short: nothing stays half grown.
+            if (part.Exists()) (part.LocalScale, part.LocalRotation, part.LocalPosition) = (scale, rotation, position);
+            holder?.Show(isMoving: false);
+            growing.Remove(item);
+        }
+        EventManager.Invoke(DesignEvent.OnUpdateReflections);
+        EventManager.Invoke(DesignEvent.OnSpawnerAnimationComplete, SpawnerParent);
+    }
+
+    /// It shows once the card has had a moment for it.
+    IEnumerator InitRenderers(List<MeshRenderer> renderers)
+    {
+        if (SpawnerParent.DisableShadowCasting) renderers.ForEach(static renderer => renderer.Shadows = ShadowCasting.Off);
+        renderers.RemoveAll(static renderer => !renderer.Enabled);
+        renderers.ForEach(static renderer => renderer.Enabled = false);
+        try
+        {
+            yield return null;
+            yield return null;
+        }
+        finally { renderers.ForEach(static renderer => renderer.Enabled = true); }
+    }
+}

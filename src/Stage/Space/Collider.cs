@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// A shape that rays can hit: what a finger finds in a garden, and what one thing is set upon.
+public abstract class Collider : Component
+{
+    static readonly List<Collider> active = [];
+
+    /// In the world.
+    public abstract Bounds Bounds { get; }
+
+    /// How far along the ray it is hit, or null.
+    public abstract float? Hit(Ray ray);
+
+    /// The nearest of all that a ray hits.
+    public static Collider? First(Ray ray) =>
+        active.Select(one => (Collider: one, Distance: one.Hit(ray))).Where(static hit => hit.Distance is not null).MinBy(static hit => hit.Distance).Collider;
+
+    public override void OnEnable() => active.Add(this);
+    public override void OnDisable() => active.Remove(this);
+
+    /// The ray as the object sees it. Distances along it stay those of the world.
+    private protected Ray ToLocal(Ray ray)
+    {
+        var fromWorld = Object.FromWorld;
+        return new(Vector3.Transform(ray.Origin, fromWorld), Vector3.TransformNormal(ray.Direction, fromWorld));
+    }
+}
