@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -14,8 +15,20 @@ public static class Models
     /// A bundle whose main asset is the thing, standing on the ground at the origin. The same name and variant always give the same bytes.
     public static Bundle Make(string name, string? variant = null)
     {
-        var plot = new Plot(name);
-        plot.Put(Form(name, variant));
+        var plot = new Plot(name) { CanBeHit = true };
+        var form = Form(name, variant);
+        plot.Put(form);
+        if (form.Shelf is { } shelf)
+            plot.Add(new XElement("Object", new XAttribute("name", "stackdim"), new XAttribute("position", Plot.Spell(shelf.Center)), new XAttribute("scale", Plot.Spell(shelf.Size))));
+        return plot.Pack();
+    }
+
+    /// As the game puts it into gardens: of what covers floors, walls and water, that alone.
+    public static Bundle MakeForGame(string name, string? variant = null)
+    {
+        if (Form(name, variant) is not Sample sample) return Make(name, variant);
+        var plot = new Plot(name, "MaterialReplacementHolder");
+        plot.Bring(sample.Material());
         return plot.Pack();
     }
 

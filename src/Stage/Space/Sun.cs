@@ -8,8 +8,6 @@ public sealed class Sun : Component
 {
     internal static readonly List<Sun> Active = [];
 
-    double followsUntil;
-
     public Color Color { get; set; } = new(1, 0.857f, 0.64f);
     public float Intensity { get; set; } = 1.75f;
 
@@ -33,18 +31,6 @@ public sealed class Sun : Component
 
     /// When on, shadows stay as they are until something larger than a bird comes, goes or moves.
     public bool KeepsShadows { get; set; }
-
-    /// Something moves: kept shadows follow it for so many seconds, and at least into the next picture.
-    public void RenewShadows(double seconds = 0)
-    {
-        followsUntil = Math.Max(followsUntil, Loop.Now + seconds);
-        HasOldShadows = true;
-    }
-
-    internal bool HasOldShadows { get; private set; }
-
-    /// They were drawn just now.
-    internal void NoteShadows() => HasOldShadows = Loop.Now < followsUntil;
 
     public Vector3 Direction => -Object.Forward;
 

@@ -1,10 +1,13 @@
 using System.Numerics;
+using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
 /// Things that come together, each at its place and turned by so many degrees.
 sealed record Group(params (Form Form, Vector3 At, float Turn, float Scale)[] Parts) : Form
 {
+    public override Bounds? Shelf => Parts[0].Form.Shelf;
+
     public override void Put(Plot plot)
     {
         foreach (var (form, at, turn, scale) in Parts) plot.Put(form, at, turn, scale);

@@ -21,6 +21,9 @@ sealed record Table : Solid
     /// Rings of small tiles in these colours.
     public Tone[] Tiles { get; init; } = [];
 
+    /// A round one has its corners cut.
+    public override Bounds? Shelf => Bounds.Around(new(0, Height + 0.25f, 0), Long is { } length ? new(length, 0.5f, Wide) : new(Wide * 0.7f, 0.5f, Wide * 0.7f));
+
     public override void Shape(Sculpture work, Random random)
     {
         MeshBuilder top = work[Surface], legs = work[Leg == Substances.Iron || Leg == Substances.WhiteIron ? Surfaces.Metal : Surfaces.Plain];

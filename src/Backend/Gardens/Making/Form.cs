@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Hollyrest.Backend.Gardens;
 
 /// What something looks like: a maker with its parameters. The same ones give the same thing, down to the byte.
@@ -5,6 +7,9 @@ abstract record Form
 {
     /// Another number gives another one of the same kind.
     public int Seed { get; init; } = 1;
+
+    /// Where other things can stand on it, if they can.
+    public virtual Bounds? Shelf => null;
 
     /// Puts everything that belongs to it where the plot stands.
     public abstract void Put(Plot plot);

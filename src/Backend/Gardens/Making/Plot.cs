@@ -6,9 +6,10 @@ using Stage;
 namespace Hollyrest.Backend.Gardens;
 
 /// Collects what stands in a garden, or makes up an item, into a bundle: the template that places everything, and what it is made of.
-sealed class Plot(string name)
+/// The root may carry a component of the game.
+sealed class Plot(string name, string root = "Object")
 {
-    readonly XElement scene = new("Object", new XAttribute("name", name), new XAttribute("flat", "no"));
+    readonly XElement scene = new(root, new XAttribute("name", name), new XAttribute("flat", "no"));
     readonly Dictionary<Solid, (Mesh Mesh, string Surfaces)> solids = [];
     readonly List<Scatter> scatters = [];
     readonly OrderedDictionary<string, Material> surfaces = [];
@@ -66,8 +67,16 @@ sealed class Plot(string name)
         return group;
     }
 
+    /// Whether fingers, and things that are put upon others, find what is added.
+    public bool CanBeHit { get; init; }
+
     /// The mesh itself; forms call this.
-    public void Add(Solid form) => Add(Renderer(nameof(MeshRenderer), form, shadows: true));
+    public void Add(Solid form)
+    {
+        var element = Renderer(nameof(MeshRenderer), form, shadows: true);
+        if (CanBeHit) element.Add(new XAttribute($"{nameof(MeshCollider)}.enabled", true));
+        Add(element);
+    }
 
     /// Many copies that throw no shadow.
     public void Sow(Solid form, IEnumerable<Matrix4x4> places)
@@ -93,6 +102,13 @@ sealed class Plot(string name)
         form.Shape(work, new(form.Seed));
         foreach (var surface in work.Surfaces) surfaces.TryAdd(surface.Name, surface);
         return (work.Build($"{form.Name} {solids.Count}"), string.Join(", ", work.Surfaces));
+    }
+
+    /// A material that the game covers something with.
+    public void Bring(Material surface)
+    {
+        surfaces.TryAdd(surface.Name, surface);
+        scene.Add(new XAttribute("replacementMaterials", surface.Name));
     }
 
     public Bundle Pack()

@@ -25,15 +25,29 @@ public abstract class Garden
     /// The scene, with everything that its own picture shows, or without. Each place is an empty object of its name below "places"; those of an area have one for each copy.
     public Bundle Make(bool filled = false)
     {
-        var plot = new Plot(Name);
+        var plot = Begin("Object");
+        plot.Mark(Places);
+        if (filled)
+            foreach (var place in Places.Where(static place => place.Spot != Spot.Material)) plot.Fill(place);
+        return plot.Pack();
+    }
+
+    /// The scene as the game needs it: each place is a slot for things of certain categories, named by their numbers.
+    public Bundle MakeForGame(Func<Place, IEnumerable<int>> categories)
+    {
+        var plot = Begin("SceneData");
+        foreach (var place in Places) plot.Add(Slots.Of(place, categories(place)));
+        return plot.Pack();
+    }
+
+    Plot Begin(string root)
+    {
+        var plot = new Plot(Name, root);
         plot.Light(Hour, Wind);
         var (at, angles, view, across) = Camera;
         plot.Add(new XElement(nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(angles)),
             new XAttribute("fieldOfView", view), new XAttribute("across", across)));
         Lay(plot);
-        plot.Mark(Places);
-        if (filled)
-            foreach (var place in Places.Where(static place => place.Spot != Spot.Material)) plot.Fill(place);
-        return plot.Pack();
+        return plot;
     }
 }

@@ -20,4 +20,6 @@ public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vecto
     /// What stands there in the garden's own picture, and its variant.
     public string Shows { get; init; } = "";
     public string? Variant { get; init; }
+
+    internal float TurnOf(int copy) => Facing is [] ? copy * 137 % 360 : Facing[copy];
 }

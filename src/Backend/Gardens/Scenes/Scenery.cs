@@ -18,7 +18,7 @@ static class Scenery
     public static void Mark(this Plot plot, IEnumerable<Place> places)
     {
         plot.Add(Spot("places", default, 0, places.Select(static place =>
-            Spot(place.Name, place.At, place.Turn, place.Copies.Select((copy, i) => Spot($"copy-{i}", copy, TurnOf(place, i), []))))));
+            Spot(place.Name, place.At, place.Turn, place.Copies.Select((copy, i) => Spot($"copy-{i}", copy, place.TurnOf(i), []))))));
 
         static XElement Spot(string name, Vector3 at, float turn, IEnumerable<XElement> below) =>
             new("Object", new XAttribute("name", name), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(new Vector3(0, turn, 0))), below);
@@ -30,10 +30,8 @@ static class Scenery
         var form = Models.Form(place.Shows, place.Variant);
         if (place.Copies is []) plot.Put(form, place.At, place.Turn);
         for (int i = 0; i < place.Copies.Count; i++)
-            plot.Put(form, place.At + Vector3.Transform(place.Copies[i], Quaternion.CreateFromYawPitchRoll(place.Turn * MathF.PI / 180, 0, 0)), place.Turn + TurnOf(place, i));
+            plot.Put(form, place.At + Vector3.Transform(place.Copies[i], Quaternion.CreateFromYawPitchRoll(place.Turn * MathF.PI / 180, 0, 0)), place.Turn + place.TurnOf(i));
     }
-
-    static float TurnOf(Place place, int copy) => place.Facing is [] ? copy * 137 % 360 : place.Facing[copy];
 
     public static void PutHills(this Plot plot, Hills[] ridges, Tone? woods)
     {

@@ -3,9 +3,6 @@ namespace Hollyrest;
 /// How the garden is shown: live, or as a picture that changes only with what stands in it.
 public partial class SceneData
 {
-    /// No item takes longer to grow.
-    const float LongestGrowth = 1.5f;
-
     float? wind;
 
     public Camera Camera => field ??= Object.Below<Camera>(inactive: true)!;
@@ -26,13 +23,4 @@ public partial class SceneData
         wind ??= around.Wind;
         around.Wind = active ? wind.Value : 0;
     }
-
-    /// Shadows cost too much to be drawn all the time, but those of an item grow with it.
-    void ListenToGrowth()
-    {
-        this.Listen(DesignEvent.OnStartReflectionsUpdates, () => RenewShadows(LongestGrowth));
-        this.Listen(DesignEvent.OnUpdateReflections, () => RenewShadows(0));
-    }
-
-    void RenewShadows(float seconds) => Object.Below<Sun>()?.RenewShadows(seconds);
 }

@@ -21,7 +21,6 @@ public partial class SceneData : Component
                 Spawners[i].Object.GetOrAdd<NUFTarget>().SetTarget($"spawner{i}");
             }
             catch (Exception exception) { Log.LogException(exception); }
-        ListenToGrowth();
     }
 
     // ---- the slots ----

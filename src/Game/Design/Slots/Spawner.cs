@@ -138,7 +138,7 @@ public partial class Spawner : Component
         catch (InvalidDataException exception)
         {
             Log.LogException(exception);
-            CategoryFilterIds = [SpawnerUtilities.DefaultCategoryId];
+            CategoryFilterIds = [CategoryUtils.DefaultCategoryId];
         }
     }
 

@@ -3,8 +3,6 @@ namespace Hollyrest;
 /// What slots have in common: their categories, and which of them go first.
 public static partial class SpawnerUtilities
 {
-    public const int DefaultCategoryId = 1000;
-
     /// Of a slot whose categories say nothing about it.
     const int UsualWeight = 15;
 
@@ -27,7 +25,7 @@ public static partial class SpawnerUtilities
         ["Fauna"], ["Wood"], ["Aerial Fauna"], ["Aquatic Fauna"], ["PoolDecor", "Pool Decor"],
         ["Potted Plant"], ["Perched Fauna"], ["Side Tables"], ["light Sconce"], ["Outdoor Sofa"],
         ["Dining Chair"], ["Tall Potted Plant"],
-    }.SelectMany(static (names, i) => names.Select(name => (name, id: DefaultCategoryId + i))).ToDictionary(static one => one.name, static one => one.id);
+    }.SelectMany(static (names, i) => names.Select(name => (name, id: CategoryUtils.DefaultCategoryId + i))).ToDictionary(static one => one.name, static one => one.id);
 
     /// Large plants come first, then all that grows, then what people bring. The first line weighs 1.
     static readonly Dictionary<int, int> categorySortWeights = new int[][]
@@ -45,28 +43,26 @@ public static partial class SpawnerUtilities
     // ---- categories ----
 
     /// In the slot's order, without those that content doesn't have.
-    public static List<CategoryData> GetCategories(Spawner spawner) =>
-        [.. spawner.CategoryFilterIds.Select(static id => GlobalData.GameData?.CategoryIdMap.GetValueOrDefault(id)).OfType<CategoryData>()];
-
-    public static string GetNameFromId(int id) => GlobalData.GameData?.CategoryIdMap.GetValueOrDefault(id)?.Name ?? "";
-    public static int GetIdFromName(string name) => GlobalData.GameData?.CategoryNameMap.GetValueOrDefault(name)?.Id ?? DefaultCategoryId;
+    public static List<CategoryData> GetCategories(Spawner spawner) => CategoryUtils.FromIds(spawner.CategoryFilterIds);
 
     public static void MigrateFilterNamesToIds(Spawner spawner)
     {
         Log.LogChannel($"Migrating categoryFilterNames: {string.Join(",", spawner.CategoryFilterNames)}", Log.Channel.Assets);
-        var known = GlobalData.GameData?.CategoryNameMap ?? [];
         var ids = new List<int>(spawner.CategoryFilterIds);
         foreach (string name in spawner.CategoryFilterNames)
             if (hardCodedCategories.TryGetValue(name, out int id)) ids.Add(id);
-            else if (known.TryGetValue(name, out var category)) ids.Add(category.Id);
+            else if (CategoryUtils.CategoryNameMap.TryGetValue(name, out var category)) ids.Add(category.Id);
             else if (name != "All") throw new InvalidDataException("MigrateFilterNamesToIds: No category exist with the name: " + name);
         spawner.CategoryFilterIds = ids;
         Log.LogChannel($"Migration complete categoryFilterIds: {string.Join(",", ids)}", Log.Channel.Assets);
     }
 
-    public static void MigrateIdsToNames(Spawner spawner) => spawner.CategoryFilterNames = [.. spawner.CategoryFilterIds.Select(GetNameFromId).Where(static name => name.Length > 0)];
+    public static void MigrateIdsToNames(Spawner spawner) => spawner.CategoryFilterNames = GetCategories(spawner).ConvertAll(static category => category.Name);
 
     public static void SetSlotObjectName(Spawner spawner) => spawner.Object.Name = $"Spawner_{GetCategories(spawner).FirstOrDefault()?.Name ?? "All"}_{spawner.SpawnerType}";
+
+    /// Those by which one can look for what fits.
+    public static List<FilterType> GetFilterTypes(Spawner? spawner) => spawner is null ? [] : CategoryUtils.GetFilterTypes(spawner.CategoryList);
 
     public static Color GetColor(Spawner spawner) => spawner.CategoryList.FirstOrDefault()?.Color ?? Color.White;
 

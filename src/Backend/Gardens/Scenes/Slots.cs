@@ -1,0 +1,29 @@
+using System.Numerics;
+using System.Xml.Linq;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// The places of a garden as the game knows them: how they are written stands in the game's Design/README.md.
+static class Slots
+{
+    public static XElement Of(Place place, IEnumerable<int> categories)
+    {
+        var slot = new XElement("Spawner", new XAttribute("name", place.Name), new XAttribute("position", Plot.Spell(place.At)),
+            new XAttribute("categoryFilterIds", string.Join(", ", categories)), new XAttribute("size", Plot.Spell(place.Room)));
+        // What covers a floor has no size.
+        if (place.Spot != Spot.Material) slot.Add(((string[])["sizeLimitX", "sizeLimitY", "sizeLimitZ"]).Select(static limit => new XAttribute(limit, true)));
+        // Things hang below their place.
+        if (place.Spot == Spot.Hanging) slot.Add(new XAttribute("iconOffset", Plot.Spell(-Vector3.UnitY * place.Room.Y)));
+        if (place.On is { } below) slot.Add(new XAttribute("alignToOtherSpawner", "#" + below), new XAttribute("myPivot", "Bottom"), new XAttribute("targetPivot", "Top"));
+        slot.Add(Turn(place.On is null ? "rotation" : "alignmentRotationOffset", place.Turn));
+        if (place.Covers.Count > 0) slot.Add(new XAttribute("spawnerType", "MaterialReplacement"), Module("MaterialReplacementSpawner", "renderersForMaterialReplacement", place.Covers));
+        if (place.Copies.Count > 0)
+            slot.Add(new XAttribute("spawnerType", "Area"), Module("AreaScatterSpawner", "areaPoints", place.Copies.Select(static (_, i) => $"copy-{i}")),
+                place.Copies.Select((copy, i) => new XElement("Object", new XAttribute("name", $"copy-{i}"), new XAttribute("position", Plot.Spell(copy)), Turn("rotation", place.TurnOf(i)))));
+        return slot;
+    }
+
+    static XAttribute Turn(string attribute, float degrees) => new(attribute, Plot.Spell(new Vector3(0, degrees, 0)));
+
+    static XElement Module(string name, string list, IEnumerable<string> names) => new("With", new XElement(name, new XAttribute(list, string.Join(", ", names.Select(static one => "#" + one)))));
+}
