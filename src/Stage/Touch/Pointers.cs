@@ -89,6 +89,8 @@ public static class Pointers
     {
         Move(0, position);
         var e = Of(0);
+        // Something may have opened or scrolled away under a mouse that rests.
+        Hover(e, Hits.Topmost(position));
         (e.Wheel, e.IsUsed) = (notches, false);
         Receivers.Call<IScroll>(Receivers.Above<IScroll>(e.Over), e, static (to, e) => to.OnScroll(e));
         e.Wheel = Vector2.Zero;

@@ -167,6 +167,18 @@ public class ScrollViewTests : TouchTest
     }
 
     [Fact]
+    public void The_wheel_turns_what_has_opened_under_a_resting_mouse()
+    {
+        var list = Make(0, 0, new(400, 1000));
+        Finger.Tap(new Vector2(200, 200));
+        var popup = Make(0, 0, new(400, 1000));
+        Pointers.Turn(new(200, 200), new(0, -1));
+        Frames(60);
+        Assert.Equal(0, Scrolled(list));
+        Assert.Equal(popup.WheelStep, Scrolled(popup), 0.01f);
+    }
+
+    [Fact]
     public void Switched_off_in_the_middle_of_a_drag_it_lets_go()
     {
         var list = Make(0, 0, new(400, 4000));
