@@ -94,9 +94,9 @@ sealed class DrawList
             Rlgl.EnableVertexArray(item.Mesh.Upload(item.Part));
             int count = item.Mesh.Count(item.Part);
             next = i + 1;
-            if (item.Renderer is MeshInstances { Scatter: { } scatter })
+            if (item.Renderer is MeshInstances { Scatter: { } scatter } copies)
             {
-                scatter.Upload().Bind(0);
+                copies.Upload(scatter).Bind(0);
                 if (!isLeftOut) Rlgl.DrawVertexArrayInstanced(0, count, scatter.Count);
                 continue;
             }

@@ -58,6 +58,21 @@ public sealed class DrawingTests : SpaceTest
     });
 
     [Fact]
+    public void Copies_of_a_mesh_stand_where_their_object_does() => OnCard(() =>
+    {
+        var box = Box(new(0, 0, -3), Color.Parse("#FF0000"));
+        var copies = new SceneObject("copies") { LocalPosition = new(0, 0, -3) }.Add<MeshInstances>();
+        (copies.Mesh, copies.SharedMaterial, copies.Scatter) = (box.Mesh, box.SharedMaterial, new("row", [Matrix4x4.CreateTranslation(1, 0, 0)]));
+        box.Object.ActiveSelf = false;
+        using var before = Draw();
+        copies.Object.LocalPosition = new(-2, 0, -3);
+        using var after = Draw();
+        Assert.Equal((black, red), (before.GetPixel(Size / 6, Middle), before.GetPixel(Size * 5 / 6, Middle)));
+        Assert.Equal((red, black), (after.GetPixel(Size / 6, Middle), after.GetPixel(Size * 5 / 6, Middle)));
+        Assert.Equal(-1, copies.Bounds.Center.X);
+    });
+
+    [Fact]
     public void Own_materials_change_one_thing_and_shared_ones_all() => OnCard(() =>
     {
         var left = Box(new(-1, 0, -3), Color.White);
@@ -213,6 +228,10 @@ public sealed class DrawingTests : SpaceTest
     [Fact]
     public void Memory_on_the_card_is_free_again_once_nobody_holds_it() => OnCard(() =>
     {
+        // The first drawing of all leaves things on the card that every other one uses.
+        DrawOne();
+        Loop.Reset();
+        CardMemory.ReleaseUnused();
         int before = CardMemory.Count;
         DrawOne();
         Loop.Reset();
