@@ -33,9 +33,9 @@ static class Placement
         {
             case "anchor": Anchor(rectangle, text); break;
             case "pivot": rectangle.Pivot = Read<Vector2>(text); break;
-            case "size": rectangle.SizeDelta = Read<Vector2>(text); break;
-            case "width": rectangle.SizeDelta = rectangle.SizeDelta with { X = Read<float>(text) }; break;
-            case "height": rectangle.SizeDelta = rectangle.SizeDelta with { Y = Read<float>(text) }; break;
+            case "size": Resize(rectangle, Read<Vector2>(text), Axes.Both); break;
+            case "width": Resize(rectangle, rectangle.SizeDelta with { X = Read<float>(text) }, Axes.Width); break;
+            case "height": Resize(rectangle, rectangle.SizeDelta with { Y = Read<float>(text) }, Axes.Height); break;
             case "margin": Margin(rectangle, Read<Edges>(text)); break;
             case "position": rectangle.AnchoredPosition = Read<Vector2>(text); break;
         }
@@ -46,6 +46,16 @@ static class Placement
     static int ReadLayer(string text) => Layers.Index(text) is >= 0 and var layer ? layer
         : int.TryParse(text, out int number) && number is >= 0 and < 32 ? number
         : throw new FormatException($"There is no layer \"{text}\".");
+
+    /// A row or column that would take this size from its contents keeps to what is written.
+    static void Resize(Rectangle rectangle, Vector2 size, Axes given)
+    {
+        rectangle.SizeDelta = size;
+        if (rectangle.Object.Get<Arranger>() is not { } arranger || (given &= arranger.Hug) == Axes.None) return;
+        var sizing = rectangle.Object.GetOrAdd<Sizing>();
+        if (given.HasFlag(Axes.Width)) sizing.PreferredWidth ??= size.X;
+        if (given.HasFlag(Axes.Height)) sizing.PreferredHeight ??= size.Y;
+    }
 
     /// Words such as "top", "left bottom" or "top stretch", or four numbers: the lower left and the upper right anchor.
     /// The pivot goes to the same side.

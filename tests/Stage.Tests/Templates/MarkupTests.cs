@@ -148,6 +148,17 @@ public class MarkupTests : StageTest
         Assert.Equal(row.Rectangle.Size, row.Copy().Rectangle!.Size);
     }
 
+    [Theory]
+    [InlineData("""height="88" """, 100, 88)]
+    [InlineData("""hug="both" width="300" """, 300, 60)]
+    [InlineData("""hug="both" size="300 88" """, 300, 88)]
+    public void A_written_size_goes_before_what_the_contents_need(string attributes, float width, float height)
+    {
+        string row = $"""<Row {attributes}><Object size="50 60"/></Row>""";
+        Assert.Equal(new Vector2(width, height), Parse(row).Rectangle!.Size);
+        Assert.Equal(height, Parse($"<Column>{row}<Object/></Column>").Children[0].Rectangle!.Height);
+    }
+
     [Fact]
     public void Things_in_space_come_from_the_same_markup()
     {
@@ -179,6 +190,15 @@ public class MarkupTests : StageTest
             (type, name) => (type.Name, name) switch { ("Material", "Bench") => bench, ("SceneObject", "Seed") => seed, _ => null })!;
         Assert.Equal([bench, bench], garden.Below<MeshRenderer>()!.SharedMaterials);
         Assert.Same(seed, garden.Below<Shelf>()!.Row);
+    }
+
+    [Fact]
+    public void An_asset_may_have_the_name_of_a_colour()
+    {
+        Templates.Source = new TemplateTexts(("Styles", """<Styles><Values gem="#8A6FD1"/></Styles>"""));
+        var stone = Picture.Broken;
+        var image = Templates.Parse("""<Image picture="gem" color="gem"/>""", "purse", (type, name) => type == typeof(Picture) && name == "gem" ? stone : null)!.Get<Image>()!;
+        Assert.Equal((stone, Color.Parse("#8A6FD1")), (image.Picture, image.Color));
     }
 
     [Fact]
