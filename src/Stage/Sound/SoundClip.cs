@@ -1,18 +1,14 @@
 using System.Runtime.InteropServices;
 using System.Text;
-using Raylib_cs;
 
 namespace Stage;
 
 /// A sound in memory, ready to be played: two channels of 16 bits.
-public sealed unsafe class SoundClip
+public sealed class SoundClip
 {
     public const int Rate = 44_100;
 
     internal const int Channels = 2;
-
-    /// A quarter of an hour.
-    const long MostFrames = 15 * 60 * Rate;
 
     readonly short[] samples;
 
@@ -39,35 +35,13 @@ public sealed unsafe class SoundClip
 
     internal ReadOnlySpan<short> From(int frame) => samples.AsSpan(frame * Channels);
 
-    /// Decodes a WAV, Ogg Vorbis, MP3 or FLAC file; any thread will do. A damaged one is reported and silent.
+    /// Decodes a WAV, Ogg Vorbis or MP3 file; any thread will do. A damaged one is reported and silent.
     public static SoundClip Read(string name, byte[] encoded)
     {
-        if (EndingOf(encoded) is { } ending && Decode(encoded, ending) is { } samples) return new(name, samples);
-        Output.Error($"The sound {name} is damaged, too long, or no WAV, Ogg Vorbis, MP3 or FLAC file.");
+        if (SoundFile.Decode(encoded) is { } samples) return new(name, samples);
+        Output.Error($"The sound {name} is damaged, too long, or no WAV, Ogg Vorbis or MP3 file.");
         return new(name, []);
     }
-
-    static short[]? Decode(byte[] encoded, string ending)
-    {
-        var wave = Raylib.LoadWaveFromMemory(ending, encoded);
-        if (wave.Data == null) return null;
-        try
-        {
-            if (wave.SampleCount is 0 or > (uint)MostFrames) return null;
-            Raylib.WaveFormat(ref wave, Rate, 16, Channels);
-            return new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * Channels).ToArray();
-        }
-        finally { Raylib.UnloadWave(wave); }
-    }
-
-    static string? EndingOf(ReadOnlySpan<byte> encoded) => encoded switch
-    {
-        [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => ".wav",
-        [(byte)'O', (byte)'g', (byte)'g', (byte)'S', ..] => ".ogg",
-        [(byte)'f', (byte)'L', (byte)'a', (byte)'C', ..] => ".flac",
-        [(byte)'I', (byte)'D', (byte)'3', ..] or [0xFF, >= 0xE0, ..] => ".mp3",
-        _ => null,
-    };
 
     public byte[] ToWav()
     {

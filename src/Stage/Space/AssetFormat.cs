@@ -16,7 +16,7 @@ sealed record AssetFormat(Type Type, string[] Endings, Func<Bundle, string, byte
         new(typeof(Scatter), [".scatter"], static (_, name, content) => Scatter.Read(name, content)),
         new(typeof(Picture), pictures, static (_, name, content) => Picture.Read(content, name)),
         new(typeof(Texture), pictures, static (_, name, content) => Texture.Read(name, content)),
-        new(typeof(SoundClip), [".wav", ".ogg", ".mp3", ".flac"], static (_, name, content) => SoundClip.Read(name, content)),
+        new(typeof(SoundClip), [".wav", ".ogg", ".mp3"], static (_, name, content) => SoundClip.Read(name, content)),
         new(typeof(string), [".txt"], static (_, _, content) => Encoding.UTF8.GetString(content)),
     ];
 

@@ -44,8 +44,33 @@ public sealed class SoundTests : StageTest
         Assert.Equal(Beep().ToWav(), read.ToWav());
     }
 
+    [Theory]
+    [InlineData(2000, 0)]
+    [InlineData(2000, 0x10000000)]
+    [InlineData(100, 0)]
+    public void A_song_plays_to_its_end_whatever_else_its_file_says(int frames, int comments)
+    {
+        var song = SoundClip.Read("song", OggFile.Tone(SoundClip.Rate / 2, packets: 20, frames, comments));
+        Assert.Equal(2.0 * frames / SoundClip.Rate, song.Seconds, 3);
+        Assert.True(song.ToWav()[44..].Distinct().Count() > 50);
+    }
+
+    [Fact]
+    public void No_damaged_byte_stops_the_game()
+    {
+        byte[] song = OggFile.Tone(SoundClip.Rate, packets: 5, frames: 500);
+        for (int i = 0; i < song.Length; i++)
+        {
+            song[i] ^= 0x3F;
+            SoundClip.Read("song", song);
+            song[i] ^= 0x3F;
+        }
+        Assert.All(TakeErrors(), static error => Assert.StartsWith("The sound song is damaged", error));
+    }
+
     public static TheoryData<byte[]> Damaged => new(
-        Array.Empty<byte>(), "A letter"u8.ToArray(), "OggS and nothing more"u8.ToArray(), "RIFF and nothing more"u8.ToArray(), Beep().ToWav()[..40]);
+        Array.Empty<byte>(), "A letter"u8.ToArray(), "OggS and nothing more"u8.ToArray(), "RIFF and nothing more"u8.ToArray(), Beep().ToWav()[..40],
+        OggFile.Tone(SoundClip.Rate, packets: 3, frames: 200)[..^1], [.. Beep().ToWav()[..24], 255, 255, 255, 127, .. Beep().ToWav()[28..]]);
 
     [Theory, MemberData(nameof(Damaged))]
     public void A_damaged_clip_is_reported_and_silent(byte[] content)

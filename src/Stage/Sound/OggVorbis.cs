@@ -1,0 +1,84 @@
+using System.Buffers.Binary;
+using NVorbis;
+using NVorbis.Contracts;
+
+namespace Stage;
+
+/// An Ogg Vorbis file, taken apart for its decoder. That gets bare packets: with what a damaged file says about itself besides,
+/// it could wait for ever at the end, or ask for gigabytes to hold comments.
+sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
+{
+    const int HeadSize = 27, FramesAtOnce = 4096;
+
+    static readonly byte[] noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
+
+    readonly List<byte[]> packets = [];
+    long frames;
+    int next;
+
+    OggVorbis(ReadOnlySpan<byte> file)
+    {
+        var packet = new List<byte>();
+        while (file.StartsWith("OggS"u8))
+        {
+            frames = Math.Max(frames, BinaryPrimitives.ReadInt64LittleEndian(file[6..]));
+            var lengths = file.Slice(HeadSize, file[HeadSize - 1]);
+            file = file[(HeadSize + lengths.Length)..];
+            foreach (byte length in lengths)
+            {
+                packet.AddRange(file[..length]);
+                file = file[length..];
+                // A full piece goes on in the next one.
+                if (length == byte.MaxValue) continue;
+                packets.Add([.. packet]);
+                packet.Clear();
+            }
+        }
+        packets[1] = noComments;
+    }
+
+    /// The samples, those of all channels in turn. It fails in many ways when the file is damaged.
+    public static (short[] Samples, int Channels, int Rate) Decode(byte[] encoded, int mostSeconds)
+    {
+        var file = new OggVorbis(encoded);
+        using var decoder = new StreamDecoder(file);
+        var (channels, rate) = (decoder.Channels, decoder.SampleRate);
+        var samples = new List<short>();
+        float[] piece = new float[FramesAtOnce * channels];
+        while (decoder.Read(piece, 0, piece.Length) is > 0 and var count)
+        {
+            foreach (float sample in piece.AsSpan(0, count)) samples.Add((short)(sample * short.MaxValue));
+            if (samples.Count > (long)mostSeconds * rate * channels) throw new InvalidDataException("It is too long.");
+        }
+        // The last packet holds more than is left to play.
+        return ([.. samples.Take((int)Math.Min(samples.Count, file.frames * channels))], channels, rate);
+    }
+
+    public bool CanSeek => false;
+    public int StreamSerial => 0;
+    public long GetGranuleCount() => frames;
+    public long SeekTo(long frame, int preRoll, GetPacketGranuleCount count) => throw new NotSupportedException();
+
+    public IPacket? PeekNextPacket() => next < packets.Count ? new Packet(packets[next]) : null;
+
+    public IPacket? GetNextPacket()
+    {
+        var packet = PeekNextPacket();
+        next++;
+        return packet;
+    }
+
+    sealed class Packet(byte[] bytes) : DataPacket
+    {
+        int next;
+
+        protected override int TotalBits => bytes.Length * 8;
+        protected override int ReadNextByte() => next < bytes.Length ? bytes[next++] : -1;
+
+        public override void Reset()
+        {
+            base.Reset();
+            next = 0;
+        }
+    }
+}
