@@ -47,11 +47,11 @@ static class Placement
         : int.TryParse(text, out int number) && number is >= 0 and < 32 ? number
         : throw new FormatException($"There is no layer \"{text}\".");
 
-    /// A row or column that would take this size from its contents keeps to what is written.
+    /// Rows and columns take the size of their contents, or the room that is left: unless one is written.
     static void Resize(Rectangle rectangle, Vector2 size, Axes given)
     {
         rectangle.SizeDelta = size;
-        if (rectangle.Object.Get<Arranger>() is not { } arranger || (given &= arranger.Hug) == Axes.None) return;
+        if (rectangle.Object.Get<Arranger>() is null) return;
         var sizing = rectangle.Object.GetOrAdd<Sizing>();
         if (given.HasFlag(Axes.Width)) sizing.PreferredWidth ??= size.X;
         if (given.HasFlag(Axes.Height)) sizing.PreferredHeight ??= size.Y;

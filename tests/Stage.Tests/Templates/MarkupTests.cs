@@ -150,13 +150,14 @@ public class MarkupTests : StageTest
 
     [Theory]
     [InlineData("""height="88" """, 100, 88)]
+    [InlineData("""hug="none" height="88" """, 100, 88)]
     [InlineData("""hug="both" width="300" """, 300, 60)]
     [InlineData("""hug="both" size="300 88" """, 300, 88)]
     public void A_written_size_goes_before_what_the_contents_need(string attributes, float width, float height)
     {
         string row = $"""<Row {attributes}><Object size="50 60"/></Row>""";
         Assert.Equal(new Vector2(width, height), Parse(row).Rectangle!.Size);
-        Assert.Equal(height, Parse($"<Column>{row}<Object/></Column>").Children[0].Rectangle!.Height);
+        Assert.Equal(height, Parse($"""<Column size="600 400">{row}<Object/></Column>""").Children[0].Rectangle!.Height);
     }
 
     [Fact]
