@@ -16,10 +16,13 @@ public sealed class Canvas : Component
     (int Width, int Height) drawnSize;
     SKPicture? recorded;
     SKImage? still;
-    bool changed = true;
+    bool changed = true, isLive;
 
     /// In drawing order: the last lies on top.
     public static IReadOnlyList<Canvas> All => all;
+
+    /// Whether the window's canvases would look different if they were drawn again.
+    public static bool HasNews { get; private set; }
 
     public static Canvas Create(string name = "Canvas") => SceneObject.Flat(name).Add<Canvas>();
 
@@ -57,7 +60,7 @@ public sealed class Canvas : Component
 
     public override void OnDestroy()
     {
-        all.Remove(this);
+        HasNews |= all.Remove(this);
         Forget();
     }
 
@@ -65,6 +68,7 @@ public sealed class Canvas : Component
     {
         int place = all.FindIndex(other => other.order > order);
         all.Insert(place < 0 ? all.Count : place, this);
+        HasNews = true;
     }
 
     void Fit()
@@ -88,14 +92,19 @@ public sealed class Canvas : Component
     {
         while (item.Parent is { Rectangle: not null } above) item = above;
         foreach (var canvas in all)
-            if (canvas.Object == item) canvas.changed = true;
+            if (canvas.Object == item) canvas.changed = HasNews = true;
     }
 
     /// Every canvas of the window, in their order.
-    internal static void DrawAll(SKCanvas onto)
+    public static void DrawAll(SKCanvas onto)
     {
+        HasNews = false;
         foreach (var canvas in all)
-            if (canvas.ownSize is null && canvas.IsActiveAndEnabled) canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight);
+        {
+            if (canvas.ownSize is not null || !canvas.IsActiveAndEnabled) continue;
+            canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight);
+            HasNews |= canvas.isLive;
+        }
     }
 
     /// Draws onto a surface of so many pixels. What rests becomes one picture, which costs next to nothing.
@@ -124,6 +133,7 @@ public sealed class Canvas : Component
         var painter = new Painter(onto, width, height);
         painter.Draw(Object);
         onto.RestoreToCount(saved);
+        isLive = painter.IsLive;
         return painter.IsStill;
     }
 

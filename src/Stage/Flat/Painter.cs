@@ -13,6 +13,9 @@ sealed class Painter(SKCanvas onto, int width, int height)
     /// Whether nothing drawn so far looks different in the next frame unless it is changed.
     public bool IsStill { get; private set; } = true;
 
+    /// Whether something drawn so far changes by itself.
+    public bool IsLive { get; private set; }
+
     public void Draw(SceneObject item) => Draw(item, isGrounded: false);
 
     /// Grounded tells that what it throws on the ground is there already.
@@ -76,6 +79,7 @@ sealed class Painter(SKCanvas onto, int width, int height)
         if (!Reach(graphic, matrix, area).IntersectsWith(sight)) return;
         onto.SetMatrix(start.PreConcat(matrix));
         IsStill &= graphic.IsStill;
+        IsLive |= graphic is Image { Picture.IsLive: true };
         int saved = onto.SaveCount;
         try { draw(graphic, onto, area); }
         catch (Exception exception)

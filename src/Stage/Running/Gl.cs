@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// The few OpenGL calls that put back what raylib takes for granted and Skia changes.
+/// The few OpenGL calls that raylib hasn't, mostly to put back what it takes for granted and Skia changes.
 static unsafe class Gl
 {
     static readonly nint library = NativeLibrary.Load(
@@ -11,10 +11,32 @@ static unsafe class Gl
 
     static readonly delegate* unmanaged<uint, uint, void> bindSampler = (delegate* unmanaged<uint, uint, void>)Find("glBindSampler");
     static readonly delegate* unmanaged<uint, void> disable = (delegate* unmanaged<uint, void>)Find("glDisable");
+    static readonly delegate* unmanaged<uint, nint> getString = (delegate* unmanaged<uint, nint>)Find("glGetString");
     static readonly delegate* unmanaged<uint, void> frontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
 
-    const uint StencilTest = 0x0B90, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5;
+    static readonly delegate* unmanaged<uint, uint, nint> fenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
+    static readonly delegate* unmanaged<nint, uint, ulong, uint> clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
+    static readonly delegate* unmanaged<nint, void> deleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
+
+    const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Renderer = 0x1F01;
+
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software Renderer", "Basic Render", "GDI Generic"];
+
+    /// Whether the processor draws for want of a graphics card, as in virtual machines.
+    public static bool IsSoftware { get; } =
+        Marshal.PtrToStringUTF8(getString(Renderer)) is { } name && softwareRenderers.Any(one => name.Contains(one, StringComparison.OrdinalIgnoreCase));
+
+    /// A processor that draws takes longer than some clicks do: it is waited for here, with something else to do every few milliseconds.
+    public static void Finish(Action meanwhile)
+    {
+        if (!IsSoftware) return;
+        const uint CommandsComplete = 0x9117, FlushCommands = 1, TimeoutExpired = 0x911B;
+        const ulong Nanoseconds = 4_000_000;
+        nint fence = fenceSync(CommandsComplete, 0);
+        while (clientWaitSync(fence, FlushCommands, Nanoseconds) == TimeoutExpired) meanwhile();
+        deleteSync(fence);
+    }
 
     public static void RestoreForRaylib()
     {
@@ -24,6 +46,8 @@ static unsafe class Gl
         Rlgl.DisableVertexBufferElement();
         Rlgl.DisableScissorTest();
         disable(StencilTest);
+        // Four samples a pixel take a processor more than twice the time.
+        if (IsSoftware) disable(Multisample);
         for (uint unit = 0; bindSampler != null && unit < 8; unit++) bindSampler(unit, 0);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableDepthMask();

@@ -8,16 +8,22 @@ namespace Stage;
 /// The program's one window. It steps the loop in real time and shows what stands on the stage.
 public static class Window
 {
-    internal const int Samples = 4;
+    /// Smoothing samples a pixel.
+    internal static int Samples => Gl.IsSoftware ? 1 : 4;
 
     /// A longer frame counts as this long, so that nothing leaps after a pause. While nobody sees the game, all frames are.
     const double LongestStep = 0.1;
+
+    /// A window that was covered may have lost its picture, and nobody says so: it is drawn again after so many seconds, whether there is anything new or not.
+    const double LongestRest = 1;
 
     /// What the system says when it has no display, or no OpenGL of the version that is needed.
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     static Action? refused;
     static bool isMemoryShort;
+    static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
+    static double drawnAt;
 
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
@@ -33,7 +39,7 @@ public static class Window
         IsShown = true;
         var (width, height) = size ?? (300, 480);
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow, static () => Environment.Exit(1)))
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.Msaa4xHint, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;
@@ -73,6 +79,7 @@ public static class Window
     static int Play(SkiaOnGl skia, Shot? shot)
     {
         using var endRequests = new EndRequests(static () => MainThread.Post(Loop.Quit));
+        double last = Raylib.GetTime();
         while (!Loop.IsQuitting)
         {
             double started = Raylib.GetTime();
@@ -81,19 +88,47 @@ public static class Window
             Loop.TellFocus(Raylib.IsWindowFocused());
             Loop.TellPause(Raylib.IsWindowMinimized());
             WatchMemory();
-            WindowInput.Read();
-            Loop.BeginFrame(Math.Min(Raylib.GetFrameTime(), LongestStep));
-            Raylib.BeginDrawing();
-            SKColor ground = Background;
-            Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
-            SpaceRenderer.DrawAll();
-            skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
-            if (shot?.IsDue == true) return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
-            Raylib.EndDrawing();
+            WindowInput.ReadMovement();
+            Loop.BeginFrame(Math.Min(started - last, LongestStep));
+            last = started;
+            if (shot?.IsDue == true)
+            {
+                Draw(skia);
+                return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
+            }
+            if (HasNews())
+            {
+                Draw(skia);
+                // It looks at the system's events as well.
+                Raylib.EndDrawing();
+                WindowInput.ReadPresses();
+            }
+            // Without a camera there is nothing to draw, but things to send to the graphics card.
+            else SpaceRenderer.DrawAll();
             Loop.EndFrame();
             Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
         }
         return 0;
+    }
+
+    /// Whether the window shows something else than a frame drawn now would.
+    static bool HasNews()
+    {
+        var now = (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
+        if (Camera.Active.Count == 0 && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
+        (drawn, drawnAt) = (now, Raylib.GetTime());
+        return true;
+    }
+
+    static void Draw(SkiaOnGl skia)
+    {
+        Raylib.BeginDrawing();
+        SKColor ground = Background;
+        Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
+        SpaceRenderer.DrawAll();
+        Gl.Finish(meanwhile: WindowInput.Listen);
+        skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
+        Gl.Finish(meanwhile: WindowInput.Listen);
     }
 
     /// Whether a frame that is begun is drawn as well.
@@ -131,12 +166,10 @@ public static class Window
     /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.
     static void Rest(double until)
     {
-        while (Raylib.GetTime() < until - 0.001)
+        while (until - Raylib.GetTime() is > 0.001 and var left)
         {
-            // Every look at the system's events forgets what the last one saw.
-            WindowInput.ReadPresses();
-            Thread.Sleep(1);
-            Raylib.PollInputEvents();
+            Thread.Sleep(left > 0.006 ? 4 : 1);
+            WindowInput.Listen();
         }
     }
 
@@ -151,7 +184,7 @@ public static class Window
             return false;
         }
         refused = ifRefused;
-        Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow | ConfigFlags.Msaa4xHint);
+        Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);
         refused = null;
         Raylib.SetExitKey(KeyboardKey.Null);

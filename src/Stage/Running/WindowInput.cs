@@ -15,14 +15,21 @@ static class WindowInput
     static Vector2 lastMouse;
     static bool pressed;
 
-    public static void Read()
+    /// Once a frame.
+    public static void ReadMovement()
     {
         if (Raylib.GetTouchPointCount() > 0 || touching.Count > 0) ReadTouches();
         else if (OnScreen(Raylib.GetMousePosition()) is var at && at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
+    }
+
+    /// Hears what can come and go between two frames.
+    public static void Listen()
+    {
+        Raylib.PollInputEvents();
         ReadPresses();
     }
 
-    /// What can come and go between two frames. Movement is told once a frame.
+    /// Once after each look at the system's events, which forgets what the last one saw.
     public static void ReadPresses()
     {
         if (touching.Count == 0) ReadMouse();

@@ -103,6 +103,27 @@ public class CanvasTests : StageTest
     }
 
     [Fact]
+    public void The_window_has_news_only_when_something_on_it_changes()
+    {
+        var image = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#F00");
+        using var surface = SKSurface.Create(new SKImageInfo(Machine.ScreenWidth, Machine.ScreenHeight));
+        Assert.False(HasNewsAfter(static () => { }));
+        Assert.True(HasNewsAfter(() => image.Color = Color.White));
+        Assert.True(HasNewsAfter(() => canvas.Object.ActiveSelf = false));
+        Assert.False(HasNewsAfter(static () => { }));
+        Assert.True(HasNewsAfter(static () => Canvas.Create("another")));
+        Assert.True(HasNewsAfter(static () => Scene.Find("another")!.DestroyNow()));
+
+        bool HasNewsAfter(Action change)
+        {
+            Canvas.DrawAll(surface.Canvas);
+            Loop.Step();
+            change();
+            return Canvas.HasNews;
+        }
+    }
+
+    [Fact]
     public void A_picture_covers_is_contained_or_shows_a_part()
     {
         var image = Add<Image>(canvas.Object, new(0, 0, 100, 50), "#FFF");
