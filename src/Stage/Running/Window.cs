@@ -36,7 +36,7 @@ public static class Window
     public static int Run(Action start, (int Width, int Height)? size = null, Shot? shot = null)
     {
         // From here on whoever wants to draw waits for this window, and opens none of their own.
-        IsShown = true;
+        (IsShown, IsForPicture) = (true, shot is not null);
         var (width, height) = size ?? (300, 480);
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
         if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.Msaa4xHint, static () => Environment.Exit(1)))
@@ -134,6 +134,9 @@ public static class Window
     /// Whether a frame that is begun is drawn as well.
     internal static bool IsShown { get; private set; }
 
+    /// Whether the window is there for a picture of it, which is to show the game alone.
+    public static bool IsForPicture { get; private set; }
+
     /// Whether a window can be opened at all.
     public static bool HasDisplay => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
@@ -228,7 +231,7 @@ public static class Window
 /// A picture of the window to take once it has been open for a while.
 public sealed class Shot(string path, double after)
 {
-    public bool IsDue => Loop.UnscaledNow >= after;
+    public bool IsDue => Raylib.GetTime() >= after;
 
     /// False when there is nothing to see on it, or it can't be saved.
     internal unsafe bool Take(int width, int height)

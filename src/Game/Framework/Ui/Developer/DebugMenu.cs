@@ -34,7 +34,7 @@ public partial class DebugMenu : Layout
         Log.AddLogger(HandleLog);
         AddButton("Console/Clear", ClearOutput, -11);
         AddButton("Console/Copy", CopyOutput, -10);
-        SceneObject.Flat("FPS", parent).Add<FPSCounter>();
+        if (!Window.IsForPicture) SceneObject.Flat("FPS", parent).Add<FPSCounter>();
         return instance;
     }
 
