@@ -20,6 +20,7 @@ if (game is null)
 
 // It comes up beside the window.
 using var server = new ServerProcess();
+Bootstrap.Prepare();
 return Window.Run(Start, options.Size, options.Shot);
 
 void Start()

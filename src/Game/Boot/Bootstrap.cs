@@ -31,6 +31,7 @@ public partial class Bootstrap : Component
     /// Begins the game, in its window as in a test.
     public static Bootstrap Begin()
     {
+        templates.Wait();
         CorrowinSdk.Start();
         var beginning = new SceneObject(nameof(Bootstrap));
         beginning.Add<BootstrapAnalytics>();

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Owns everything flat: the canvas, the screens, the popups, and the way back from each of them.
 public class CanvasManager : Component
 {
-    const string CanvasLocation = "Canvas";
+    internal const string CanvasLocation = "Canvas";
 
     readonly Dictionary<string, UITarget> uiTargets = [];
 
