@@ -28,6 +28,7 @@ void Start()
     ShowGarden();
     if (options.Link is { } link) Links.Open(link);
     Bootstrap.Begin();
+    LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
     EventManager.AddListener(EngineEvent.OnGameLoaded, DoCommands);
 }

@@ -132,6 +132,14 @@ public class CanvasManager : Component
     public SceneObject? DebugMessage(string title, string body) =>
         BuildSettings.IsDebugBuild ? ErrorMessage(new Dictionary<string, object> { ["title"] = title, ["body"] = body }) : null;
 
+    /// Makes what is open anew, from templates that have changed.
+    public void Renew()
+    {
+        screens.Renew();
+        popups.Renew();
+        errorPopups.Renew();
+    }
+
     // ---- input ----
 
     public void SetInputBlocking(bool value)

@@ -28,5 +28,8 @@ sealed class PanelFactory(SceneObject layer)
         else instance.Destroy();
     }
 
+    /// Loads the templates again for the next ones.
+    public void Forget() => templates.Clear();
+
     static bool IsKept(SceneObject item) => item.Get<Panel>()?.Cache != Panel.CacheSettings.Never;
 }

@@ -85,6 +85,17 @@ public sealed class Popups(SceneObject layer)
 
     public bool HasOpenPopupOfType<T>() where T : class => GetOpenPopupOfType<T>() is not null;
 
+    /// Makes those that are open anew, from templates that have changed.
+    public void Renew()
+    {
+        panels.Forget();
+        foreach (var entry in openPopups.ToArray())
+        {
+            Close(entry);
+            Open(entry);
+        }
+    }
+
     SceneObject? Open(ScreenData entry)
     {
         // A popup without a template never counts as open: the queue would wait for it for ever.

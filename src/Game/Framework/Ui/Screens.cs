@@ -66,7 +66,11 @@ public sealed class Screens
 
     public void CloseTop()
     {
-        if (stack.PopLast() is not { } entry) return;
+        if (stack.PopLast() is { } entry) Leave(entry);
+    }
+
+    void Leave(ScreenData entry)
+    {
         Hide(entry);
         entry.Tell(static panel => panel.Close());
         entry.Tell(static panel => panel.Clear());
@@ -76,6 +80,21 @@ public sealed class Screens
     public void ClearStack()
     {
         while (Count > 0) CloseTop();
+    }
+
+    /// Makes all of them anew, from templates that have changed.
+    public void Renew()
+    {
+        panels.Forget();
+        foreach (var entry in stack)
+        {
+            Leave(entry);
+            entry.Instance = panels.Make(entry.Path);
+            entry.Instance.SafeSetActive(false);
+        }
+        if (Count == 0) return;
+        Show(stack[^1]);
+        stack[^1].Tell(static panel => panel.Open());
     }
 
     public void OnGameLoaded()

@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Hollyrest;
+
+/// Shows developers at once what they write: a template that changes beside the source is taken over, and what is open is made anew.
+public class LiveTemplates : Component
+{
+    const double Pause = 0.5;
+
+    string source = "", copies = "";
+
+    /// Only a debug build knows where its source is.
+    public static void Begin()
+    {
+        string? folder = typeof(LiveTemplates).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(static one => one.Key == "Source")?.Value;
+        if (Directory.Exists(folder)) Watch(folder, Folders.Resources);
+    }
+
+    public static void Watch(string source, string copies)
+    {
+        var watch = new SceneObject(nameof(LiveTemplates)) { Persistent = true }.Add<LiveTemplates>();
+        (watch.source, watch.copies) = (source, copies);
+        watch.Run(watch.TakeOver());
+    }
+
+    IEnumerator TakeOver()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(Pause);
+            var changed = Changed().ToList();
+            if (changed.Count == 0) continue;
+            foreach (var (from, to) in changed)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+                File.Copy(from, to, overwrite: true);
+            }
+            Templates.Forget();
+            Engine.Get<CanvasManager>()?.Renew();
+        }
+    }
+
+    /// The build leaves copies of its own among the source.
+    IEnumerable<(string From, string To)> Changed() =>
+        from file in Directory.EnumerateFiles(source, "*.xml", SearchOption.AllDirectories)
+        let path = Path.GetRelativePath(source, file)
+        where path.Split(Path.DirectorySeparatorChar)[0] is not ("bin" or "obj")
+        let copy = Path.Combine(copies, path)
+        where File.GetLastWriteTimeUtc(file) > File.GetLastWriteTimeUtc(copy)
+        select (file, copy);
+}
