@@ -21,24 +21,30 @@ public class LiveTemplates : Component
     {
         var watch = new SceneObject(nameof(LiveTemplates)) { Persistent = true }.Add<LiveTemplates>();
         (watch.source, watch.copies) = (source, copies);
-        watch.Run(watch.TakeOver());
+        watch.Run(watch.LookAround());
     }
 
-    IEnumerator TakeOver()
+    IEnumerator LookAround()
     {
         while (true)
         {
             yield return Wait.RealSeconds(Pause);
-            var changed = Changed().ToList();
-            if (changed.Count == 0) continue;
-            foreach (var (from, to) in changed)
-            {
-                Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-                File.Copy(from, to, overwrite: true);
-            }
+            if (!TakeOver()) continue;
             Templates.Forget();
             Engine.Get<CanvasManager>()?.Renew();
         }
+    }
+
+    bool TakeOver()
+    {
+        try
+        {
+            var changed = Changed().ToList();
+            foreach (var (from, to) in changed) WholeFile.Write(to, File.ReadAllBytes(from));
+            return changed.Count > 0;
+        }
+        // Someone is still writing: the next look finds it.
+        catch (IOException) { return false; }
     }
 
     /// The build leaves copies of its own among the source.

@@ -8,12 +8,7 @@ public sealed class LiveTemplatesTests : GameTest
     string Source => Directory.CreateDirectory(Path.Combine(folder, "source")).FullName;
     string Copies => Path.Combine(folder, "copies");
 
-    void Write(string name, string text, int age)
-    {
-        string file = Path.Combine(Source, name + ".xml");
-        File.WriteAllText(file, $"""<Panel><Label text="{text}"/></Panel>""");
-        File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddSeconds(-age));
-    }
+    void Write(string name, string text) => File.WriteAllText(Path.Combine(Source, name + ".xml"), $"""<Panel><Label text="{text}"/></Panel>""");
 
     [Fact]
     public void What_is_open_follows_a_template_as_soon_as_it_is_saved()
@@ -21,15 +16,15 @@ public sealed class LiveTemplatesTests : GameTest
         canvas.ClearScreenStack();
         foreach (string template in new[] { "PopupSettings", "scrim" }) WholeFile.Write(Path.Combine(Copies, template + ".xml"), Templates.Source.Read("Framework/Ui/" + template)!);
         Templates.Source = new FolderSource(Copies);
-        Write("MeadowScreen", "daisies", age: 20);
-        Write("RosePopup", "buds", age: 20);
+        Write("MeadowScreen", "daisies");
+        Write("RosePopup", "buds");
         LiveTemplates.Watch(Source, Copies);
         Frames(60);
         canvas.Transition("MeadowScreen");
         canvas.OpenPopup("RosePopup");
         Assert.Equal(("daisies", "buds"), Shown());
-        Write("MeadowScreen", "poppies", age: 10);
-        Write("RosePopup", "roses", age: 10);
+        Write("MeadowScreen", "poppies");
+        Write("RosePopup", "roses");
         Frames(60);
         Assert.Equal(("poppies", "roses"), Shown());
         Assert.Equal((1, 1), (canvas.ScreensCount, canvas.PopupCount));
