@@ -46,5 +46,7 @@ public partial class Bootstrap
     {
         Add<UserLevelManager>();
         Add<UploadPhotoManager>();
+        Add<DesignManager>();
+        Add<ItemSetManager>();
     }
 }

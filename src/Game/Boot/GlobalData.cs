@@ -8,6 +8,9 @@ public static class GlobalData
     public static GameData? GameData => Engine.Get<GameDataManager>()?.GameData;
     public static bool HasData => GameData is not null;
 
+    /// The garden that is being designed, if one is.
+    public static DesignData? DesignData => Engine.Get<DesignManager>()?.DesignData;
+
     public static int Level => UserData?.Profile?.Level ?? 0;
     public static int UserId => Engine.Get<UserManager>()?.UserID ?? 0;
     public static bool HasUser => UserData is not null;

@@ -1,7 +1,75 @@
 namespace Hollyrest;
 
-public static partial class ClimateUtils
+/// Where gardens lie, and what grows there. Content knows a climate by a key that no language changes, an id and a bit.
+public static class ClimateUtils
 {
-    /// 0 for a climate that nobody knows.
-    public static long KeyToMask(string? key) => GlobalData.GameData?.Climates.Find(climate => climate.Name == key)?.Mask ?? 0;
+    const int Arid = 1000, Tropical = 1001, Temperate = 1002;
+
+    /// Also the category whose icons stand for climates.
+    public const int DefaultClimateId = Temperate;
+
+    /// For developers: everything grows everywhere.
+    public static bool DisableClimateFilter { get; set; }
+
+    static List<ClimateData> All => GlobalData.GameData?.Climates ?? [];
+
+    /// What grows in a climate. Items without one grow everywhere.
+    public static Sql CorrectClimateSQLQuery(long mask) => $"({(DisableClimateFilter ? -1 : mask)} & climate != 0 OR climate = 0)";
+
+    // ---- from one to the other; 0 for a climate that nobody knows ----
+
+    public static long KeyToMask(string? key) => GetClimate(key)?.Mask ?? 0;
+    public static int GetClimateId(string? key) => GlobalData.GameData?.ClimateKeyToIdMap.GetValueOrDefault(key ?? "") ?? 0;
+    public static string? GetClimateKey(int id) => GlobalData.GameData?.ClimateIdToKeyMap.GetValueOrDefault(id);
+    public static ClimateData? GetClimate(string? key) => GetClimate(GetClimateId(key));
+    public static ClimateData? GetClimate(int id) => All.Find(climate => climate.Id == id);
+
+    /// All of them for what grows everywhere.
+    public static List<ClimateData> GetClimates(long mask) => All.FindAll(climate => mask == 0 || (climate.Mask & mask) != 0);
+    public static List<int> ToClimateIds(long mask) => GetClimates(mask).ConvertAll(static climate => climate.Id);
+    public static List<int> GetClimateIconIds(ItemData item) => ToClimateIds(item.Climate);
+
+    // ---- what players see ----
+
+    public static string GetClimateString(long mask, bool onlyFirst = false) =>
+        string.Join(", ", All.Where(climate => (climate.Mask & mask) != 0).Take(onlyFirst ? 1 : int.MaxValue).Select(static climate => climate.Name));
+
+    public static string GetClimateIcon(int id) => id switch
+    {
+        Arid => GameConstants.Icons.aridClimate,
+        Tropical => GameConstants.Icons.tropicalClimate,
+        Temperate => GameConstants.Icons.temperateClimate,
+        _ => "",
+    };
+
+    public static Color GetClimateColor(int id) => id switch
+    {
+        Arid => GameConstants.Colors.AridText,
+        Tropical => GameConstants.Colors.TropicalText,
+        Temperate => GameConstants.Colors.TemperateText,
+        _ => Color.Black,
+    };
+
+    public static string GetClimateTooltip(int id) => id switch
+    {
+        Arid => StringConstants.Climates.Tooltips.Arid,
+        Tropical => StringConstants.Climates.Tooltips.Tropical,
+        Temperate => StringConstants.Climates.Tooltips.Temperate,
+        _ => "",
+    };
+
+    /// Addresses for an ImageLoader; null for a climate without a picture.
+    public static CategoryData.IconData? GetClimateIconData(int climateId) => CategoryUtils.CategoryIdMap.GetValueOrDefault(DefaultClimateId)?.ClimateIcons.Find(icon => icon.Id == climateId);
+
+    public static string? ClimateLabel(ChallengeData challenge) => StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(challenge.Climate);
+
+    public static string ColoredClimateLabel(ChallengeData challenge)
+    {
+        SkiaSharp.SKColor color = GetClimateColor(GetClimateId(challenge.Climate));
+        return $"<color=#{color.Red:X2}{color.Green:X2}{color.Blue:X2}>{ClimateLabel(challenge)}</color>";
+    }
+
+    /// "Temperate in Kent", and the climate's icon.
+    public static (string Label, string Icon) ClimateInLocationString(ChallengeData challenge, bool colorCoded) =>
+        ($"{(colorCoded ? ColoredClimateLabel(challenge) : ClimateLabel(challenge))} {Loc.Get("In")} {challenge.Location}", GetClimateIcon(GetClimateId(challenge.Climate)));
 }

@@ -3,24 +3,27 @@ namespace Hollyrest;
 public static class FilterUtils
 {
     /// Whether an item passes, without a query. Filters that say nothing about items let all of them through.
-    public static bool Evaluate(FilterData filter, ItemData? item)
+    public static bool Evaluate(FilterData filter, ItemData? item) => Evaluate(filter.Type, filter.Id, item);
+
+    /// <inheritdoc cref="Evaluate(FilterData, ItemData?)"/>
+    public static bool Evaluate(FilterType type, int id, ItemData? item)
     {
         if (item is null) return false;
         var content = GlobalData.GameData;
-        return filter.Type switch
+        return type switch
         {
-            FilterType.Category => Has(item.Category, content?.Categories.Find(row => row.Id == filter.Id)?.FilterMask),
+            FilterType.Category => Has(item.Category, content?.Categories.Find(row => row.Id == id)?.FilterMask),
             FilterType.Climate => Has(item.Climate, MaskOf(content?.Climates)),
             FilterType.Color => Has(item.Color, MaskOf(content?.Colors)),
             FilterType.Material => Has(item.Material, MaskOf(content?.Materials)),
             FilterType.Style => Has(item.Style, MaskOf(content?.Styles)),
             FilterType.Trait => Has(item.Trait, MaskOf(content?.Traits)),
             FilterType.Pattern => Has(item.Pattern, MaskOf(content?.Patterns)),
-            FilterType.Type => item.Type == filter.Id,
+            FilterType.Type => item.Type == id,
             _ => true,
         };
 
-        long? MaskOf<T>(List<T>? rows) where T : MaskData => rows?.Find(row => row.Id == filter.Id)?.FilterMask;
+        long? MaskOf<T>(List<T>? rows) where T : MaskData => rows?.Find(row => row.Id == id)?.FilterMask;
         static bool Has(long value, long? mask) => (value & (mask ?? 0)) != 0;
     }
 

@@ -4,8 +4,6 @@ using Stage;
 /// A test with gardens and items written as markup, and a few categories: small plants (1000), shrubs, trees, and tables (1005), of which only trees are required.
 public abstract class GardenTest : ContentTest
 {
-    protected const string Small = "1000", Shrub = "1001", Tree = "1002", Table = "1005";
-
     protected GardenTest()
     {
         Write("categories", "mask, children, bubbleSize, iconSize, borderWidth, required, organic, selected, unselected, disabled, color, climateicons, spawn_audio_ids, loop_audio_ids",

@@ -7,7 +7,8 @@ public partial class SceneData
 
     public Camera Camera => field ??= Object.Below<Camera>(inactive: true)!;
 
-    Surroundings? Around => Object.Below<Surroundings>(inactive: true);
+    internal Surroundings? Around => field ??= Object.Below<Surroundings>(inactive: true);
+    internal Sun? Sun => field ??= Object.Below<Sun>(inactive: true);
 
     public bool IsFrozen { get; private set; }
 

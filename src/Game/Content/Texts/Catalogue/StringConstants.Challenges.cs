@@ -15,6 +15,7 @@ public static partial class StringConstants
         public static string ChallengeResults => Loc.Get("ChallengeResults");
         public static string GreatDesign => Loc.Get("Challenges_GreatDesign");
         public static string InVotingSoon => Loc.Get("Challenges_InVotingSoon");
+        public static string GardenHasChanged => Loc.Get("Challenges_GardenHasChanged");
         public static string YouEarned => Loc.Get("YouEarned");
     }
 }

@@ -21,15 +21,22 @@ public static class EntryUtils
     /// Without the id.
     public static EntryData Clone(this EntryData entry)
     {
-        var copy = new EntryData { EventTable = entry.EventTable, EventId = entry.EventId };
+        var copy = new EntryData { EventTable = entry.EventTable, EventId = entry.EventId, Items = [.. entry.Items] };
         copy.CopyFrom(entry);
         return copy;
     }
 
-    /// The lists' contents.
-    public static void CopyFrom(this EntryData target, EntryData? source)
+    /// The lists' contents. False when the garden had other slots then: nothing is copied.
+    public static bool CopyFrom(this EntryData target, EntryData? source)
     {
-        if (source is not null) (target.Items, target.Previews, target.Users, target.Borrowed) = ([.. source.Items], [.. source.Previews], [.. source.Users], [.. source.Borrowed]);
+        if (source is null) return false;
+        if (source.Items.Count != target.Items.Count)
+        {
+            Output.Error($"Failed to load: Mismatched item count. Expected {target.Items.Count} but found {source.Items.Count}");
+            return false;
+        }
+        (target.Items, target.Previews, target.Users, target.Borrowed) = ([.. source.Items], [.. source.Previews], [.. source.Users], [.. source.Borrowed]);
+        return true;
     }
 
     /// The player and the challenge that an entry's id names.

@@ -1,0 +1,42 @@
+namespace Hollyrest;
+
+/// The garden that is being designed: the challenge, the scene, and what stands in its slots.
+public sealed class DesignData(ChallengeData challenge)
+{
+    public string Name { get; init; } = challenge.Name;
+    public ChallengeData ChallengeData => challenge;
+
+    /// There from the moment when the design is open.
+    public SceneData SceneData { get; internal set; } = null!;
+    public EntryData EntryData { get; internal set; } = null!;
+
+    public Spawner? SelectedSpawner { get; set; }
+
+    /// That of the slot, or the one chosen last.
+    public ItemData? SelectedItem { get; set; }
+
+    public UndoController UndoController { get; } = new();
+
+    /// Opened by a developer.
+    public bool IsDebug { get; init; }
+
+    /// Tells the screen that it shows something else now.
+    public event Action? OnChanged;
+
+    public int SpawnerIndex => SceneData.Spawners.IndexOf(SelectedSpawner!);
+    public bool IsSelectedSpawnerPreview => EntryData.Previews.Contains(SpawnerIndex);
+    public bool IsSelectedSpawnerBorrowed => EntryData.Borrowed.Contains(SpawnerIndex);
+
+    public bool AllRequiredSpawnersFilled()
+    {
+        if (SceneData.GetAllRequiredSpawnersIds().Exists(slot => EntryData.Items[slot] == 0)) return false;
+        EventManager.Invoke(NUFEvent.AllRequiredFilled);
+        return true;
+    }
+
+    internal void Change() => OnChanged?.Invoke();
+
+    public void Destroy() => SceneData.Object.Destroy();
+
+    public override string ToString() => Name;
+}

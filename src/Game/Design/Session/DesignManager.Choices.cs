@@ -1,0 +1,174 @@
+namespace Hollyrest;
+
+/// What the player chooses: a slot, and what stands in it.
+public partial class DesignManager
+{
+    static int MaxPreviews => GameConstants.Configs.Challenges.MaxPreviews;
+
+    /// A second press on the same slot empties it.
+    void HandleOnSpawnerPressed(object? pressed)
+    {
+        var spawner = pressed as Spawner;
+        SelectSpawner(spawner, doubleTap: spawner is not null && spawner == DesignData?.SelectedSpawner, logUndo: true);
+    }
+
+    public void SelectSpawner(Spawner? spawner, bool doubleTap, bool logUndo)
+    {
+        if (DesignData is not { } design) return;
+        if (logUndo && spawner != design.SelectedSpawner) CreateUndoSnapshot(() => SelectSpawner(spawner, doubleTap, logUndo: false));
+        if (doubleTap && spawner is not null)
+        {
+            if (NUFManager.IsRemoveItemDisabled) return;
+            if (design.EntryData.Items[spawner.SpawnerIndex] != 0)
+            {
+                RemoveItem(spawner.SpawnerIndex);
+                UpdateDesign();
+            }
+            spawner = null;
+        }
+        spawner?.SpawnerSubModule.ReplaySpawnAnimation();
+        design.SelectedSpawner = spawner;
+        design.SelectedItem = spawner is null ? null : GetItem(design.EntryData.Items[spawner.SpawnerIndex]);
+        design.Change();
+        EventManager.Invoke(NUFEvent.SpawnerSelected);
+        if (spawner is null) EventManager.Invoke(NUFEvent.FilterCleared);
+        if (!NUFManager.GetFlag("hasSelfFiltered", false) && SpawnerUtilities.ContainsRequirementCategory(spawner)) EventManager.Invoke(NUFEvent.RequirementSpawnerSelected);
+    }
+
+    /// What is chosen again goes, unless it was a friend's: then the player's own takes its place.
+    public void SelectItem(Spawner spawner, ItemData? item, bool logUndo)
+    {
+        if (DesignData is not { } design) return;
+        if (item == design.SelectedItem && !design.IsSelectedSpawnerBorrowed) item = null;
+        if (!IsValidSpawner(design.SceneData.Spawners, spawner) || !IsValidItem(spawner, item))
+        {
+            Log.LogError("not valid");
+            return;
+        }
+        int slot = spawner.SpawnerIndex;
+        bool isPreview = ItemUtils.IsPreview(item);
+        if (logUndo) CreateUndoSnapshot(() => SelectItem(spawner, item, logUndo: false));
+        if (item is null)
+        {
+            if (NUFManager.IsRemoveItemDisabled) return;
+            RemoveItem(slot);
+        }
+        else if (isPreview) SetPreview(slot, item);
+        else SetItem(slot, item);
+        Show(design, spawner, item);
+        EventManager.Invoke(NUFEvent.ItemSelected);
+        if (isPreview) EventManager.Invoke(NUFEvent.PlacedPreviewItem);
+    }
+
+    public void SelectFreeUseItem(Spawner spawner, FreeUseButtonData freeUse, bool logUndo)
+    {
+        if (DesignData is not { } design) return;
+        var item = design.IsSelectedSpawnerBorrowed && design.SelectedItem == freeUse.ItemData ? null : freeUse.ItemData;
+        if (!IsValidSpawner(design.SceneData.Spawners, spawner) || !IsValidItem(spawner, item))
+        {
+            Log.LogError("attempt to add invalid item or invalid spawner");
+            return;
+        }
+        if (logUndo) CreateUndoSnapshot(() => SelectFreeUseItem(spawner, freeUse, logUndo: false));
+        if (item is null) RemoveItem(spawner.SpawnerIndex);
+        else SetBorrowItem(spawner.SpawnerIndex, freeUse);
+        Show(design, spawner, item);
+    }
+
+    void Show(DesignData design, Spawner spawner, ItemData? item)
+    {
+        UpdateDesign();
+        design.SelectedItem = item;
+        design.Change();
+        EventManager.Invoke(DesignEvent.OnItemLoaded, spawner);
+    }
+
+    static bool IsValidSpawner(List<Spawner> spawners, Spawner? spawner) => spawner is not null && spawners.Contains(spawner);
+
+    static bool IsValidItem(Spawner? spawner, ItemData? item)
+    {
+        if (spawner is null || item is null) return true;
+        if (ItemUtils.IsPreview(item) && !item.CanPurchase())
+        {
+            EventManager.Invoke(DesignEvent.OnShowHint, StringConstants.Items.ExpiredItemNotAvailableForPurchase);
+            return false;
+        }
+        return (spawner.FilterMask & item.Category) != 0 && SpawnerUtilities.CheckSpawnerSizeLimit(spawner, item);
+    }
+
+    // ---- one slot ----
+
+    void RemoveItem(int slot)
+    {
+        var design = DesignData!;
+        design.EntryData.RemoveItem(slot);
+        if (design.SceneData.Spawners[slot] is not { PackageKey: not null } spawner) return;
+        spawner.RemoveItem();
+        SetPreviewsToOwned(design.EntryData, GlobalData.UserData?.Inventory);
+    }
+
+    void SetItem(int slot, ItemData item)
+    {
+        var entry = DesignData!.EntryData;
+        (entry.Items[slot], entry.Users[slot]) = (item.Id, GlobalData.UserId);
+        entry.Previews.Remove(slot);
+        entry.Borrowed.Remove(slot);
+    }
+
+    /// There are only so many at once: the oldest one goes.
+    void SetPreview(int slot, ItemData item)
+    {
+        var entry = DesignData!.EntryData;
+        (entry.Items[slot], entry.Users[slot]) = (item.Id, GlobalData.UserId);
+        if (entry.Previews.Contains(slot)) return;
+        entry.Previews.Insert(0, slot);
+        entry.Borrowed.Remove(slot);
+        if (entry.Previews.Count <= MaxPreviews) return;
+        if (!NUFManager.DisableNUF && !NUFManager.HasDisplayedMaxPreviewTooltip)
+        {
+            EventManager.Invoke(NUFEvent.MaxPreviewsReached);
+            return;
+        }
+        RemoveItem(entry.Previews[^1]);
+        EventManager.Invoke(DesignEvent.OnMaxPreviewsReached, StringConstants.Items.TooManyPreviewsWarning);
+    }
+
+    /// <inheritdoc cref="SetPreview"/>
+    void SetBorrowItem(int slot, FreeUseButtonData freeUse)
+    {
+        if (Friends is not { } friends) return;
+        var entry = DesignData!.EntryData;
+        (entry.Items[slot], entry.Users[slot]) = (freeUse.ItemData.Id, freeUse.UserProfileList[0].UserId);
+        if (entry.Borrowed.Contains(slot)) return;
+        entry.Borrowed.Insert(0, slot);
+        entry.Previews.Remove(slot);
+        if (entry.Borrowed.Count <= friends.MaxBorrowingAmountPerDay) return;
+        RemoveItem(entry.Borrowed[^1]);
+        string warning = friends.MaxBorrowingAmountPerDay < 2 ? StringConstants.Friends.TooManyBorrowedWarning : StringConstants.Friends.TooManyBorrowedWarningPlural;
+        EventManager.Invoke(DesignEvent.OnMaxBorrowedReached, string.Format(warning, friends.MaxBorrowingAmountPerDay));
+    }
+
+    public void ClearDesign()
+    {
+        if (DesignData is not { } design) return;
+        design.EntryData.Clear();
+        UpdateDesign();
+        design.Change();
+    }
+
+    // ---- what stands on something else ----
+
+    void OnItemLoadedHandler(object? spawner)
+    {
+        if (spawner is Spawner { Instance: not null } filled) UpdateStackedSpawner(filled);
+    }
+
+    /// What doesn't fit on a new item goes; the rest grows along.
+    void UpdateStackedSpawner(Spawner spawner)
+    {
+        foreach (var child in spawner.Children.Where(static child => child.IsStacked))
+            if (SpawnerUtilities.GetItemDataFromSpawner(child) is not { } item) continue;
+            else if (SpawnerUtilities.CheckSpawnerSizeLimit(child, item)) child.SpawnerSubModule.ReplaySpawnAnimation();
+            else SelectItem(child, null, logUndo: false);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// What developers do to gardens from the console.
+public partial class DesignManager
+{
+    static Surroundings? Around => GlobalData.DesignData?.SceneData.Around;
+    static Sun? Sun => GlobalData.DesignData?.SceneData.Sun;
+
+    void AddDebug()
+    {
+        DebugMenu.AddCommand("c", GotoChallenge);
+        DebugMenu.AddCommand("i", DebugLoadItem);
+        DebugMenu.AddCommand("fill", text => Run(Fill(text)));
+        DebugMenu.AddCommand("scene", name => _ = LoadScene(name, new(ChallengeData.CreateDefault()) { Name = name ?? "", IsDebug = true }));
+        DebugMenu.AddCommand("light", static _ => Output.Info(DescribeLight()));
+        DebugMenu.AddCommand("alight", static text => SetLight("Ambient", text, static value => Around?.AmbientIntensity = value));
+        DebugMenu.AddCommand("rlight", static text => SetLight("Reflection", text, static value => Around?.ReflectionIntensity = value));
+        DebugMenu.AddCommand("dlight", static text => SetLight("Directional", text, static value => Sun?.Intensity = value));
+        DebugMenu.AddToggle("Climate/Filter", static () => !ClimateUtils.DisableClimateFilter, static on => ClimateUtils.DisableClimateFilter = !on);
+        DebugMenu.AddLabel("Climate/Light", DescribeLight);
+        DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(Designs));
+    }
+
+    void GotoChallenge(string? text)
+    {
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id)) Output.Error("could not parse id from " + text);
+        else if (GlobalData.GameData?.Challenges[id] is not { } challenge) Output.Error($"challenge {id} does not exist");
+        else
+        {
+            Engine.Get<CanvasManager>()?.ClearScreenStack();
+            _ = LoadScene(challenge.Scene, new(challenge) { IsDebug = true });
+        }
+    }
+
+    /// Puts any item into the slot that is selected, whether it belongs there or not.
+    void DebugLoadItem(string? text)
+    {
+        if (DesignData is not { SelectedSpawner: { } spawner } design) Log.LogChannel("no spawner selected", Log.Channel.Debug);
+        else if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id) || GetItem(id) is not { } item) Output.Error(text + " is not an id");
+        else
+        {
+            Put(spawner, item);
+            design.SelectedItem = item;
+            Log.LogChannel($"{id} : {item.Prefab}", Log.Channel.Debug);
+            EventManager.Invoke(DesignEvent.OnDebugLoadItem);
+        }
+    }
+
+    /// Fills the garden as soon as it is there with things that nobody has to own; another number chooses others.
+    IEnumerator Fill(string? text)
+    {
+        while (DesignData is null) yield return null;
+        _ = int.TryParse(text, CultureInfo.InvariantCulture, out int number);
+        foreach (var spawner in DesignData.SceneData.Spawners)
+            if (GetFitting(spawner) is { Count: > 0 } items) Put(spawner, items[(number + spawner.SpawnerIndex) % items.Count]);
+    }
+
+    void Put(Spawner spawner, ItemData item)
+    {
+        DesignData!.EntryData.Items[spawner.SpawnerIndex] = item.Id;
+        spawner.SpawnAnimation = SpawnerSpawnAnimation.GetSpawnAnimation(item);
+        SpawnItem(spawner, item);
+    }
+
+    /// Everything that can stand there and grows there.
+    public List<ItemData> GetFitting(Spawner spawner) => GlobalData.GameData?.Items
+        .SELECT([RuleUtils.ToFilter(spawner).Query, ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask)]).FindAll(SpawnerUtilities.GetSizePredicate(spawner)) ?? [];
+
+    static string DescribeLight() => $"ambient {Around?.AmbientIntensity}, reflection {Around?.ReflectionIntensity}, directional {Sun?.Intensity}";
+
+    static void SetLight(string name, string? text, Action<float> set)
+    {
+        if (!float.TryParse(text, CultureInfo.InvariantCulture, out float value))
+        {
+            Output.Error("could not parse intensity from " + text);
+            return;
+        }
+        set(value);
+        Output.Info($"Updated {name} Intensity to {value}");
+    }
+}

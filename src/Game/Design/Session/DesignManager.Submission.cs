@@ -1,0 +1,43 @@
+using Kinloft.Common;
+using Verrow.Common.Entry;
+
+namespace Hollyrest;
+
+public partial class DesignManager
+{
+    /// With the first of the tutorial's, everybody begins.
+    const int DebitedChallenges = 3;
+
+    /// Sends the garden in, and takes over what the server says of the player then. Whatever the answer, what was placed stays.
+    public async Task<Response<SubmitEntryResponse>> SubmitChallenge(Action<Response<SubmitEntryResponse>>? callback = null)
+    {
+        ClearPreviews();
+        var entry = DesignData!.EntryData;
+        var response = await ChallengeServices.SubmitChallenge(entry, IsDebitItemChallenge(entry.EventId));
+        if (response is { IsSuccess: true, Data: { } data } && Engine.IsRunning)
+            try { TakeOver(data); }
+            catch (Exception exception) { Log.LogException(exception, "failed to submit"); }
+        callback?.Invoke(response);
+        return response;
+    }
+
+    void TakeOver(SubmitEntryResponse data)
+    {
+        UpdateBorrowCount();
+        if (data.EntryId is { } id) Engine.Get<UserManager>()?.AddChallenge(id);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(data.InventoryStatus, raiseEvent: false, saveFlags: false);
+        Engine.Get<UserLevelManager>()?.HandleExpChange(data.PlayerLevelStatus);
+        EventManager.Invoke(GameEvent.OnDesignSubmitted, data.EntryId);
+    }
+
+    /// What is still missing is found anew.
+    public void ClearPreviews()
+    {
+        DesignData?.EntryData.Previews.Clear();
+        UpdateDesign();
+    }
+
+    static bool IsDebitItemChallenge(int challengeId) =>
+        JSONUtils.ProcessToDict<object>(GameConstants.Configs.NufChallengesIds)?.Get("NUFChallenges") is Dictionary<string, object?> challenges
+        && challenges.Values.Take(DebitedChallenges).Any(id => $"{id}" == $"{challengeId}");
+}

@@ -1,0 +1,20 @@
+namespace Hollyrest;
+
+public partial class DesignManager
+{
+    /// Remembers the design as it is before a change, and how to make the change again.
+    void CreateUndoSnapshot(Action redo)
+    {
+        var design = DesignData!;
+        var (spawner, item, entry) = (design.SelectedSpawner, design.SelectedItem, design.EntryData.Clone());
+        design.UndoController.LogUndo(new(Undo, redo));
+
+        void Undo()
+        {
+            (design.SelectedSpawner, design.SelectedItem) = (spawner, item);
+            design.EntryData.CopyFrom(entry);
+            UpdateDesign();
+            design.Change();
+        }
+    }
+}

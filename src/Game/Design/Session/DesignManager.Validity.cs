@@ -1,0 +1,94 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// Brings the design in line with what the player owns and may borrow, and the garden in line with the design.
+public partial class DesignManager
+{
+    public void UpdateDesign()
+    {
+        if (DesignData is not { } design) return;
+        MakeValid(design.EntryData);
+        for (int i = 0; i < design.EntryData.Items.Count; i++) LoadItem(design.SceneData.Spawners[i], design.EntryData.Items[i]);
+        SaveEntryData();
+    }
+
+    void HandleOnInventoryChanged(object? _)
+    {
+        if (DesignData is not { } design) return;
+        MakeValid(design.EntryData);
+        design.Change();
+    }
+
+    public void MakeValid(EntryData entry, InventoryData? inventory = null)
+    {
+        inventory ??= GlobalData.UserData?.Inventory;
+        CheckBorrowedItems(entry);
+        CheckOwnedItems(entry, inventory);
+        SetPreviewsToOwned(entry, inventory);
+        TrimUnpurchasablePreviewsItems(entry);
+        while (entry.Previews.Count > MaxPreviews) entry.RemoveItem(entry.Previews[^1]);
+    }
+
+    void CheckBorrowedItems(EntryData entry)
+    {
+        if (!Engine.IsRunning || Friends is not { } friends) return;
+        foreach (int slot in entry.Borrowed.ToArray())
+            if (!friends.HasFriends || !friends.CanBorrowItems || !friends.IsItemInMyFriendsItems(entry.Items[slot]) || !friends.IsUserMyFriend(entry.Users[slot])) entry.RemoveItem(slot);
+    }
+
+    /// What stands there more often than the player has it can only be tried on.
+    static void CheckOwnedItems(EntryData entry, InventoryData? inventory)
+    {
+        if (NUFManager.IsFreeItemsEnabled) return;
+        var counts = new Dictionary<int, int>();
+        for (int slot = 0; slot < entry.Items.Count; slot++)
+        {
+            if (entry.Items[slot] is not (not 0 and var item)) continue;
+            int count = counts[item] = counts.GetValueOrDefault(item) + 1;
+            if (count > Owned(inventory, item) && !entry.Previews.Contains(slot) && !entry.Borrowed.Contains(slot)) entry.Previews.Add(slot);
+        }
+    }
+
+    /// The oldest first.
+    static void SetPreviewsToOwned(EntryData entry, InventoryData? inventory)
+    {
+        for (int i = entry.Previews.Count - 1; i >= 0; i--)
+            if (entry.Items[entry.Previews[i]] is var item && entry.GetUsedCount(item) < Owned(inventory, item)) entry.Previews.RemoveAt(i);
+    }
+
+    static int Owned(InventoryData? inventory, int item) => inventory?.GetCount(Table.Item, item) ?? 0;
+
+    static void TrimUnpurchasablePreviewsItems(EntryData entry)
+    {
+        foreach (int slot in entry.Previews.ToArray())
+        {
+            if (GetItem(entry.Items[slot]) is not { } item || item.IsOwned() || item.CanPurchase()) continue;
+            Log.LogChannel($"Removing unpurchasable preview item {item.Id} | {item.Name}", Log.Channel.Debug);
+            entry.RemoveItem(slot);
+        }
+    }
+
+    // ---- items in the garden ----
+
+    void LoadItem(Spawner spawner, int itemId)
+    {
+        if (GetItem(itemId) is not { } item) RemoveItem(spawner.SpawnerIndex);
+        else if (item.Prefab is null) Log.LogError($"null package for item {item}");
+        else if (PackageCreator.ConvertAssetToPath(item.Prefab) != spawner.PackageKey)
+        {
+            spawner.SpawnAnimation = SpawnerSpawnAnimation.GetSpawnAnimation(item);
+            SpawnItem(spawner, item);
+        }
+    }
+
+    /// The package, with the sounds that belong to it.
+    static async void SpawnItem(Spawner spawner, ItemData item)
+    {
+        if (Engine.Get<AssetManager>()?.GetAsset(item.Prefab, package => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (package, item))) is not { } package) return;
+        var sounds = Engine.Get<AudioManager>() is { SfxEnabled: true } audio ? AudioControllerUtils.GetAudioPackagesFromItemData(item, audio) : [];
+        Log.LogChannel($"Spawning item {item.Id} into Spawner {spawner.SpawnerIndex}", Log.Channel.Scene);
+        try { await spawner.LoadAsset([package, .. sounds], static spawner => EventManager.Invoke(AudioEvent.OnItemLoaded, spawner)); }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+}

@@ -1,0 +1,157 @@
+using System.Globalization;
+using System.Runtime.ExceptionServices;
+using System.Text.Json;
+
+namespace Hollyrest;
+
+/// The garden that the player designs: one at a time, for a challenge, and kept on the device after every change.
+public partial class DesignManager : Component
+{
+    const string DesignScreen = "DesignScreen", Designs = "designs";
+
+    /// The garden that is on its way, and its package.
+    string? awaitedScene;
+    Package? scenePackage;
+
+    Task saving = Task.CompletedTask;
+
+    public DesignData? DesignData { get; private set; }
+
+    /// Set by whoever knows the player's friends.
+    public IFriendsItems? Friends { get; set; }
+
+    public static bool IsInsideChallenge => Engine.Get<CanvasManager>()?.IsTopScreen(DesignScreen) == true;
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnInventoryChanged, HandleOnInventoryChanged);
+        this.Listen(DesignEvent.OnSpawnerPressed, HandleOnSpawnerPressed);
+        this.Listen(SceneEvent.OnItemLoaded, OnItemLoadedHandler);
+        AddDebug();
+    }
+
+    public override void OnDestroy()
+    {
+        DestroyScene();
+        saving.Wait();
+    }
+
+    // ---- entering ----
+
+    public async Task TryEnterChallenge(ChallengeData? challenge)
+    {
+        if (challenge is null)
+        {
+            Log.LogError("Cannot enter a null challenge");
+            return;
+        }
+        try { await LoadScene(challenge.Scene, new(challenge)); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            throw;
+        }
+    }
+
+    /// Opens the design in its garden once that is loaded, unless the player wants another one by then.
+    public async Task LoadScene(string? scene, DesignData design)
+    {
+        if (string.IsNullOrEmpty(scene) || Engine.Get<AssetManager>()?.GetChallenge(scene) is not { } package)
+        {
+            Log.LogError("no scene " + design);
+            return;
+        }
+        (awaitedScene, scenePackage) = (scene, package);
+        await PackageUtils.AwaitFinished(package);
+        if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
+        (awaitedScene, scenePackage) = (null, null);
+        if (package.Exception is { } failure) ExceptionDispatchInfo.Throw(failure);
+        EventManager.Invoke(NUFEvent.ChallengeEnterPressed);
+        SpawnLoadedSceneTemplate(package.Data as SceneObject, design);
+        EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
+        EventManager.Invoke(SceneEvent.OnSceneLoaded, design.SceneData);
+        EventManager.Invoke(AudioEvent.OnSceneLoaded);
+    }
+
+    public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design)
+    {
+        DestroyScene();
+        if (template is null) return;
+        try
+        {
+            design.SceneData = CreateUtils.AddChild(null, template).GetOrAdd<SceneData>();
+            design.EntryData = new(design.SceneData) { EventId = design.ChallengeData.Id };
+            DesignData = design;
+            bool isKept = NUFManager.IsDesignLoadingDisabled || LoadEntryData(design.EntryData);
+            UpdateDesign();
+            Transition(isKept ? null : StringConstants.Challenges.GardenHasChanged);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    void Transition(string? hint) => Engine.Get<CanvasManager>()?.Transition(DesignScreen, DesignData, _ =>
+    {
+        if (hint is not null) EventManager.Invoke(DesignEvent.OnShowHint, hint);
+    });
+
+    public void DestroyScene()
+    {
+        DesignData?.Destroy();
+        DesignData = null;
+    }
+
+    public bool IsLoaded(ChallengeData challenge) => DesignData is { } design && design.ChallengeData == challenge;
+    public bool IsLoading(ChallengeData challenge) => awaitedScene is not null && awaitedScene == challenge.Scene;
+
+    // ---- what is kept ----
+
+    static string PathOf(EntryData entry) => $"{Designs}/{entry.EventTable}/{entry.EventId.ToString(CultureInfo.InvariantCulture)}";
+
+    /// False when there is a design that doesn't fit the garden any more.
+    static bool LoadEntryData(EntryData entry)
+    {
+        if (!LocalStorage.GetFile(PathOf(entry), out string text)) return true;
+        try { return entry.CopyFrom(EntryData.Deserialize(text)); }
+        catch (JsonException exception)
+        {
+            Log.LogException(exception, $"The design of challenge {entry.EventId} can't be read");
+            return false;
+        }
+    }
+
+    /// One after the other, beside the frames: a disk takes its time.
+    void SaveEntryData()
+    {
+        if (DesignData?.EntryData is not { } entry) return;
+        string path = PathOf(entry), text = entry.Serialize();
+        saving = saving.ContinueWith(_ => Save(path, text), TaskScheduler.Default);
+    }
+
+    static void Save(string path, string text)
+    {
+        try { LocalStorage.SaveFile(path, text); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            MainThread.Post(() =>
+            {
+                Log.LogException(exception, "The design can't be kept");
+                LocalStorage.HandleIOException(exception);
+            });
+        }
+    }
+
+    public static void DeleteSavedEntryData(EntryData entry) => LocalStorage.DeleteUserFile(PathOf(entry));
+
+    // ---- what others ask ----
+
+    /// Those that stand in the garden, once for each slot.
+    public List<ItemData> GetAllItems() => [.. (DesignData?.EntryData.Items ?? []).Where(static id => id != 0).Select(GetItem).OfType<ItemData>()];
+
+    static ItemData? GetItem(int id) => GlobalData.GameData?.Items[id];
+
+    /// From now on the player has to wait for tomorrow, if anything was borrowed.
+    void UpdateBorrowCount()
+    {
+        if (DesignData?.EntryData.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Loop.UtcNow;
+    }
+}

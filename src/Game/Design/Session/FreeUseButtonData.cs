@@ -1,0 +1,10 @@
+namespace Hollyrest;
+
+/// An item that friends lend. The first of them is asked.
+public sealed record FreeUseButtonData(ItemData ItemData, List<ProfileData> UserProfileList)
+{
+    /// Whoever lends it.
+    public bool Equals(FreeUseButtonData? other) => other is not null && ItemData == other.ItemData;
+    public override int GetHashCode() => ItemData.Id;
+    public override string ToString() => $"{UserProfileList.Count} {ItemData}";
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// What fits into a slot. A limit of 0 or less is none.
+public static partial class SpawnerUtilities
+{
+    static readonly Vector3 unlimited = new(-1);
+
+    public static Vector3 GetSpawnerSizeLimits(Spawner? spawner) =>
+        spawner is null ? Vector3.Zero : spawner.IsStacked ? GetStackableLimits(spawner.AlignToOtherSpawner) : GetBoundsLimits(spawner);
+
+    /// As much as the thing below has room for, and as high as one likes.
+    static Vector3 GetStackableLimits(Spawner? below) =>
+        below?.StackDim is { } place ? place.LocalScale with { Y = -1 } : below is not null && GetItemDataFromSpawner(below) is { } item ? item.Size with { Y = -1 } : unlimited;
+
+    static Vector3 GetBoundsLimits(Spawner spawner) =>
+        new(spawner.SizeLimitX ? spawner.Size.X : -1, spawner.SizeLimitY ? spawner.Size.Y : -1, spawner.SizeLimitZ ? spawner.Size.Z : -1);
+
+    public static bool IsItemInLimit(ItemData? item, Vector3 limits) => item is not null && Fits(item.Size.X, limits.X) && Fits(item.Size.Y, limits.Y) && Fits(item.Size.Z, limits.Z);
+    static bool Fits(float size, float limit) => limit <= 0 || size <= limit;
+
+    public static bool CheckSpawnerSizeLimit(Spawner spawner, ItemData? item) => IsItemInLimit(item, GetSpawnerSizeLimits(spawner));
+
+    /// For many items in a row. Inverted, it finds those that are too large.
+    public static Predicate<ItemData> GetSizePredicate(Spawner spawner, bool invert = false)
+    {
+        var limits = GetSpawnerSizeLimits(spawner);
+        return item => IsItemInLimit(item, limits) != invert;
+    }
+
+    /// Whether a list that was made for one slot will do for the other.
+    public static bool CompareSizes(Spawner? a, Spawner? b) =>
+        a == b || a is not null && b is not null && a.UseSizeLimit == b.UseSizeLimit && (!a.UseSizeLimit || Vector3.DistanceSquared(a.Size, b.Size) < 1e-10f);
+
+    /// The item that the open design has there.
+    public static ItemData? GetItemDataFromSpawner(Spawner spawner) => GlobalData.DesignData is { } design ? GlobalData.GameData?.Items[design.EntryData.Items[spawner.SpawnerIndex]] : null;
+
+    /// Items that are smaller along any limited axis; empty without a limit.
+    public static Sql GetSizeSortQuery(Spawner? spawner) => Sql.Join(" OR ",
+    [
+        spawner?.SizeLimitX == true ? $"dimensionX < {spawner.Size.X}" : Sql.Empty,
+        spawner?.SizeLimitY == true ? $"dimensionY < {spawner.Size.Y}" : Sql.Empty,
+        spawner?.SizeLimitZ == true ? $"dimensionZ < {spawner.Size.Z}" : Sql.Empty,
+    ]);
+
+    // ---- rules that a slot can serve ----
+
+    /// The last of the challenge's rules that it can; -1 for none.
+    public static int RequirementCategoryRuleIndex(Spawner spawner) =>
+        GlobalData.DesignData is { } design ? RuleUtils.GetRules(design.ChallengeData).FindLastIndex(rule => RuleUtils.DoesSpawnerMatchRule(rule, design, spawner)) : -1;
+
+    /// Whether it can serve one that isn't met yet.
+    public static bool ContainsRequirementCategory(Spawner? spawner) => spawner is not null && GlobalData.DesignData is { } design
+        && RuleUtils.GetRules(design.ChallengeData).Exists(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false) && RuleUtils.DoesSpawnerMatchRule(rule, design, spawner));
+}

@@ -1,0 +1,38 @@
+using Hollyrest;
+using Stage;
+
+public sealed class RuleTests : DesignTest
+{
+    RuleData Rule => Content.Restrictions[1]!;
+
+    [Fact]
+    public void A_rule_counts_what_is_tried_on_only_where_that_is_asked_for()
+    {
+        Own(Tulip);
+        Enter();
+        Choose(0, Tulip);
+        Choose(1, Rose);
+        Assert.True(RuleUtils.Evaluate(Rule, Design.EntryData, out int count, checkPreviews: true));
+        Assert.Equal(2, count);
+        Assert.False(RuleUtils.Evaluate(Rule, Design.EntryData, out count, checkPreviews: false));
+        Assert.Equal(1, count);
+        Assert.True(RuleUtils.AreChallengeRequirementsMet(Design, [Rule]));
+        Assert.True(RuleUtils.AreChallengeRequirementsMet(Design, []));
+    }
+
+    [Fact]
+    public void A_rule_leads_to_the_slot_where_it_is_best_met()
+    {
+        Own(Tulip);
+        Own(Daisy);
+        Enter();
+        Assert.Equal(["Red"], RuleUtils.ToSearchFilters(Rule, removeCategory: true).Select(static filter => filter.Name));
+        // There are red small plants and red shrubs, but the shrub's slot takes both.
+        Assert.Equal(1, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
+        Choose(1, Tulip);
+        Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
+        Choose(0, Daisy);
+        Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
+        Assert.Equal([true, true, false, false], Spawners.Take(4).Select(SpawnerUtilities.ContainsRequirementCategory));
+    }
+}
