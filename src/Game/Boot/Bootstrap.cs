@@ -92,7 +92,11 @@ public partial class Bootstrap : Component
 
     static void StartGame()
     {
-        if (!NUFManager.StartGame()) Engine.Get<CanvasManager>()?.StartGame();
+        var links = Engine.Get<LinkManager>();
+        links?.StartGame();
+        if (NUFManager.StartGame()) return;
+        Engine.Get<CanvasManager>()?.StartGame();
+        links?.TryConsumeLink();
     }
 
     /// Where the game stands between 0 and 1. The last step is the loading screen's own.

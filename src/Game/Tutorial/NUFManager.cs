@@ -3,7 +3,19 @@ namespace Hollyrest;
 /// The tutorial, which leads a new player through the first gardens. There is none yet: it counts as switched off and complete.
 public class NUFManager : Component
 {
+    const string HasStarted = "hasStartedNUFAnalytics";
+
     readonly ReadWriteServerData flags = new("nuf_persistentkeys");
+
+    bool isFirstSession;
+
+    public static bool IsFirstSession => Engine.Get<NUFManager>() is { isFirstSession: true };
+
+    public override void OnCreate()
+    {
+        isFirstSession = !flags.GetFlag(HasStarted, false);
+        if (isFirstSession) flags.SaveFlag(HasStarted, true);
+    }
 
     // ---- what the player has seen and done ----
 

@@ -1,0 +1,99 @@
+using Kinloft.Client.Services;
+
+namespace Hollyrest;
+
+/// Follows links: those that the player opens outside, and those in letters and popups. They wait until the game has begun.
+public partial class LinkManager : Component
+{
+    const string File = "analytics_flags", InviteLink = "invite_link_uri", IsInviteTold = "is_invite_link_saved";
+    const string GameUriPrefix = "hollyrest://", RecoveryPrefix = "account/recovery?s=";
+
+    bool hasLoaded;
+
+    /// The one that waits to be followed.
+    public LinkData? LinkData { get; private set; }
+
+    /// What brought the player into the game.
+    public LinkData? InviteLinkData { get; private set; }
+
+    public override void OnCreate()
+    {
+        if (LocalStorage.GetFlag(File, InviteLink, "") is { Length: > 0 } kept) InviteLinkData = LinkData.Create(kept);
+        TellInviteLink();
+        Links.Opened += OnOpened;
+        if (BuildSettings.IsDebugBuild) AddTools();
+    }
+
+    public override void OnDestroy() => Links.Opened -= OnOpened;
+
+    /// The first screen is there.
+    public void StartGame() => hasLoaded = true;
+
+    /// For links of the game itself, which may ask for the player's id: {userID}.
+    public void HandleLink(string link) => Receive(LinkData.Create(WebUtils.Format(link)));
+
+    void OnOpened(string link)
+    {
+        var opened = LinkData.Create(link);
+        KeepInviteLink(opened);
+        Receive(opened);
+    }
+
+    void Receive(LinkData? link)
+    {
+        LinkData = link;
+        if (hasLoaded) TryConsumeLink();
+    }
+
+    public void TryConsumeLink()
+    {
+        if (LinkData is not { } link) return;
+        if (IsRecovery(link)) RecoverAccount(link.OriginalString);
+        else if (NUFManager.IsNUFFlowActive) Log.LogError("Trying to handle a link or deep link when NUF is active.", Log.Channel.Release);
+        else if (!link.Url.StartsWith(GameUriPrefix)) OpenURL(link.Url);
+        else if (!link.Url.StartsWith(LinkData.UriPrefix)) Log.LogError("Link or deep link not consumed. There is no condition to handle it.", Log.Channel.Release);
+        else
+        {
+            LinkData = null;
+            Follow(link);
+        }
+    }
+
+    // ---- invitations ----
+
+    /// The first link of a player's first session says who has brought him here.
+    void KeepInviteLink(LinkData? link)
+    {
+        if (link is null || IsRecovery(link) || !NUFManager.IsFirstSession || LocalStorage.FlagExists(File, InviteLink)) return;
+        LocalStorage.SaveFlag(File, InviteLink, link.OriginalString);
+        InviteLinkData = link;
+        TellInviteLink();
+    }
+
+    /// Until the server has heard of it, it is told at each start.
+    async void TellInviteLink()
+    {
+        if (InviteLinkData is null || LocalStorage.GetFlag(File, IsInviteTold, false)) return;
+        var answer = await InviteServices.StartInviteFlow(InviteLinkData.QueryParams);
+        Log.LogChannel($"StartInviteFlow Response: {answer.IsSuccess}", Log.Channel.Login);
+        if (answer.IsSuccess) LocalStorage.SaveFlag(File, IsInviteTold, true);
+    }
+
+    // ---- elsewhere ----
+
+    static bool IsRecovery(LinkData link) => link.OriginalString.Contains(RecoveryPrefix);
+
+    public static void OpenURL(string url)
+    {
+        if (url.Length > 0) Engine.Get<CanvasManager>()?.OpenWebView(WebUtils.Format(url));
+    }
+
+    /// The support has sent the player a way back to his account.
+    static async void RecoverAccount(string link)
+    {
+        if (link.Split('=') is not [_, { Length: > 0 } secret, ..]) return;
+        var error = await AuthServices.Answer(callback => UserService.Instance.RecoverAccount(secret, callback));
+        if (error is null) EventManager.Invoke(EngineEvent.Restart);
+        else ErrorUtils.HandleError(error, showDefaultError: true);
+    }
+}
