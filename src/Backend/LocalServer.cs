@@ -5,6 +5,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Providers;
 using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Store;
@@ -76,6 +77,7 @@ public sealed class LocalServer : IDisposable
         server.MapLevels(Data);
         server.MapStore(Data);
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
+        server.MapProviders(Data);
         server.MapPublisher();
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);

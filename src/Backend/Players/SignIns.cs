@@ -1,3 +1,5 @@
+using Hollyrest.Backend.Providers;
+
 namespace Hollyrest.Backend.Players;
 
 /// The ways back into an account: a password, an outside provider's token, or the device it was last played on.
@@ -20,7 +22,7 @@ static class SignIns
     static (int, Error?) FindByToken(Database data, SsoType provider, string token)
     {
         int player = data.One(
-            $"SELECT Player FROM SignIns WHERE Provider = {provider} AND TokenHash = {Secret.Hash(token)}", static row => row.GetInt32(0));
+            $"SELECT Player FROM SignIns WHERE Provider = {provider} AND TokenHash = {IdentityOf(data, provider, token)}", static row => row.GetInt32(0));
         return player > 0 ? (player, null) : (0, provider switch
         {
             SsoType.SignInWithApple => Errors.Sessions.SignInWithAppleUserIdentifierHasNoAccount,
@@ -38,7 +40,13 @@ static class SignIns
         return call.Outside((email, password, hash), () => passwords.Fault(email, password, hash)) is { } fault ? (0, fault) : (player, null);
     }
 
-    /// What the provider vouches for the player with. This server can't ask the providers: who has the token is its owner.
+    /// A provider that this server plays gives out a new token each time. Others can't be asked: who has the token is its owner.
+    static string IdentityOf(Database data, SsoType provider, string token) =>
+        ProviderRoutes.FindAccount(data, provider, token) is > 0 and var account ? IdentityOf(account) : Secret.Hash(token);
+
+    public static string IdentityOf(int account) => $"account {account}";
+
+    /// What the provider vouches for the player with.
     public static string? Token(UserLoginRequest request) =>
         request.IsGameCenter ? null
         : request.IsSignInWithApple ? request.AuthorizationAppleIdCredential!.IdentityToken
@@ -63,7 +71,7 @@ static class SignIns
     public static Error? Attach(Database data, int player, SsoType provider, string? token, DateTime now)
     {
         if (string.IsNullOrEmpty(token)) return Errors.Sessions.SsoTokenInvalid;
-        string hash = Secret.Hash(token);
+        string hash = IdentityOf(data, provider, token);
         if (data.Any($"SELECT 1 FROM SignIns WHERE Provider = {provider} AND TokenHash = {hash} AND Player <> {player}")) return InUse(provider);
         data.Run(
             $"""

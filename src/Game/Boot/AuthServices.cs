@@ -43,7 +43,8 @@ public static class AuthServices
         return false;
     }
 
-    static Task<Error?> Answer(Action<Action<Error?>> ask)
+    /// Awaits what the services tell a callback.
+    internal static Task<Error?> Answer(Action<Action<Error?>> ask)
     {
         var answered = new TaskCompletionSource<Error?>();
         ask(error => answered.TrySetResult(error));

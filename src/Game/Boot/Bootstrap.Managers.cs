@@ -34,6 +34,8 @@ public partial class Bootstrap
     /// There is a player, of whom nothing else is known yet.
     static void AddPlayer()
     {
+        Add<FacebookManager>();
+        Add<SignInWithGoogleManager>();
         Add<InMemoryDatabaseManager>();
         Add<UserManager>();
         Add<SettingsManager>();
@@ -45,6 +47,7 @@ public partial class Bootstrap
     static void AddFeatures()
     {
         Add<UserLevelManager>();
+        Add<LinkManager>();
         Add<UploadPhotoManager>();
         Add<DesignManager>();
         Add<ItemSetManager>();

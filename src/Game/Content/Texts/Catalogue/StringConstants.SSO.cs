@@ -33,6 +33,9 @@ public static partial class StringConstants
         public static string FutureProgressMayBeLost => Loc.Get("FutureProgressMayBeLost");
         public static string FutureProgressSaved => Loc.Get("FutureProgressSaved");
 
+        /// {0} is the provider.
+        public static string WhoAreYou => Loc.Get("OutsideAccount_WhoAreYou");
+
         /// Names that every language knows.
         public static Dictionary<SsoType, string> AccountTypes => new() { [SsoType.Facebook] = "Facebook", [SsoType.SignInWithApple] = "Apple", [SsoType.GooglePlayGame] = "Google" };
     }

@@ -1,0 +1,88 @@
+using Hollyrest.Backend.Players;
+using Microsoft.AspNetCore.Http;
+using SkiaSharp;
+using Stage;
+
+namespace Hollyrest.Backend.Providers;
+
+/// The social networks and stores that players sign in with elsewhere. At home there are none, so this server plays them:
+/// who says a name has the account of that name, and a few friends among the others who play here.
+static class ProviderRoutes
+{
+    const int LongestName = 40, PictureSize = 256, Friends = 5;
+
+    static readonly string[] permissions = ["public_profile", "email", "gaming_user_picture", "user_friends"];
+
+    public static void MapProviders(this IEndpointRouteBuilder server, Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS ProviderAccounts (Id INTEGER PRIMARY KEY AUTOINCREMENT, Provider INTEGER NOT NULL, Name TEXT NOT NULL COLLATE NOCASE, UNIQUE (Provider, Name))");
+        data.Run($"CREATE TABLE IF NOT EXISTS ProviderTokens (TokenHash TEXT PRIMARY KEY, Account INTEGER NOT NULL REFERENCES ProviderAccounts)");
+
+        var providers = server.MapGroup("providers/{provider}");
+        providers.MapPost("sessions", (SsoType provider, HttpRequest request) => SignIn(data, provider, request));
+        providers.MapGet("me", (SsoType provider, HttpRequest request) => Describe(data, provider, request));
+        providers.MapGet("pictures/{account:int}", static (int account) => Results.Bytes(Draw(account), "image/png"));
+    }
+
+    /// Each sign-in has a token of its own.
+    static async Task<IResult> SignIn(Database data, SsoType provider, HttpRequest request)
+    {
+        string name = System.Text.Encoding.UTF8.GetString(await request.ReadBody()).Trim();
+        if (name.Length is 0 or > LongestName || name.Any(char.IsControl)) return Results.BadRequest();
+        string token = Secret.New();
+        using var turn = data.Begin();
+        int account = data.One(
+            $"INSERT INTO ProviderAccounts (Provider, Name) VALUES ({provider}, {name}) ON CONFLICT DO UPDATE SET Name = excluded.Name RETURNING Id", static row => row.GetInt32(0));
+        data.Run($"INSERT INTO ProviderTokens VALUES ({Secret.Hash(token)}, {account})");
+        turn.Commit();
+        return Results.Text(token);
+    }
+
+    /// 0 for a token that is none of the provider's.
+    public static int FindAccount(Database data, SsoType provider, string token) => data.One(
+        $"SELECT Id FROM ProviderTokens JOIN ProviderAccounts ON Account = Id WHERE TokenHash = {Secret.Hash(token)} AND Provider = {provider}", static row => row.GetInt32(0));
+
+    static IResult Describe(Database data, SsoType provider, HttpRequest request)
+    {
+        using var turn = data.Begin();
+        int account = FindAccount(data, provider, request.Headers.Authorization.ToString().Replace("Bearer ", ""));
+        if (account == 0) return Results.Unauthorized();
+        string name = data.One($"SELECT Name FROM ProviderAccounts WHERE Id = {account}", static row => row.GetString(0))!;
+        var friends = data.All(
+            $"""
+            SELECT Id, DisplayName FROM Players WHERE Id NOT IN (SELECT Player FROM SignIns WHERE TokenHash = {SignIns.IdentityOf(account)})
+            ORDER BY (Id * 37 + {account} * 11) % 101, Id LIMIT {Friends}
+            """,
+            static row => new { id = $"{row.GetInt32(0)}", name = row.TextOrNull(1) });
+        return Results.Json(new
+        {
+            id = $"{account}", name,
+            permissions = new { data = permissions.Select(static permission => new { permission, status = "granted" }) },
+            friends = new { data = friends, summary = new { total_count = friends.Count } },
+            picture = new { data = new { url = $"http://{request.Host}/providers/{provider}/pictures/{account}" } },
+        });
+    }
+
+    /// A flower, in colours of its own for each account.
+    static byte[] Draw(int account)
+    {
+        var random = new Random(account);
+        float hue = random.Next(360);
+        using var surface = SKSurface.Create(new SKImageInfo(PictureSize, PictureSize));
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColor.FromHsl(hue + 150, 35, 88) };
+        var canvas = surface.Canvas;
+        canvas.DrawPaint(paint);
+        canvas.Translate(PictureSize / 2, PictureSize / 2);
+        int petals = random.Next(5, 10);
+        paint.Color = SKColor.FromHsl(hue, 70, 68);
+        for (int i = 0; i < petals; i++)
+        {
+            canvas.DrawOval(0, -58, 150f / petals + 6, 46, paint);
+            canvas.RotateDegrees(360f / petals);
+        }
+        paint.Color = new(0xF5, 0xB8, 0x3D);
+        canvas.DrawCircle(0, 0, 30, paint);
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
+        return png.ToArray();
+    }
+}

@@ -1,0 +1,75 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// A sign-in that also brings a name, a picture and friends along.
+public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadable
+{
+    const int ShortestName = 3, LongestName = 19;
+    const string FriendsPermission = "user_friends";
+
+    List<string> grantedPermissions = [];
+
+    public Task? Loadable { get; private set; }
+
+    /// Whether the player lets his friends find him.
+    public bool IsGrantingFriendsPermission => grantedPermissions.Contains(FriendsPermission);
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        Loadable = Resume();
+        this.Listen(UIEvent.OnSSOLogin, who => { if (who == this) EventManager.Invoke(GameEvent.OnFBConnectionChanged, true); });
+        this.Listen(UIEvent.OnSSOLogout, who => { if (who == this) EventManager.Invoke(GameEvent.OnFBConnectionChanged, false); });
+    }
+
+    async Task Resume()
+    {
+        if (IsConnected && await Account.Resume()) await Describe();
+    }
+
+    protected override void Attach(string token, Action<UserLoginResponse, Action<bool>> onOwnerFound, Action<Error?> callback) =>
+        UserService.Instance.AttachFacebookAccessToken(token, false, onOwnerFound, callback);
+
+    /// The player brings along who he is there.
+    protected override async void OnAttached()
+    {
+        var me = await Describe();
+        if (!this.Exists() || me.Count == 0) return;
+        await TakeName(me.GetString("name"));
+        EventManager.Invoke(GameEvent.OnFBFriendsUpdated, me.GetDict("friends"));
+        EventManager.Invoke(UIEvent.OnProfileDataChanged);
+        await SetProfilePhotoToFacebookPhoto();
+    }
+
+    async Task<Dictionary<string, object?>> Describe()
+    {
+        var me = LocalStorage.ParseJsonDictionary(await Account.Describe());
+        grantedPermissions = [.. me.GetDict("permissions").GetList("data").OfType<Dictionary<string, object?>>()
+            .Where(static one => one.GetString("status") == "granted").Select(static one => one.GetString("permission"))];
+        return me;
+    }
+
+    static async Task TakeName(string name)
+    {
+        if (name.Length == 0 || GlobalData.UserData?.Profile is not { } profile) return;
+        string before = profile.Name;
+        profile.Name = TextFormat.SanitizeForProfileValidation(name, ShortestName, LongestName);
+        var answer = await UserServices.UpdateName(profile);
+        if (answer is { IsSuccess: true, Data.Profile: { } accepted }) profile.SetFromFacebook(accepted);
+        else profile.Name = before;
+    }
+
+    // ---- his picture there ----
+
+    /// Its address; empty when there is none.
+    public async Task<string> GetFacebookProfilePicture() => (await Describe()).GetDict("picture").GetDict("data").GetString("url");
+
+    public async Task SetProfilePhotoToFacebookPhoto()
+    {
+        using var request = new WebRequest("GET", await GetFacebookProfilePicture());
+        await request.Send();
+        if (request.Result == WebResult.Success && Engine.Get<UserManager>() is { } user) await user.ChangeProfilePicture(request.Data, UserManager.Facebook);
+    }
+}

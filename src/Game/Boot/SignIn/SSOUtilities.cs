@@ -1,0 +1,39 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// Knows which providers there are, and which of them the player's account is tied to.
+public static class SSOUtilities
+{
+    public static DeviceUserDto? User => CommonServiceFactory.GetServiceIfExists<UserService>()?.User;
+
+    public static FacebookManager? Facebook => Engine.Get<FacebookManager>();
+    public static SignInWithGoogleManager? Google => Engine.Get<SignInWithGoogleManager>();
+
+    public static ISingleSignOn? GetProvider(SsoType ssoType) => ssoType switch
+    {
+        SsoType.Facebook => Facebook,
+        SsoType.GooglePlayGame => Google,
+        _ => null,
+    };
+
+    public static bool IsConnected(SsoType ssoType) => !string.IsNullOrEmpty(GetToken(ssoType));
+
+    public static string? GetToken(SsoType ssoType) => User?.SsoId?.GetValueOrDefault(ssoType);
+
+    /// An empty one is removed. Since when the player has known a provider stays, whatever comes later.
+    public static void SetToken(SsoType ssoType, string? token)
+    {
+        if (User is not { } user) return;
+        user.IsGuest = false;
+        user.SsoId ??= [];
+        if (string.IsNullOrEmpty(token)) user.SsoId.Remove(ssoType);
+        else
+        {
+            user.SsoId[ssoType] = token;
+            (user.SsoConnectionDate ??= []).TryAdd(ssoType, Loop.UtcNow);
+        }
+        UserService.Instance.PersistUserInfo();
+    }
+}

@@ -1,0 +1,82 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// Ties the player's account to one that he has with a provider, and unties it.
+public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleSignOn
+{
+    protected IOutsideAccount Account { get; } = IOutsideAccount.With(ssoType.ToString());
+
+    public bool IsConnected => SSOUtilities.IsConnected(ssoType);
+    public bool IsPending { get; private set; }
+
+    public override void OnCreate()
+    {
+        DesktopAccount.Server = static () => $"{EnvironmentSettings.Server}/providers";
+        DesktopAccount.AskPlayer = (provider, lastName) => AccountPopup.Ask(StringConstants.SSO.AccountTypes.GetValueOrDefault(Enum.Parse<SsoType>(provider), provider), lastName);
+    }
+
+    public Task<bool> Login(Action<bool>? callback = null) => Alone(!IsConnected, LogIn, callback);
+    public Task<bool> Logout(Action<bool>? callback = null) => Alone(IsConnected, LogOut, callback);
+
+    /// One thing at a time. A failure is the player's to see, not the caller's to catch.
+    protected async Task<bool> Alone(bool isPossible, Func<Task<bool>> action, Action<bool>? callback)
+    {
+        bool result = false;
+        if (isPossible && !IsPending && Engine.IsRunning)
+        {
+            IsPending = true;
+            try { result = await action(); }
+            catch (Exception exception) { Log.LogException(exception, $"{ssoType} can't be reached"); }
+            IsPending = false;
+        }
+        callback?.Invoke(result);
+        return result;
+    }
+
+    async Task<bool> LogIn()
+    {
+        if (!await Account.SignIn() || Account.Token is not { Length: > 0 } token) return false;
+        bool isKnown = false;
+        var error = await AuthServices.Answer(callback => Attach(token, SwitchToOwner, callback));
+        if (error is not null)
+        {
+            Output.Error($"{ssoType} can't be tied to the account: {error}");
+            Account.SignOut();
+            return false;
+        }
+        SSOUtilities.SetToken(ssoType, token);
+        if (!await AuthServices.Open(failSilentlyOnNetworkErrors: false)) return false;
+        // Whoever has played before keeps the name that he has there.
+        if (!isKnown) OnAttached();
+        EventManager.Invoke(UIEvent.OnSSOLogin, this);
+        EventManager.Invoke(AnalyticsEvent.OnSSOConnect, ssoType.ToString());
+        return true;
+
+        void SwitchToOwner(UserLoginResponse owner, Action<bool> goOver)
+        {
+            isKnown = true;
+            goOver(true);
+        }
+    }
+
+    async Task<bool> LogOut()
+    {
+        var error = await AuthServices.Answer(callback => UserService.Instance.LogoutFromSso(ssoType, callback));
+        if (error is not null)
+        {
+            Output.Error($"Failed to logout from {ssoType} SSO with error: {error}");
+            return false;
+        }
+        Account.SignOut();
+        EventManager.Invoke(UIEvent.OnSSOLogout, this);
+        EventManager.Invoke(AnalyticsEvent.OnSSODisconnect, ssoType.ToString());
+        return true;
+    }
+
+    /// When the token is another account's, onOwnerFound decides whether to go over to it.
+    protected abstract void Attach(string token, Action<UserLoginResponse, Action<bool>> onOwnerFound, Action<Error?> callback);
+
+    protected virtual void OnAttached() { }
+}

@@ -1,0 +1,42 @@
+namespace Hollyrest;
+
+/// Asks by which name a provider knows the player. On a desktop it stands for the provider's own page.
+public class AccountPopup : Panel
+{
+    readonly Label titleLabel = null!;
+    readonly TextField nameField = null!;
+    readonly Button continueButton = null!;
+
+    TaskCompletionSource<string?>? answer;
+
+    public sealed record Question(string Provider, string LastName, TaskCompletionSource<string?> Answer);
+
+    /// Null when the player doesn't want to.
+    public static Task<string?> Ask(string provider, string lastName)
+    {
+        var answer = new TaskCompletionSource<string?>();
+        if (Engine.Get<CanvasManager>()?.OpenPopup(nameof(AccountPopup), new Question(provider, lastName, answer)) is null) answer.SetResult(null);
+        return answer.Task;
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not Question question) return;
+        answer = question.Answer;
+        titleLabel.Text = string.Format(StringConstants.SSO.WhoAreYou, question.Provider);
+        nameField.Text = question.LastName;
+        OnTyped(question.LastName);
+    }
+
+    public void OnTyped(string name) => continueButton.SetInteractable(!string.IsNullOrWhiteSpace(name));
+
+    public void OnContinuePressed()
+    {
+        answer?.TrySetResult(nameField.Text.Trim());
+        OnClosePressed();
+    }
+
+    /// However it was closed.
+    public override void Close() => answer?.TrySetResult(null);
+}

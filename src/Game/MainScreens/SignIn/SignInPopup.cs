@@ -1,0 +1,60 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Offers to tie the player's gardens to an account that he has elsewhere.
+public class SignInPopup : Panel
+{
+    readonly ImageLoader photo = null!;
+    readonly Portrait face = null!;
+    readonly Label rewardLabel = null!;
+    readonly SceneObject reward = null!, warning = null!, guest = null!;
+    readonly Button facebookButton = null!, googleButton = null!;
+
+    SignInPopupData data = new();
+    Task? signingIn;
+    bool hasFailed;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        (this.data, hasFailed) = (data as SignInPopupData ?? new(), false);
+        if (this.data.FromNuf) NUFManager.SaveFlag("viewedFirstSignIn", true);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        face.Seed = $"{GlobalData.UserId}";
+        photo.SetData(GlobalData.UserData?.Profile?.Image);
+        rewardLabel.Text = TextFormat.GetSignInRewardsDescription(TransactionUtilities.ToLineItems(GameConstants.Configs.ConnectReward).FirstOrDefault());
+        reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0;
+        googleButton.SetActive(data.ShowPlatformLogin);
+        warning.ActiveSelf = hasFailed;
+        guest.ActiveSelf = data.ShowContinueAsGuest;
+    }
+
+    public void OnFacebookPressed() => SignIn(SSOUtilities.Facebook, facebookButton);
+    public void OnPlatformSignInPressed() => SignIn(SSOUtilities.Google, googleButton);
+
+    async void SignIn(ISingleSignOn? provider, Button button)
+    {
+        if (provider is null || signingIn.IsPending()) return;
+        var login = provider.Login();
+        signingIn = login;
+        await Busy.While(button, login);
+        // The sign-in belongs to somebody who has played before: the game goes on as that one.
+        if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
+        else if (login.Result) OnClosePressed();
+        else if (this.Exists())
+        {
+            hasFailed = true;
+            SetDirty();
+        }
+    }
+
+    public override void OnClosePressed()
+    {
+        if (Engine.IsRunning) base.OnClosePressed();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Hollyrest;
+
+/// For whom the popup is.
+public sealed class SignInPopupData
+{
+    /// The tutorial rewards who signs in.
+    public bool FromNuf { get; set; }
+
+    public bool ShowPlatformLogin { get; set; } = true;
+    public bool ShowContinueAsGuest { get; set; }
+}

@@ -1,0 +1,37 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// Asks again before an account is untied, and says what that means for the gardens.
+public class SignOutPopup : Panel
+{
+    readonly Label subtitle = null!, descriptionLabel = null!;
+    readonly Button signOutButton = null!;
+
+    SsoType ssoType;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref ssoType)) return;
+        subtitle.Text = $"{StringConstants.SSO.YouAreLoggingOut} {StringConstants.SSO.AccountTypes.GetValueOrDefault(ssoType)}";
+        descriptionLabel.Text = GetDescriptionString();
+    }
+
+    /// They stay safe with another account that is still tied.
+    string GetDescriptionString() =>
+        StringConstants.SSO.AccountTypes.FirstOrDefault(account => account.Key != ssoType && SSOUtilities.GetProvider(account.Key)?.IsConnected == true) is { Value: { } other }
+            ? SafeSet.Format(StringConstants.SSO.FutureProgressSaved, "ssoString", other)
+            : StringConstants.SSO.FutureProgressMayBeLost;
+
+    public async void OnSignOutPressed()
+    {
+        if (SSOUtilities.GetProvider(ssoType) is not { } provider) return;
+        var logout = provider.Logout();
+        await Busy.While(signOutButton, logout);
+        if (!logout.Result) return;
+        OnClosePressed();
+        // The picture goes with the account that it came from.
+        if (ssoType == SsoType.Facebook && await UserManager.IsPictureFromFacebook()) await Engine.Get<UserManager>()!.RemoveProfilePicture();
+    }
+}

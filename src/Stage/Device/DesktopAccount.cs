@@ -1,0 +1,48 @@
+using System.Text;
+
+namespace Stage;
+
+/// On a desktop a server plays the provider, and the player says by which name he is known there. No more than that name is kept here.
+public sealed class DesktopAccount(string provider) : IOutsideAccount
+{
+    /// Where the providers are played.
+    public static Func<string> Server { get; set; } = static () => "";
+
+    /// Puts the question, with the provider and the name of last time. Null when the player doesn't want to.
+    public static Func<string, string, Task<string?>> AskPlayer { get; set; } = static (_, last) => Task.FromResult<string?>(last.Length > 0 ? last : Environment.UserName);
+
+    public string? Token { get; private set; }
+
+    string NameKey => $"account.{provider}";
+    string SignedInKey => $"{NameKey}.signedIn";
+    string Address => $"{Server()}/{provider}";
+
+    public async Task<bool> Resume() => Token is not null || Preferences.Get(SignedInKey, false) && await SignIn(Preferences.Get(NameKey));
+
+    public async Task<bool> SignIn() => Token is not null || await AskPlayer(provider, Preferences.Get(NameKey)) is { Length: > 0 } name && await SignIn(name);
+
+    async Task<bool> SignIn(string name)
+    {
+        using var request = new WebRequest("POST", $"{Address}/sessions") { Body = Encoding.UTF8.GetBytes(name) };
+        await request.Send();
+        if (request.Result != WebResult.Success) return false;
+        Token = request.Text;
+        Preferences.Set(NameKey, name);
+        Preferences.Set(SignedInKey, true);
+        return true;
+    }
+
+    public void SignOut()
+    {
+        Token = null;
+        Preferences.Set(SignedInKey, false);
+    }
+
+    public async Task<string> Describe()
+    {
+        if (Token is null) return "";
+        using var request = new WebRequest("GET", $"{Address}/me") { Headers = { ["Authorization"] = $"Bearer {Token}" } };
+        await request.Send();
+        return request.Result == WebResult.Success ? request.Text : "";
+    }
+}

@@ -1,0 +1,91 @@
+using Hollyrest;
+using Kinloft.Common;
+using Stage;
+using Tollmere.Econ;
+
+public class SignInTests : PlayingTest
+{
+    static string[] Texts => [.. Canvas.TopPopup?.AllBelow<Label>().Select(static label => label.Text) ?? []];
+
+    static void SignIn(string provider, string? name)
+    {
+        Canvas.OpenPopup("SignInPopup");
+        Tap($"Continue with {provider}");
+        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Canvas.TopPopup!.Below<TextField>()!.Text = name ?? "";
+        Tap(name is null ? "Not now" : "Continue");
+    }
+
+    /// With the same server, and nothing of the player on it.
+    void BeginOnAnotherDevice()
+    {
+        End();
+        Folders.Data += " another";
+        Begin();
+    }
+
+    [Theory]
+    [InlineData("Facebook", SsoType.Facebook)]
+    [InlineData("Google", SsoType.GooglePlayGame)]
+    public void Who_has_signed_in_finds_his_gardens_on_another_device(string provider, SsoType ssoType)
+    {
+        int player = AuthServices.UserId;
+        Server.Controls.Give(player, "1_2", 77);
+        SignIn(provider, "Ines Okafor");
+        Until(() => SSOUtilities.IsConnected(ssoType) && Canvas.PopupCount == 0);
+
+        BeginOnAnotherDevice();
+        Assert.NotEqual(player, AuthServices.UserId);
+        SignIn(provider, "ines okafor");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        Assert.Equal((player, true), (AuthServices.UserId, SSOUtilities.IsConnected(ssoType)));
+        Assert.Equal(77, GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins) % 1000);
+    }
+
+    [Fact]
+    public void Who_comes_from_Facebook_keeps_his_name_and_picture()
+    {
+        SignIn("Facebook", "Ines Okafor");
+        Until(static () => GlobalData.UserData?.Profile is { Name: "Ines Okafor", Image: not null });
+        Assert.True(SSOUtilities.Facebook!.IsGrantingFriendsPermission);
+    }
+
+    [Fact]
+    public void Who_says_no_stays_who_he_is()
+    {
+        SignIn("Facebook", null);
+        Until(static () => Texts.Contains("That didn’t work. Please try again."));
+        Assert.False(SSOUtilities.IsConnected(SsoType.Facebook));
+    }
+
+    [Fact]
+    public void Whoever_signs_out_learns_whether_his_gardens_stay_safe()
+    {
+        SignIn("Facebook", "Ines");
+        Until(static () => SSOUtilities.IsConnected(SsoType.Facebook) && Canvas.PopupCount == 0);
+        SignIn("Google", "Ines");
+        Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
+
+        Canvas.OpenPopup("SignOutPopup", SsoType.Facebook);
+        Assert.Contains("Your gardens stay safe with Google.", Texts);
+        Tap("signOutButton");
+        Until(static () => Canvas.PopupCount == 0);
+        Assert.Equal((false, true), (SSOUtilities.IsConnected(SsoType.Facebook), SSOUtilities.IsConnected(SsoType.GooglePlayGame)));
+    }
+
+    [Fact]
+    public void A_link_from_the_support_brings_a_lost_account_back()
+    {
+        int player = AuthServices.UserId;
+        string secret = Server.Controls.OfferRecovery(player);
+        BeginOnAnotherDevice();
+        Links.Open("hollyrest://account/recovery?s=wrong");
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Canvas.ClearPopupStack();
+        Links.Open($"hollyrest://account/recovery?s={secret}");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        Assert.Equal(player, AuthServices.UserId);
+    }
+}

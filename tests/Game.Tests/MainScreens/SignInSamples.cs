@@ -1,0 +1,12 @@
+using Hollyrest;
+using Kinloft.Common;
+
+sealed class SignInSamples : Samples
+{
+    public SignInSamples()
+    {
+        Add("SignInPopup", new SignInPopupData(), ("everything", new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }));
+        Add("SignOutPopup", static () => SsoType.GooglePlayGame);
+        Add("AccountPopup", new AccountPopup.Question("Facebook", "Ines Okafor", new()), ("new", new AccountPopup.Question("Google", "", new())));
+    }
+}
