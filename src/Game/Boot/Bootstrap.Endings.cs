@@ -48,9 +48,10 @@ public partial class Bootstrap
         ],
     });
 
-    /// The first time early, later only when there is hardly anything left.
+    /// The first time early, later only when there is hardly anything left. When there is nothing left at all, the disk watch says so.
     static void OnDiskFull()
     {
+        if (Folders.FindTrouble() is not null) return;
         if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0, Layers.Tutorial.Blocked: false } canvas) return;
         if (Machine.FreeDiskInMegabytes(Folders.Data) is var free && free >= LittleStorage || LocalStorage.HasSeenStorageMessage && free > VeryLittleStorage) return;
         LocalStorage.HasSeenStorageMessage = true;

@@ -27,6 +27,7 @@ public partial class Bootstrap
         Add<TimeManager>();
         Add<ConnectionManager>();
         Add<ServerNotices>();
+        Add<DiskWatch>();
         DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
         Later.AddCommand();
     }

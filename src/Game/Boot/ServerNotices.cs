@@ -26,7 +26,8 @@ public class ServerNotices : Component
 
     static string Language => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US";
 
-    void Say(Func<MessageData> reason)
+    /// For as long as it is so.
+    public void Say(Func<MessageData> reason)
     {
         this.reason = reason;
         Explain(reason);

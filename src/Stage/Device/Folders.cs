@@ -3,6 +3,9 @@ namespace Stage;
 /// Where files live on this machine.
 public static class Folders
 {
+    /// In bytes: as much as the game's own files need at a time.
+    const int Trial = 256 * 1024;
+
     static string? data, cache;
 
     /// Kept between runs: the player's files and downloaded content.
@@ -22,6 +25,23 @@ public static class Folders
 
     /// Shipped with the program; never written.
     public static string Resources { get; set; } = Path.Combine(AppContext.BaseDirectory, "Resources");
+
+    /// What keeps files from being written at this moment, such as a full disk; null when nothing does.
+    public static Exception? FindTrouble()
+    {
+        string trial = Path.Combine(Data, $"trial{Environment.ProcessId}");
+        try
+        {
+            File.WriteAllBytes(trial, new byte[Trial]);
+            File.Delete(trial);
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            try { File.Delete(trial); } catch (Exception again) when (again is IOException or UnauthorizedAccessException) { /* it was never there */ }
+            return exception;
+        }
+    }
 
     /// The full path of something in a folder. Names that come from outside can't lead out of it: they fail as an IOException.
     public static string Inside(string folder, string path)

@@ -47,6 +47,9 @@ public static class Preferences
 
     public static void Clear() => Change(all => all.Clear());
 
+    /// Once more, after the disk was full.
+    public static void Save() => Change(static _ => { });
+
     static void Change(Action<Dictionary<string, string>> change)
     {
         lock (gate)

@@ -27,6 +27,7 @@ public static class ErrorMessages
     public static MessageData ExpiredDeepLinkError => Make(StringConstants.Errors.AccountRecovery, StringConstants.Errors.ExpiredDeepLink);
     public static MessageData UnknownDeepLinkError => Make(StringConstants.Errors.AccountRecovery, StringConstants.Errors.UnknownDeepLink);
     public static MessageData LowStorage => Make(StringConstants.Errors.LowStorageTitle, StringConstants.Errors.LowStorageBody);
+    public static MessageData ReadOnly => Make(StringConstants.Errors.ReadOnlyTitle, string.Format(StringConstants.Errors.ReadOnlyBody, Folders.Data));
     public static MessageData ClubIsFull => Make(StringConstants.Errors.ClubIsFullTitle, StringConstants.Errors.ClubIsFullBody);
     public static MessageData NoStore => Make(StringConstants.Errors.StoreTitle, StringConstants.Errors.StoreBody);
 

@@ -19,6 +19,8 @@ public static partial class StringConstants
         public static string TimeOutBody => Loc.Get("ErrorTimeOutBody");
         public static string IOTitle => Loc.Get("ErrorIOTitle");
         public static string IOBody => Loc.Get("ErrorIOBody");
+        public static string ReadOnlyTitle => Loc.Get("ErrorReadOnlyTitle");
+        public static string ReadOnlyBody => Loc.Get("ErrorReadOnlyBody");
         public static string LowStorageTitle => Loc.Get("ErrorLowStorageTitle");
         public static string LowStorageBody => Loc.Get("ErrorLowStorageBody");
         public static string NameInvalidTitle => Loc.Get("ErrorNameInvalidTitle");

@@ -15,8 +15,8 @@ public static partial class LocalStorage
     const string SavedID = "USER_ID";
     const string LastVisitTime = "LAST_VISIT";
 
-    /// Flag files that have something in memory which a full disk kept from being written.
-    static readonly HashSet<string> unwritten = [];
+    /// What waits for a disk that can be written again, by player and file.
+    static readonly Dictionary<(string Profile, string Filename), JsonDictionary> unwritten = [];
 
     static string userId = "";
     static JsonDictionary? configs, globalFlags;
@@ -48,7 +48,6 @@ public static partial class LocalStorage
     public static void SetUser(int id)
     {
         Flags = [];
-        unwritten.Clear();
         userId = id.ToString(CultureInfo.InvariantCulture);
         if (IsFirstPlay()) SaveUserID(id);
     }
@@ -79,25 +78,13 @@ public static partial class LocalStorage
     [return: NotNullIfNotNull(nameof(fallback))]
     public static T? GetFlag<T>(string filename, string key, T? fallback = default) => GetFlags(filename).Get(key, fallback);
 
-    /// Writes the file when the value is new. False when it isn't, or when it couldn't be written; it then goes with the next flag.
+    /// Writes the file when the value is new. False when it isn't, or when it couldn't be written and waits.
     public static bool SaveFlag<T>(string filename, string key, T value)
     {
         var flags = Flags.GetValueOrDefault(filename) ?? ReadFlags(filename);
-        if (flags.TryGetValue(key, out object? stored) && IsSame(stored, value) && !unwritten.Contains(filename)) return false;
+        if (flags.TryGetValue(key, out object? stored) && IsSame(stored, value) && !unwritten.ContainsKey((userId, filename))) return false;
         flags[key] = value;
-        try
-        {
-            WriteFlags(filename, flags);
-            return true;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            unwritten.Add(filename);
-            Flags[filename] = flags;
-            Log.LogException(exception);
-            HandleIOException(exception);
-            return false;
-        }
+        return WriteFlags(filename, flags);
     }
 
     public static void SaveFlags(string filename, IReadOnlyDictionary<string, object?> keyValuePairs)
@@ -125,13 +112,9 @@ public static partial class LocalStorage
         WriteFlags(filename, GetFlags(filename));
     }
 
-    static JsonDictionary ReadFlags(string filename) => LoadJsonDictionary(PathTo(userId, filename));
+    static JsonDictionary ReadFlags(string filename) => unwritten.GetValueOrDefault((userId, filename)) ?? LoadJsonDictionary(PathTo(userId, filename));
 
-    static void WriteFlags(string filename, JsonDictionary flags)
-    {
-        WriteValues(userId, filename, flags);
-        unwritten.Remove(filename);
-    }
+    static bool WriteFlags(string filename, JsonDictionary flags) => WriteValues(userId, filename, flags);
 
     /// Numbers change their type on the way through a file. A list may be the stored one itself, changed since, and always counts as new.
     static bool IsSame(object? stored, object? value) => value is string or ValueType && JSONUtils.ToJsonString(stored) == JSONUtils.ToJsonString(value);
@@ -158,5 +141,29 @@ public static partial class LocalStorage
         WriteValues("", GlobalPath, GlobalFlags);
     }
 
-    static void WriteValues(string profile, string filename, JsonDictionary values) => WholeFile.Write(PathTo(profile, filename), JSONUtils.ToJsonString(values));
+    // ---- writing ----
+
+    /// Tries again what couldn't be written.
+    public static void SaveUnwritten()
+    {
+        foreach (var ((profile, filename), values) in unwritten.ToArray()) WriteValues(profile, filename, values);
+    }
+
+    static bool WriteValues(string profile, string filename, JsonDictionary values)
+    {
+        string path = PathTo(profile, filename);
+        try
+        {
+            WholeFile.Write(path, JSONUtils.ToJsonString(values));
+            unwritten.Remove((profile, filename));
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            unwritten[(profile, filename)] = values;
+            Log.LogException(exception);
+            HandleIOException(exception);
+            return false;
+        }
+    }
 }
