@@ -51,6 +51,7 @@ public partial class Bootstrap
         Add<LinkManager>();
         Add<UploadPhotoManager>();
         Add<DesignManager>();
+        Add<ChallengeManager>();
         Add<ItemSetManager>();
     }
 }

@@ -1,0 +1,153 @@
+using Kinloft.Common;
+using Verrow.Client;
+using Verrow.Common.Entry;
+
+namespace Hollyrest;
+
+/// Lets the player into challenges, and knows the gardens that were sent in.
+public class ChallengeManager : Component
+{
+    const int MostInOneRequest = 100;
+    const double SecondsUntilRendered = 1, SecondsBetweenAttempts = 1;
+
+    readonly List<string> queue = [];
+    readonly Dictionary<string, EntryResultData> entries = [];
+
+    /// Queued or on their way.
+    readonly HashSet<string> pending = [];
+    readonly Dictionary<string, Action<EntryResultData>> callbacks = [];
+    bool fetchPending, openingChallenge;
+
+    public ChallengeRewardsConfigData RewardsConfigData { get; } = new();
+
+    /// Set by whoever knows about gifts.
+    public IGiftCurrency? Gifts { get; set; }
+
+    public override void OnCreate()
+    {
+        RewardsConfigData.Update();
+        this.Listen(GameEvent.OnGameConfigChanged, RewardsConfigData.Update);
+    }
+
+    public override void OnUpdate() => ProcessQueue();
+
+    /// Whoever taps twice enters once.
+    public async Task TryEnterChallenge(ChallengeData challenge)
+    {
+        if (openingChallenge) return;
+        openingChallenge = true;
+        try
+        {
+            if (Engine.Get<DesignManager>() is { } design) await design.TryEnterChallenge(challenge);
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            throw;
+        }
+        finally { openingChallenge = false; }
+    }
+
+    // ---- gardens that were sent in ----
+
+    /// Those who ask in the same frame share a request.
+    public async Task<EntryResultData> FetchEntryDetails(string entryId, Action<EntryResultData>? callback = null)
+    {
+        if (!entries.TryGetValue(entryId, out var entry))
+        {
+            var arrival = new TaskCompletionSource<EntryResultData>();
+            AddToQueue(entryId);
+            AddToCallbacks(entryId, arrival.SetResult);
+            entry = await arrival.Task;
+        }
+        callback?.Invoke(entry);
+        return entry;
+    }
+
+    /// At once, and anew also what is known.
+    public async Task<List<EntryResultData>> FetchEntryDetails(List<string>? entryIds, Action<List<EntryResultData>>? callback = null)
+    {
+        List<EntryResultData> found = [];
+        if (!entryIds.IsEmpty())
+        {
+            var response = await ChallengeServices.GetEntryDetails(entryIds);
+            if (response.IsSuccess) found = [.. (response.Data?.Entries ?? []).Select(static dto => new EntryResultData().Set(dto))];
+            else Log.LogError("get entry details error");
+            foreach (var entry in found) if (entry.EntryId is { } id) entries[id] = entry;
+        }
+        callback?.Invoke(found);
+        return found;
+    }
+
+    public void AddToQueue(string entryId)
+    {
+        if (pending.Add(entryId)) queue.Add(entryId);
+    }
+
+    public void AddToCallbacks(string entryId, Action<EntryResultData> callback) => callbacks[entryId] = callbacks.GetValueOrDefault(entryId) + callback;
+
+    public async void ProcessQueue()
+    {
+        if (fetchPending || queue.Count == 0) return;
+        fetchPending = true;
+        var batch = queue.Take(MostInOneRequest).ToList();
+        queue.RemoveRange(0, batch.Count);
+        try
+        {
+            var response = await ChallengeServices.GetEntryDetails(batch);
+            if (response.IsSuccess)
+            {
+                pending.ExceptWith(batch);
+                ParseEntries(response.Data);
+            }
+            else
+            {
+                Log.LogError("could not find entries");
+                queue.AddRange(batch);
+                await Wait.RealSeconds(SecondsBetweenAttempts);
+            }
+        }
+        catch (Exception exception)
+        {
+            pending.ExceptWith(batch);
+            Log.LogException(exception);
+        }
+        finally { fetchPending = false; }
+    }
+
+    public void ParseEntries(GetEntriesResponse? response)
+    {
+        foreach (var dto in response?.Entries ?? []) AddEntry(new EntryResultData().Set(dto));
+    }
+
+    public void AddEntry(EntryResultData entry)
+    {
+        if (entry.EntryId is not { } id) return;
+        entries[id] = entry;
+        pending.Remove(id);
+        if (callbacks.Remove(id, out var callback)) callback(entry);
+    }
+
+    // ---- their pictures ----
+
+    /// Has a garden's picture taken anew, and tells everybody who shows it, also when there is none. Null after an error.
+    public async Task<Response<RerenderResponse>?> RerenderEntry(string entryId, Action<Response<RerenderResponse>>? callback = null)
+    {
+        try
+        {
+            if (await ChallengeServices.RerenderEntry(entryId) is not { } response) return null;
+            callback?.Invoke(response);
+            await Wait.RealSeconds(SecondsUntilRendered);
+            if (!this.Exists() || !Engine.IsRunning) return response;
+            string? picture = response.Data?.RenderUrl;
+            if (response.IsSuccess && !string.IsNullOrEmpty(picture)) entries.GetValueOrDefault(entryId)?.SetImage(picture);
+            EventManager.Invoke(GameEvent.OnRerender, picture);
+            return response;
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// The challenges of the feed, the newest first. Those of the tutorial are in none of the lists.
+public static partial class ChallengeUtils
+{
+    const int Daily = 1000, MostPast = 10;
+
+    public static List<ChallengeData> GetLive() => Select(HidesElite ? [.. SQLFilters.LiveChallenges, $"NOT {SQLFilters.IsElite}"] : SQLFilters.LiveChallenges);
+    public static List<ChallengeData> GetVoting() => Select(SQLFilters.VotingChallenges);
+    public static List<ChallengeData> GetPast() => Select(SQLFilters.PastChallenges, MostPast);
+    public static List<ChallengeData> GetFuture() => Select(SQLFilters.FutureChallenges);
+
+    static List<ChallengeData> Select(List<Sql> filters, int limit = 0) => GlobalData.GameData?.Challenges.SELECT(filters, SQLFilters.ChallengeSort, limit) ?? [];
+
+    /// They would only discourage a beginner.
+    static bool HidesElite => GlobalData.UserData?.Profile?.PlayerXpState is { } xp && xp.Level < Configs.Challenges.ShowEliteChallengeMinimumLevel;
+
+    /// Daily ones first, then by what ends soonest.
+    public static int LiveSort(ChallengeData one, ChallengeData other) =>
+        one.Type == other.Type || one.Type != Daily && other.Type != Daily ? VotingSort(one, other) : one.Type == Daily ? -1 : 1;
+
+    public static int VotingSort(ChallengeData one, ChallengeData other) => one.End.CompareTo(other.End);
+}

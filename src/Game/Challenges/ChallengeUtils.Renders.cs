@@ -1,0 +1,19 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Hollyrest;
+
+// Addresses of pictures of gardens. Their parameter t rises when a picture is taken anew.
+public static partial class ChallengeUtils
+{
+    /// The same garden with nothing in it.
+    public static string GetEmptyChallengeRender(string resultsRender) => LastSegment().Replace(resultsRender, "/0.jpg");
+
+    public static bool IsNewVersion(string? oldUrl, string? newUrl) => !string.IsNullOrEmpty(newUrl)
+        && (string.IsNullOrEmpty(oldUrl) || WebUtils.StripQueryString(oldUrl) == WebUtils.StripQueryString(newUrl) && VersionOf(oldUrl) < VersionOf(newUrl));
+
+    static long VersionOf(string url) =>
+        url.Split('?', 2) is [_, var query] && long.TryParse(WebUtils.ParseQueryString(query).GetValueOrDefault("t"), CultureInfo.InvariantCulture, out long version) ? version : 0;
+
+    [GeneratedRegex("/[^/]+$")] private static partial Regex LastSegment();
+}
