@@ -52,6 +52,7 @@ public partial class Bootstrap
         Add<UploadPhotoManager>();
         Add<DesignManager>();
         Add<ChallengeManager>();
+        Add<VoteManager>();
         Add<ItemSetManager>();
     }
 }

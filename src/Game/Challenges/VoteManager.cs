@@ -1,0 +1,147 @@
+using System.Text.Json;
+using Kinloft.Common;
+using Tollmere.Transactions;
+using Verrow.Common.Vote;
+
+namespace Hollyrest;
+
+/// The player as a judge: a round of pairs at a time, what was chosen in each, and what the round paid.
+public class VoteManager : Component
+{
+    const int ContestSize = 2, LastLevelWithout = 3;
+    const double SecondsBetweenAttempts = 1.5;
+    const string VotedFile = "voting/VotedEntries";
+
+    bool pending;
+
+    /// Pair k is entries 2k and 2k + 1; null when there is no round.
+    public List<EntryResultData>? Entries { get; private set; }
+
+    /// Whose each entry is.
+    public List<ProfileData>? Profiles { get; private set; }
+
+    /// The better one of each pair so far, null where both are equal.
+    public List<EntryResultData?>? Votes { get; private set; }
+
+    /// What the last round paid.
+    public InventoryTransactionResponse? PendingReward { get; private set; }
+
+    /// What this one will.
+    public List<LineItem>? Rewards { get; private set; }
+    public bool IsRewardCapHit { get; private set; }
+
+    /// The challenges that the player has judged.
+    public List<long> VotedEntries { get; private set; } = [];
+
+    public static bool IsVotingUnlocked => GlobalData.Level > LastLevelWithout;
+
+    public override void OnCreate() => LoadVotedEntries();
+
+    // ---- a round ----
+
+    /// For screens that wait for a round: they may ask in every frame.
+    public async void UpdatePairs()
+    {
+        if (Entries is not null || pending) return;
+        pending = true;
+        try
+        {
+            await GetVotingPairs();
+            await Wait.RealSeconds(SecondsBetweenAttempts);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally { pending = false; }
+    }
+
+    public async Task<Response<GetVotingPairsResponse>> GetVotingPairs()
+    {
+        var response = await VoteServices.GetVotingPairs();
+        if (!response.IsSuccess) return response;
+        if (response.Data is not { } round || !ValidateVotingData(round))
+        {
+            response.IsSuccess = false;
+            return response;
+        }
+        Profiles = round.Profiles!.ConvertAll(static dto => new ProfileData().Set(dto, raiseEvent: true));
+        Entries = round.Entries!.ConvertAll(static dto => new EntryResultData().Set(dto));
+        Votes = [];
+        Rewards = round.Rewards is { } rewards ? StoreUtilities.ToLineItems(rewards) : null;
+        IsRewardCapHit = Time.DateTimeNow.ToUniversalTime() < round.TemporalCapEndTime;
+        EventManager.Invoke(AnalyticsEvent.OnVotePresented, Entries);
+        return response;
+    }
+
+    /// An entry without a partner is left out.
+    public static bool ValidateVotingData(GetVotingPairsResponse round)
+    {
+        if (round is not { Entries: { Count: > 0 } entries, Profiles: { Count: > 0 } profiles }) return false;
+        if (entries.Count != profiles.Count)
+        {
+            Log.LogError("Entry/Profile Count Mismatch");
+            return false;
+        }
+        int whole = entries.Count - entries.Count % ContestSize;
+        entries.RemoveRange(whole, entries.Count - whole);
+        profiles.RemoveRange(whole, profiles.Count - whole);
+        if (whole > 0) Log.LogChannel("Valid Voting Pairs received", Log.Channel.Release);
+        return whole > 0;
+    }
+
+    /// On the next pair; null when both are equal.
+    public void Vote(EntryResultData? winner) => Votes?.Add(winner);
+
+    /// Sends the round in, and forgets it: after a failure the server hands it out again.
+    public async Task<Response<SubmitVoteResponse>> SubmitVotes()
+    {
+        var (entries, votes) = (Entries ?? [], Votes ?? []);
+        var response = await VoteServices.SubmitVotes(entries, votes);
+        if (!this.Exists() || !Engine.IsRunning) return response;
+        if (response.IsSuccess)
+        {
+            if (entries is [var first, ..] && !VotedEntries.Contains(first.EventId)) VotedEntries.Add(first.EventId);
+            SaveVotedEntries();
+            PendingReward = response.Data?.Transaction;
+            GlobalData.UserData?.Inventory?.ApplyTransaction(PendingReward, raiseEvent: false, saveFlags: true);
+            EventManager.Invoke(GameEvent.OnVotesSubmitted, entries);
+            ClearEntries();
+        }
+        else
+        {
+            ClearEntries();
+            Engine.Get<CanvasManager>()?.ClearScreenStack();
+            Engine.Get<CanvasManager>()?.Transition("VotePreScreen");
+        }
+        return response;
+    }
+
+    public void ClearEntries()
+    {
+        ClearOldImages();
+        (Entries, Profiles, Votes) = (null, null, null);
+    }
+
+    /// Nobody looks at a judged garden again.
+    void ClearOldImages() => LocalStorage.DeleteFiles((Entries ?? [])
+        .SelectMany(static entry => (string?[])[entry.LargeImage, entry.Thumbnail, entry.LargeVideo]).OfType<string>()
+        .Select(static url => Path.GetRelativePath(Folders.Data, PackageCreator.CreateExternalPackage(url, "renders").Local!)));
+
+    // ---- what has been judged ----
+
+    /// Challenges in which the player took part and has judged nobody yet.
+    public int GetEnteredChallengeCount() =>
+        ChallengeUtils.GetVoting().Select(static challenge => challenge.Id).Distinct().Count(id => ChallengeUtils.IsSubmitted(id) && !VotedEntries.Contains(id));
+
+    /// Those that are over are dropped.
+    public void SaveVotedEntries()
+    {
+        VotedEntries.RemoveAll(static id => GlobalData.GameData?.Challenges.GetLocalized((int)id) is not { } challenge || ChallengeUtils.IsClosed(challenge));
+        LocalStorage.SaveFile(VotedFile, JsonSerializer.Serialize(VotedEntries));
+    }
+
+    public void LoadVotedEntries()
+    {
+        if (!LocalStorage.GetFile(VotedFile, out string text) || text.Length == 0) return;
+        try { VotedEntries = JsonSerializer.Deserialize<List<long>>(text) ?? []; }
+        catch (JsonException exception) { Log.LogException(exception, "What was judged can't be read"); }
+    }
+}
