@@ -4,6 +4,7 @@ using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Operations;
+using Hollyrest.Backend.Pages;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Providers;
 using Hollyrest.Backend.Publisher;
@@ -65,6 +66,7 @@ public sealed class LocalServer : IDisposable
         StoredAnswers.Prepare(Data, Clock.Now);
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
+        server.MapPages();
 
         // Each feature adds its tables and routes.
         server.MapPlayers(Data);

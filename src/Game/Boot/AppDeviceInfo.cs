@@ -34,7 +34,7 @@ public partial class AppDeviceInfo : DeviceInfo
         ["os_version"] = Machine.System,
         ["package_name"] = Product.Name,
         ["platform"] = Instance.Platform.ToString(),
-        ["device_id"] = Instance.AppDataId ?? "",
+        ["device_id"] = IPhone.Current.DeviceId,
         ["store"] = Instance.PlatformStore.ToString(),
     };
 

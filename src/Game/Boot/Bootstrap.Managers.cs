@@ -25,6 +25,7 @@ public partial class Bootstrap
         Add<MusicAudioController>();
         Add<InputManager>();
         Add<TimeManager>();
+        Add<AndroidDeviceManager>();
         Add<ConnectionManager>();
         Add<ServerNotices>();
         Add<DiskWatch>();
@@ -54,5 +55,9 @@ public partial class Bootstrap
         Add<ChallengeManager>();
         Add<VoteManager>();
         Add<ItemSetManager>();
+        Add<CommonResourcesManager>();
+        Add<PendingBlockManager>();
+        Add<TooltipManager>();
+        Add<HelpshiftManager>();
     }
 }

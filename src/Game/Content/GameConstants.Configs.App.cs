@@ -7,12 +7,13 @@ public static partial class GameConstants
         // Pages that the game opens in the browser. The server has its own.
         public static string TermsOfServiceURL => GetConfig("terms_of_service_url", Page("terms"));
         public static string PrivacyPolicyURL => GetConfig("privacy_policy_url", Page("privacy"));
-        public static string AndroidAppURL => GetConfig("android_app_url", "");
+        public static string AndroidAppURL => GetConfig("android_app_url", Page("update"));
+        public static string DeleteAccount => GetConfig("delete_account", Page("delete"));
 
         /// Whether players are asked before anybody learns what they do.
         public static bool IsGDPR => GetConfig("is_GDPR", false);
 
-        public static string Page(string name) => $"{EnvironmentSettings.Server}/pages/{name}";
+        public static string Page(string name) => $"{EnvironmentSettings.Server}/pages/{name}?language={GlobalData.FullLanguageCode}";
 
         /// Of the files, when a player comes back after a long time, and how many days that is.
         public static float BulkFileClearThreshold => GetConfig("bulk_file_clear_divisor", 0.3f);

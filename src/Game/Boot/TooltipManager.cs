@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Shows tooltips for a moment, over whatever is open. Each has a number, by which it can be taken away.
+public class TooltipManager : Component
+{
+    const string DefaultTemplateName = "TooltipPopup";
+
+    readonly Dictionary<int, TooltipPopup> tooltips = [];
+    int tipCount;
+
+    public override void OnDestroy()
+    {
+        foreach (var tooltip in tooltips.Values) tooltip.OrNull()?.Object.Destroy();
+    }
+
+    /// 0 seconds leave it there until it is hidden.
+    public int ShowTooltip(TooltipData data, int hideAfterSeconds, bool removeOnTouchAnywhere, string? templateName = null)
+    {
+        int id = tipCount++;
+        if (LoadTemplate(templateName ?? "", Engine.Get<CanvasManager>()?.Layers.PopupsOverlay) is not { } tooltip) return id;
+        data.DestroyInClose = true;
+        tooltips[id] = tooltip;
+        tooltip.OnForceClose = () => tooltips.Remove(id);
+        tooltip.SetData(data);
+        if (hideAfterSeconds > 0) HideAfterSeconds(id, hideAfterSeconds);
+        if (removeOnTouchAnywhere) Run(HideWhenTouched(id));
+        return id;
+    }
+
+    /// One that doesn't exist is reported, and the usual one stands in.
+    public static TooltipPopup? LoadTemplate(string templateName, Rectangle? anchor) =>
+        CreateUtils.Create<TooltipPopup>(anchor?.Object, templateName.Length > 0 && Templates.Load(templateName) is not null ? templateName : DefaultTemplateName);
+
+    public bool HasTooltip(int id) => tooltips.ContainsKey(id);
+
+    public void HideTooltip(int id)
+    {
+        if (tooltips.Remove(id, out var tooltip)) tooltip.OrNull()?.ForceClose();
+    }
+
+    /// At once.
+    public void DestroyTooltip(int id)
+    {
+        if (tooltips.Remove(id, out var tooltip)) tooltip.OrNull()?.Object.Destroy();
+    }
+
+    public void HideAfterSeconds(int id, int seconds)
+    {
+        Run(Hide());
+
+        IEnumerator Hide()
+        {
+            yield return Wait.Seconds(seconds);
+            HideTooltip(id);
+        }
+    }
+
+    /// The tap that opened it doesn't count.
+    IEnumerator HideWhenTouched(int id)
+    {
+        yield return Wait.Until(() => !tooltips.TryGetValue(id, out var tooltip) || InputManager.IsTouching && tooltip.FinishedAnimatingIn);
+        HideTooltip(id);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// A few words in a bubble that points at what they are about.
+public class TooltipPopup : Panel
+{
+    const float RisesBy = 100;
+
+    readonly Bubble bubble = null!;
+    readonly Label? titleLabel, textLabel;
+
+    TooltipData? data;
+
+    /// Seconds.
+    public float SlideInTime { get; set; } = 0.65f;
+
+    public Action? OnForceClose { get; set; }
+
+    public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
+
+    CanvasGroup Group => Get<CanvasGroup>()!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        Show(titleLabel, this.data.Title);
+        Show(textLabel, this.data.Text);
+        if (this.data.UiTarget is { } target) bubble.PointAt(target);
+        SlideIn();
+    }
+
+    static void Show(Label? label, string text)
+    {
+        label?.Text = text;
+        label.SetActive(text.Length > 0);
+    }
+
+    /// Comes a little way towards what it is about.
+    void SlideIn()
+    {
+        TweenUtils.SafeKill(Sequence);
+        var place = bubble.Object.LocalPosition;
+        bubble.Object.LocalPosition = place - new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? RisesBy : -RisesBy, 0);
+        Group.Alpha = 0;
+        Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2));
+    }
+
+    /// Shows it for so many seconds.
+    public IEnumerator SetAlpha(float delay)
+    {
+        Object.ActiveSelf = true;
+        yield return Wait.Seconds(delay);
+        ForceClose();
+    }
+
+    public void ForceClose()
+    {
+        StopRoutines();
+        TweenUtils.SafeKill(Sequence);
+        Group.BlocksPointer = false;
+        Sequence = new Sequence().Append(Group.FadeTo(0, GameConstants.Anim.DefaultDuration)).Then(() =>
+        {
+            if (data?.DestroyInClose == true) Object.Destroy();
+            else Object.ActiveSelf = false;
+            OnForceClose?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,89 @@
+using Hollyrest;
+using Stage;
+
+public class ManagerTests : GameTest
+{
+    [Fact]
+    public void Whatever_waits_for_an_answer_takes_no_taps_and_never_for_long()
+    {
+        var manager = Engine.Add<PendingBlockManager>();
+        var blocker = canvas.PendingBlocker.Get<PendingBlocker>()!;
+        List<string> done = [];
+        bool isUnderWay = true;
+        manager.BlockWhile(() => isUnderWay, () => done.Add("first"));
+        manager.BlockWhile(static () => throw new InvalidOperationException(), () => done.Add("second"));
+        manager.BlockWhile(static () => true, () => done.Add("third"), timeOut: 5);
+
+        Frames(60);
+        Assert.True(blocker.IsBlocking);
+        isUnderWay = false;
+        Frames(2);
+        Assert.Equal(["first", "second"], done);
+        Frames(60 * 6);
+        Assert.Equal((3, false), (done.Count, blocker.IsBlocking));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void A_tooltip_goes_by_itself_or_with_the_next_tap()
+    {
+        var manager = Engine.Add<TooltipManager>();
+        int forAMoment = manager.ShowTooltip(new() { Text = "Here" }, hideAfterSeconds: 3, removeOnTouchAnywhere: false);
+        int untilTap = manager.ShowTooltip(new() { Text = "There" }, hideAfterSeconds: 0, removeOnTouchAnywhere: true);
+        Finger.Tap(new System.Numerics.Vector2(100, 100));
+        Assert.True(manager.HasTooltip(untilTap), "it was still on its way in");
+
+        Frames(60);
+        Finger.Tap(new System.Numerics.Vector2(100, 100));
+        Frames(2);
+        Assert.Equal((true, false), (manager.HasTooltip(forAMoment), manager.HasTooltip(untilTap)));
+        Frames(60 * 3);
+        Assert.False(manager.HasTooltip(forAMoment));
+        Assert.Empty(canvas.Layers.PopupsOverlay.Object.Children);
+    }
+
+    [Fact]
+    public void A_permission_is_asked_for_once_and_only_granted_by_a_yes()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Folders.Data = folder.FullName;
+        Engine.Add<AndroidDeviceManager>();
+        int granted = 0;
+        AndroidDeviceManager.RequestPermission("contacts", () => granted++);
+        Answer("No");
+        AndroidDeviceManager.RequestPermission("notifications", () => granted++);
+        Answer("Yes");
+        AndroidDeviceManager.RequestPermission("notifications", () => granted++);
+        AndroidDeviceManager.RequestPermission("contacts", () => granted++);
+        Assert.Equal((2, 0), (granted, canvas.PopupCount));
+        folder.Delete(recursive: true);
+
+        void Answer(string text)
+        {
+            Frames(60);
+            Finger.Tap(canvas.TopPopup!.AllBelow<Label>().First(label => label.Text == text));
+            Frames(60);
+        }
+    }
+
+    [Fact]
+    public void Without_a_network_the_player_hears_of_it_but_not_of_every_short_gap()
+    {
+        Engine.Add<ConnectionManager>();
+        Frames(30, seconds: 1);
+        Machine.NetworkOverride = Reachability.None;
+        Frames(4, seconds: 1);
+        Machine.NetworkOverride = null;
+        Frames(20, seconds: 1);
+        Assert.Equal(0, canvas.ErrorPopupCount);
+
+        Machine.NetworkOverride = Reachability.None;
+        Frames(11, seconds: 1);
+        Assert.Equal(1, canvas.ErrorPopupCount);
+        canvas.CloseErrorPopup();
+        Frames(15, seconds: 1);
+        Assert.Equal(0, canvas.ErrorPopupCount);
+        Frames(10, seconds: 1);
+        Assert.Equal(1, canvas.ErrorPopupCount);
+    }
+}
