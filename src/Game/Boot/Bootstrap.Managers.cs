@@ -56,6 +56,8 @@ public partial class Bootstrap
         Add<VoteManager>();
         Add<ItemSetManager>();
         Add<CommonResourcesManager>();
+        Add<RenderManager>();
+        Add<QualitySettingsManager>();
         Add<PendingBlockManager>();
         Add<TooltipManager>();
         Add<HelpshiftManager>();

@@ -88,6 +88,7 @@ public partial class Bootstrap : Component
         EventManager.Invoke(EngineEvent.OnGameLoaded);
         EventManager.Invoke(AnalyticsEvent.OnStartupComplete);
         StartGame();
+        Engine.Get<QualitySettingsManager>()?.SetDefaultQuality(GlobalData.UserData?.Profile?.DefaultQualityLevel ?? 0);
     }
 
     static void StartGame()

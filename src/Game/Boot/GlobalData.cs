@@ -16,6 +16,10 @@ public static class GlobalData
     public static bool HasUser => UserData is not null;
     public static bool HasInventory => UserData?.Inventory is not null;
 
+    public static CanvasLayers? CanvasLayers => Engine.Get<CanvasManager>()?.Layers;
+    public static RenderManager? RenderManager => Engine.Get<RenderManager>();
+    public static int CurrentQualityIndex => Engine.Get<QualitySettingsManager>()?.QualityIndex ?? QualitySettingsManager.MaxQualitySetting;
+
     /// Two letters, and with the country.
     public static string LanguageCode => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguage ?? "en";
     public static string FullLanguageCode => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageFullCode ?? "enUS";

@@ -19,6 +19,9 @@ public partial class SettingsManager : Component
     {
         this.Listen(EngineEvent.OnDataLoaded, SendAnalytics);
         this.Listen(EngineEvent.OnDataLoaded, SetAdsConsent);
+        this.Listen(UIEvent.OnHelpshiftNotificationCountUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsBadgeCountUpdated));
+        foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated]) this.Listen(changed, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
+        this.Listen(GameEvent.OnContactsUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
     }
 
     public bool ShouldShowGDPR()

@@ -13,6 +13,17 @@ public static partial class GameConstants
         /// Whether players are asked before anybody learns what they do.
         public static bool IsGDPR => GetConfig("is_GDPR", false);
 
+        // Of the graphics, by their quality from 0 to 5
+        public static int MinQualitySetting => GetConfig("minQualitySetting", 3);
+        public static int MinFPSThreshold => GetConfig("minFPSThreshold", 15);
+        public static bool QualityAndFeature => GetConfig("quality_and_feature", true);
+        public static int MinQualityForRenderTexture => GetConfig("minQualityForRenderTexture", 2);
+        public static int RenderResolution => GetConfig("renderResolution", 1024);
+        public static int WindQualityLevelThreshold => GetConfig("windQualityLevelThreshold", 4);
+
+        /// What allowing notifications earns.
+        public static int NotifOptInDiamondRewardAmount => GetConfig("notif_opt_in_diamond_reward_amount", 0);
+
         public static string Page(string name) => $"{EnvironmentSettings.Server}/pages/{name}?language={GlobalData.FullLanguageCode}";
 
         /// Of the files, when a player comes back after a long time, and how many days that is.

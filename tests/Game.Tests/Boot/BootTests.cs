@@ -27,16 +27,54 @@ public class BootTests : PlayingTest
         }
     }
 
+    /// What is put to the player until he is on the first screen, by the button that he presses.
+    static List<string> Answer(params string[] buttons)
+    {
+        var asked = new List<string>();
+        Until(() =>
+        {
+            if (!Engine.IsLoaded || Engine.Get<CanvasManager>() is not { } canvas || Engine.IsRunning && canvas.IsTopScreen(Screens.LandingScreen)) return Engine.IsRunning;
+            if (CanvasManager.Top?.AllBelow<Label>().FirstOrDefault(label => buttons.Contains(label.Text) && label.Object.Above<Button>() is { CanReact: true }) is not { } button) return false;
+            asked.Add($"{CanvasManager.Top.Name}: {button.Text}");
+            button.Object.Above<Button>()!.Press();
+            return false;
+        });
+        return asked;
+    }
+
     [Fact]
-    public void The_same_player_is_asked_nothing_the_next_day()
+    public void New_players_are_asked_for_the_terms_and_their_consent_and_never_again()
     {
         int player = AuthServices.UserId;
+        Server.Controls.SetSetting("is_GDPR", "true");
+        End();
+        Folders.Data += " of somebody else";
+        Bootstrap.Begin();
+        Assert.Equal(["LoadingScreen: Accept", "GDPRPopup: Deny"], Answer("Accept", "Deny"));
+        Assert.NotEqual(player, AuthServices.UserId);
+        Assert.False(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+
         End();
         Loop.UtcNow = Loop.UtcNow.AddDays(1);
         Bootstrap.Begin();
-        int asked = 0;
-        EventManager.AddListener(NUFEvent.OnTOSShown, () => asked++);
-        Until(static () => Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) == true);
-        Assert.Equal((player, 0), (AuthServices.UserId, asked));
+        Assert.Empty(Answer("Accept", "Deny"));
+        Assert.False(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+    }
+
+    [Fact]
+    public void An_old_version_is_told_of_a_newer_one_and_a_very_old_one_goes_no_further()
+    {
+        Server.Controls.SetSetting("latest_version", "99.1");
+        End();
+        Bootstrap.Begin();
+        Assert.Equal(["SuggestedUpdatePopup: Later"], Answer("Later"));
+
+        Server.Controls.SetSetting("latest_required_version", "99.0");
+        End();
+        Bootstrap.Begin();
+        Until(static () => Engine.Get<CanvasManager>()?.IsTopPopup("ForcedUpdatePopup") == true);
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Frames(600);
+        Assert.Equal((true, false), (Canvas.IsTopPopup("ForcedUpdatePopup"), Engine.IsRunning));
     }
 }

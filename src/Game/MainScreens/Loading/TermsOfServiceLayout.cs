@@ -15,6 +15,7 @@ public class TermsOfServiceLayout : Layout
     {
         base.SetData(data);
         Object.ActiveSelf = true;
+        Get<CanvasGroup>().SetInteractable(true);
         ToggleAlpha.Play(true);
         label.Text = StringConstants.Legal.TermsOfServiceMessage
             .Replace(StringConstants.Legal.TermsOfService, LegalLinks.TermsOfService)
@@ -26,7 +27,9 @@ public class TermsOfServiceLayout : Layout
     public void OnAccept()
     {
         LocalStorage.SaveFlag(File, Accepted, true);
+        Get<CanvasGroup>().SetInteractable(false);
         ToggleAlpha.Play(false);
+        ToggleAlpha.Sequence?.Then(Clear);
         EventManager.Invoke(AnalyticsEvent.OnGDPRConsentGiven);
         EventManager.Invoke(NUFEvent.OnTOSAccepted);
     }

@@ -11,6 +11,7 @@ public class TooltipPopup : Panel
     readonly Label? titleLabel, textLabel;
 
     TooltipData? data;
+    System.Numerics.Vector3? home;
 
     /// Seconds.
     public float SlideInTime { get; set; } = 0.65f;
@@ -27,6 +28,7 @@ public class TooltipPopup : Panel
         if (!CheckData(data, ref this.data)) return;
         Show(titleLabel, this.data.Title);
         Show(textLabel, this.data.Text);
+        bubble.Object.LocalPosition = home ??= bubble.Object.LocalPosition;
         if (this.data.UiTarget is { } target) bubble.PointAt(target);
         SlideIn();
     }

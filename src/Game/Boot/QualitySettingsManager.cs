@@ -1,0 +1,108 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Chooses how much the graphics card has to do, from 0, the least, to 5, and keeps it. Where frames come too slowly, it goes down a step.
+public class QualitySettingsManager : Component
+{
+    public const int MaxQualitySetting = Quality.Highest;
+
+    const string File = "device_settings", Flag = "dynamicQualityIndex";
+    const int Samples = 30;
+
+    /// Of the window's pixels, by quality.
+    static readonly float[] resolutions = [0.6f, 0.6f, 0.7f, 0.8f, 1, 1];
+
+    /// Frames of each of the last seconds.
+    readonly List<int> fpsValues = new(Samples);
+    int frameCount, lastMedian;
+
+    /// What the analytics hear every half minute.
+    public sealed record AnalyticsData(IReadOnlyList<int> FpsValues, bool IsAutoAdjusting, int QualityIndex);
+
+    public int QualityIndex { get; private set; }
+
+    public bool IsAutoQualityEnabled { get; private set; } = true;
+    public bool IsAutoResolutionEnabled { get; private set; }
+
+    /// Only while the player gets to know the game: later a garden that suddenly looks different would annoy. Without a tutorial, that is always.
+    bool IsAuto => IsAutoQualityEnabled && (NUFManager.DisableNUF || !NUFManager.NUFComplete) && GameConstants.Configs.QualityAndFeature;
+
+    static int MinQualitySetting => Math.Clamp(GameConstants.Configs.MinQualitySetting, 0, MaxQualitySetting);
+
+    public override void OnCreate()
+    {
+        this.Listen(EngineEvent.OnGameLoaded, () => Run(Monitor()));
+        AddTools();
+    }
+
+    public override void OnUpdate() => frameCount++;
+
+    /// What the server says of the player's device is fixed; 0 leaves it to the game.
+    public void SetDefaultQuality(int index)
+    {
+        IsAutoQualityEnabled = index < 1;
+        SetQuality(index >= 1 ? index : Math.Clamp(LocalStorage.GetFlag(File, Flag, MaxQualitySetting), MinQualitySetting, MaxQualitySetting));
+    }
+
+    public void SetQuality(int index)
+    {
+        Quality.Level = QualityIndex = Math.Clamp(index, 0, MaxQualitySetting);
+        UpdateQualitySettings();
+        LocalStorage.SaveFlag(File, Flag, QualityIndex);
+    }
+
+    void UpdateQualitySettings()
+    {
+        SetResolution(IsAutoResolutionEnabled ? resolutions[QualityIndex] : 1);
+        EventManager.Invoke(EngineEvent.OnQualityChanged, QualityIndex);
+    }
+
+    static void SetResolution(float scale)
+    {
+        if (Quality.RenderScale == scale) return;
+        Quality.RenderScale = scale;
+        EventManager.Invoke(EngineEvent.OnResolutionChanged, scale);
+    }
+
+    IEnumerator Monitor()
+    {
+        for (frameCount = 0; ; frameCount = 0)
+        {
+            yield return Wait.RealSeconds(1);
+            if (!Engine.IsRunning) continue;
+            fpsValues.Add(frameCount);
+            if (fpsValues.Count < Samples) continue;
+            EventManager.Invoke(AnalyticsEvent.OnPerformanceSample, new AnalyticsData([.. fpsValues], IsAuto, QualityIndex));
+            AutoAdjust();
+            fpsValues.Clear();
+        }
+    }
+
+    void AutoAdjust()
+    {
+        if (!IsAuto) return;
+        lastMedian = fpsValues.Order().ElementAt(Samples / 2);
+        if (lastMedian < GameConstants.Configs.MinFPSThreshold) SetQuality(Math.Max(QualityIndex - 1, MinQualitySetting));
+    }
+
+    void AddTools()
+    {
+        DebugMenu.AddLabel("System/Quality/Current Quality", () => $"{QualityIndex} {Quality.LevelName}, {Quality.RenderScale:0.0} of the pixels, {lastMedian} frames");
+        DebugMenu.AddButton("System/Quality/Increase Quality +1", () => Step(1));
+        DebugMenu.AddButton("System/Quality/Decrease Quality -1", () => Step(-1));
+        DebugMenu.AddToggle("System/Quality/Auto Quality", () => IsAutoQualityEnabled, on => IsAutoQualityEnabled = on);
+        DebugMenu.AddToggle("System/Quality/Auto Resolution", () => IsAutoResolutionEnabled, on =>
+        {
+            IsAutoResolutionEnabled = on;
+            UpdateQualitySettings();
+        });
+        DebugMenu.AddButton("System/Quality/Toggle Vsync", static () => Quality.VerticalSync = (Quality.VerticalSync + 1) % 3);
+
+        void Step(int by)
+        {
+            IsAutoQualityEnabled = false;
+            SetQuality(QualityIndex + by);
+        }
+    }
+}

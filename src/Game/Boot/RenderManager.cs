@@ -1,0 +1,88 @@
+namespace Hollyrest;
+
+/// Brings the garden that is being designed to the screen: live, or on slow devices as a picture that is drawn anew only when something has changed.
+public class RenderManager : Component
+{
+    Image? renderImage;
+    RenderTexture? renderTexture;
+    IChallengeScene? scene;
+    bool isDirty;
+
+    /// Whoever loads a garden hands it over here, and takes it back afterwards.
+    public IChallengeScene? Scene
+    {
+        get => scene;
+        set
+        {
+            scene = value;
+            Adjust();
+        }
+    }
+
+    public bool IsFrozen { get; private set; }
+
+    public static bool UseRenderTexture => GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
+    public static bool UseWind => GlobalData.CurrentQualityIndex >= GameConstants.Configs.WindQualityLevelThreshold;
+
+    RenderTexture Texture => renderTexture ??= MakeTexture();
+
+    static RenderTexture MakeTexture() => new(GameConstants.Configs.RenderResolution, GameConstants.Configs.RenderResolution);
+
+    public override void OnCreate()
+    {
+        this.Listen(EngineEvent.OnQualityChanged, Adjust);
+        this.Listen(SceneEvent.OnItemLoaded, SetDirty);
+        this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, SetDirty);
+    }
+
+    public override void OnDestroy() => renderTexture?.Dispose();
+
+    public void SetDirty() => isDirty = true;
+
+    /// Shows the garden on a screen, where it isn't drawn live.
+    public void SetUpRenderImage(Image? image)
+    {
+        renderImage = image;
+        Adjust();
+    }
+
+    void Adjust()
+    {
+        scene?.SetWindActive(UseWind);
+        SetFrozen(UseRenderTexture);
+    }
+
+    public void SetFrozen(bool frozen)
+    {
+        IsFrozen = frozen;
+        SetDirty();
+        if (scene is null) return;
+        scene.SetFrozen(frozen);
+        scene.Camera.Enabled = !frozen;
+        scene.Camera.Target = frozen ? Texture : null;
+        EventManager.Invoke(SceneEvent.OnUpdateAnimationFreeze, frozen);
+    }
+
+    public override void OnLateUpdate()
+    {
+        if (!isDirty || !IsFrozen || scene is null) return;
+        isDirty = false;
+        scene.Camera.Render();
+        renderImage?.Picture = Texture.Picture;
+    }
+
+    /// The garden as it is now. Null without one.
+    public Picture? GetCapture()
+    {
+        if (scene?.Camera is not { } camera) return null;
+        var before = camera.Target;
+        using var capture = MakeTexture();
+        camera.Target = capture;
+        try
+        {
+            camera.Render();
+            return capture.Read();
+        }
+        finally { camera.Target = before; }
+    }
+}

@@ -1,0 +1,97 @@
+namespace Hollyrest;
+
+// What the settings show. A feature fills the rows that are its own.
+public partial class SettingsManager
+{
+    enum CacheState
+    {
+        CalculatingData,
+        CalculatingDataComplete,
+        ClearingData,
+        ClearingDataComplete,
+    }
+
+    CacheState currentCacheState;
+    double cacheSize;
+    bool clearCacheSuccess;
+
+    /// Unread answers of the support.
+    public static int SettingsBadgeCount => Engine.Get<HelpshiftManager>()?.NotificationCount ?? 0;
+
+    public static void ShowSettingsPopup() => Engine.Get<CanvasManager>()?.PushPopup("SettingsPopup");
+
+    public SettingsData GetSettingsData()
+    {
+        StartMeasuring();
+        return new()
+        {
+            Language = LanguageSettingsHelper.CreateLanguageData(),
+            Support = CreateSupport(),
+            Cache = CreateCache(),
+            TermsOfServiceData = Link(StringConstants.Legal.TermsOfService, GameConstants.Configs.TermsOfServiceURL),
+            PrivacyPolicyData = Link(StringConstants.Legal.PrivacyPolicy, GameConstants.Configs.PrivacyPolicyURL),
+            CpraData = new() { Name = StringConstants.Legal.CPRAButton, ButtonAction = static () => Open("CPRAPopup") },
+            DeleteAccount = new() { Name = StringConstants.Account.DeleteAccount, ButtonAction = static () => Open("DeleteAccountPopup") },
+            DesignerID = new() { Name = StringConstants.Settings.DesignerIDLabel, Info = $"{GlobalData.UserId}" },
+            Version = new() { Name = TextFormat.GetVersion() },
+        };
+    }
+
+    static SettingsItemData Link(string name, string address) => new() { Name = name, ButtonAction = () => Engine.Get<CanvasManager>()?.OpenWebView(address) };
+
+    static void Open(string popup) => Engine.Get<CanvasManager>()?.PushPopup(popup);
+
+    static SettingsItemData CreateSupport() => new()
+    {
+        Name = StringConstants.Settings.Support,
+        Info = StringConstants.Settings.NeedHelp,
+        BadgeValue = SettingsBadgeCount,
+        ButtonAction = static () => Engine.Get<HelpshiftManager>()?.FAQ(),
+        RefreshAction = CreateSupport,
+    };
+
+    // ---- downloaded pictures: measured, and cleared if the player likes ----
+
+    SettingsItemData CreateCache() => new()
+    {
+        Name = StringConstants.Settings.Cache,
+        Info = currentCacheState switch
+        {
+            CacheState.CalculatingData => StringConstants.Settings.CalculatingSize,
+            CacheState.CalculatingDataComplete => $"{cacheSize:F2} MB",
+            CacheState.ClearingData => StringConstants.Settings.ClearingCacheData,
+            _ => clearCacheSuccess ? StringConstants.Settings.ZeroSize : StringConstants.Settings.CantClearCache,
+        },
+        ShowElipsis = currentCacheState is CacheState.CalculatingData or CacheState.ClearingData,
+        ActionText = StringConstants.Settings.Clear,
+        ButtonAction = currentCacheState == CacheState.CalculatingDataComplete ? ClearCache : null,
+        RefreshAction = CreateCache,
+    };
+
+    async void StartMeasuring()
+    {
+        currentCacheState = CacheState.CalculatingData;
+        try { cacheSize = await LocalStorage.GetCacheMBSize(); }
+        catch (IOException exception) { Log.LogException(exception); }
+        GoTo(CacheState.CalculatingDataComplete);
+    }
+
+    async void ClearCache()
+    {
+        GoTo(CacheState.ClearingData);
+        try { clearCacheSuccess = await LocalStorage.ClearCache(); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            clearCacheSuccess = false;
+            Log.LogException(exception);
+        }
+        GoTo(CacheState.ClearingDataComplete);
+        EventManager.Invoke(GameEvent.CacheCleared);
+    }
+
+    void GoTo(CacheState state)
+    {
+        currentCacheState = state;
+        EventManager.Invoke(UIEvent.OnSettingsUpdated);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Hollyrest;
+
+/// Lets the player say no, at any time, to others having his data.
+public class CPRAPopup : Panel
+{
+    readonly Label legalText = null!, statusText = null!;
+    readonly Toggle pillToggle = null!;
+
+    public override void OnCreate() => pillToggle.Changed = isGranted =>
+    {
+        Engine.Get<SettingsManager>()?.SetConsentGranted(isGranted);
+        SetDirty();
+    };
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        string[] paragraphs =
+        [
+            StringConstants.Legal.CpraLegalDescriptionAdvertising, StringConstants.Legal.CpraLegalDescriptionSell, StringConstants.Legal.CpraLegalDescriptionMultipleAldervaneApps,
+            string.Format(StringConstants.Legal.CpraLegalDescriptionApp, GameConstants.Colors.HyperlinkBlue), string.Format(StringConstants.Legal.CpraLegalDescriptionGPV, GameConstants.Colors.HyperlinkBlue),
+        ];
+        legalText.Text = string.Join("<br><br>", paragraphs);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool isGranted = Engine.Get<SettingsManager>()?.IsAdsConsentGranted ?? true;
+        pillToggle.IsOn = isGranted;
+        statusText.Text = isGranted ? StringConstants.Legal.OptedIn : StringConstants.Legal.OptedOut;
+    }
+}

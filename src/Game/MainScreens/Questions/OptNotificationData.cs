@@ -1,0 +1,14 @@
+namespace Hollyrest;
+
+/// Why the player should want to hear from the game, and who is told of the answer.
+public sealed class OptNotificationData
+{
+    public string Details { get; set; } = "";
+    public bool GiveRewards { get; set; }
+
+    public Action? OnAccept { get; set; }
+    public Action? OnCancel { get; set; }
+
+    /// After every answer.
+    public Action? OnClose { get; set; }
+}

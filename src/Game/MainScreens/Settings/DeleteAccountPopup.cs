@@ -1,0 +1,11 @@
+namespace Hollyrest;
+
+/// Tells what goes with the account, and leads to those who delete it.
+public class DeleteAccountPopup : Panel
+{
+    public void OnContinuePressed()
+    {
+        Engine.Get<CanvasManager>()?.OpenWebView(GameConstants.Configs.DeleteAccount);
+        OnClosePressed();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Hollyrest;
+
+/// A row of the settings. What it can be set with, its template says.
+public class SettingsItemGroup : Layout
+{
+    readonly Label? nameText, infoText, actionText;
+    readonly Button? button;
+    readonly Toggle? toggle;
+    readonly Slider? slider;
+    readonly DropDown? dropdown;
+    readonly Badge? badge;
+    readonly TextEllipsisAnimation? ellipsisAnimation;
+
+    SettingsItemData? row;
+    bool isShowing;
+
+    public override void OnCreate()
+    {
+        this.Listen(UIEvent.OnSettingsUpdated, SetDirty);
+        button?.Pressed = () => row?.ButtonAction?.Invoke();
+        // Whether it has really changed, the refreshed row tells.
+        toggle?.Changed = _ => ByPlayer(() => row?.ButtonAction?.Invoke());
+        slider?.Changed = value => ByPlayer(() => row?.SliderAction?.Invoke(value));
+        dropdown?.Changed = index => ByPlayer(() => row?.DropdownValueChanged?.Invoke(index, row.DropdownValues![index]));
+    }
+
+    void ByPlayer(Action action)
+    {
+        if (!isShowing) action();
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Show(data as SettingsItemData);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (row?.RefreshAction is { } refresh) Show(refresh());
+    }
+
+    void Show(SettingsItemData? row)
+    {
+        this.row = row;
+        Object.ActiveSelf = row is not null;
+        if (row is null) return;
+        isShowing = true;
+        ellipsisAnimation?.Stop();
+        nameText?.Text = row.Name;
+        infoText?.Text = row.Info;
+        actionText?.Text = row.ActionText;
+        button.SetInteractable(row.ButtonAction is not null);
+        toggle?.IsOn = row.ToggleValue;
+        slider?.Value = row.SliderValue;
+        dropdown?.Options = row.DropdownValues ?? [];
+        dropdown?.Chosen = row.DefaultDropdownSelectedValue;
+        badge.SetActive(row.BadgeValue > 0);
+        badge?.Set(row.BadgeValue, hideAtZero: true);
+        if (row.ShowElipsis) ellipsisAnimation?.Play();
+        isShowing = false;
+    }
+}

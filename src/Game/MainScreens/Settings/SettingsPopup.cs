@@ -1,0 +1,32 @@
+namespace Hollyrest;
+
+/// What the player can set, and the way to help. The settings manager knows the rows.
+public class SettingsPopup : Panel
+{
+    readonly SettingsItemGroup facebook = null!, google = null!, contacts = null!, notifications = null!, language = null!, audioMusic = null!, audioSfx = null!,
+        support = null!, cache = null!, termsOfService = null!, privacyPolicy = null!, cpra = null!, deleteAccount = null!;
+
+    readonly Label designerUILabel = null!, versionLabel = null!;
+
+    /// Go when all their rows are missing.
+    readonly List<SceneObject> groups = [];
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if ((data as SettingsData ?? Engine.Get<SettingsManager>()?.GetSettingsData()) is not { } settings) return;
+        foreach (var (view, row) in (ReadOnlySpan<(SettingsItemGroup, SettingsItemData?)>)
+        [
+            (facebook, settings.Facebook), (google, settings.Google), (contacts, settings.Contacts), (notifications, settings.Notifications), (language, settings.Language),
+            (audioMusic, settings.AudioMusic), (audioSfx, settings.AudioSfx), (support, settings.Support), (cache, settings.Cache),
+            (termsOfService, settings.TermsOfServiceData), (privacyPolicy, settings.PrivacyPolicyData), (cpra, settings.CpraData), (deleteAccount, settings.DeleteAccount),
+        ]) view.SetData(row);
+        foreach (var group in groups) group.ActiveSelf = group.AllBelow<SettingsItemGroup>(inactive: true).Any(static row => row.Object.ActiveSelf);
+        designerUILabel.Text = $"{settings.DesignerID?.Name}: {settings.DesignerID?.Info}";
+        versionLabel.Text = settings.Version?.Name ?? "";
+    }
+
+    public override void Close() => SettingsManager.SendAnalytics();
+
+    public override void HandleLink(string link) { }
+}
