@@ -1,5 +1,4 @@
 using Hollyrest;
-using Hollyrest.Backend.Gardens;
 using Stage;
 
 Product.Name = "Hollyrest";
@@ -25,8 +24,9 @@ return Window.Run(Start, options.Size, options.Shot);
 
 void Start()
 {
-    ShowGarden();
+    new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
+    if (options.Commands.Count > 0) new SceneObject("willing").Add<Willing>();
     Bootstrap.Begin();
     LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
@@ -38,14 +38,4 @@ void DoCommands()
     EventManager.RemoveListener(EngineEvent.OnGameLoaded, DoCommands);
     // The first screen comes right after this.
     MainThread.Post(() => { foreach (string command in options.Commands) DebugMenu.Do(command); });
-}
-
-// What the server makes and the game loads, until the two are joined.
-static async void ShowGarden()
-{
-    byte[] file = await Task.Run(static () => Garden.All[0].Make(filled: true).ToBytes());
-    var bundle = await Bundle.Open(new MemoryStream(file), "garden");
-    var garden = ((SceneObject)(await bundle.Load(bundle.Names[0]))!).Copy();
-    bundle.Unload();
-    garden.Find("camera")!.Add<Drift>();
 }

@@ -26,13 +26,22 @@ public partial class Bootstrap : Component
 
     KinloftManager kinloft = null!;
 
-    public State CurrentState { get; private set; }
+    public State CurrentState
+    {
+        get;
+        private set
+        {
+            field = value;
+            Log.LogChannel($"{value} after {Loop.RealTime:0.00} s", Log.Channel.Login);
+        }
+    }
 
     /// Begins the game, in its window as in a test.
     public static Bootstrap Begin()
     {
         templates.Wait();
         CorrowinSdk.Start();
+        QualitySettingsManager.Restore();
         var beginning = new SceneObject(nameof(Bootstrap));
         beginning.Add<BootstrapAnalytics>();
         return beginning.Add<Bootstrap>();
@@ -87,6 +96,7 @@ public partial class Bootstrap : Component
         yield return Wait.Until(IsStageFree);
         EventManager.Invoke(EngineEvent.OnGameLoaded);
         EventManager.Invoke(AnalyticsEvent.OnStartupComplete);
+        Log.LogChannel($"Game Started after {Loop.RealTime:0.00} s", Log.Channel.Login);
         StartGame();
         Engine.Get<QualitySettingsManager>()?.SetDefaultQuality(GlobalData.UserData?.Profile?.DefaultQualityLevel ?? 0);
     }

@@ -7,7 +7,8 @@ public class QualitySettingsManager : Component
 {
     public const int MaxQualitySetting = Quality.Highest;
 
-    const string File = "device_settings", Flag = "dynamicQualityIndex";
+    /// All players of a device have the same.
+    const string Flag = "dynamicQualityIndex";
     const int Samples = 30;
 
     /// Of the window's pixels, by quality.
@@ -30,6 +31,11 @@ public class QualitySettingsManager : Component
 
     static int MinQualitySetting => Math.Clamp(GameConstants.Configs.MinQualitySetting, 0, MaxQualitySetting);
 
+    static int Saved => LocalStorage.GetGlobalFlag(Flag, MaxQualitySetting);
+
+    /// The loading screen has a garden already, long before there is a manager.
+    public static void Restore() => Quality.Level = Saved;
+
     public override void OnCreate()
     {
         this.Listen(EngineEvent.OnGameLoaded, () => Run(Monitor()));
@@ -42,14 +48,14 @@ public class QualitySettingsManager : Component
     public void SetDefaultQuality(int index)
     {
         IsAutoQualityEnabled = index < 1;
-        SetQuality(index >= 1 ? index : Math.Clamp(LocalStorage.GetFlag(File, Flag, MaxQualitySetting), MinQualitySetting, MaxQualitySetting));
+        SetQuality(index >= 1 ? index : Math.Clamp(Saved, MinQualitySetting, MaxQualitySetting));
     }
 
     public void SetQuality(int index)
     {
         Quality.Level = QualityIndex = Math.Clamp(index, 0, MaxQualitySetting);
         UpdateQualitySettings();
-        LocalStorage.SaveFlag(File, Flag, QualityIndex);
+        LocalStorage.SaveGlobalFlag(Flag, QualityIndex);
     }
 
     void UpdateQualitySettings()

@@ -10,7 +10,6 @@ public class QualityTests : GameTest
     public QualityTests()
     {
         Folders.Data = folder.FullName;
-        LocalStorage.Flags = [];
         quality = Engine.Add<QualitySettingsManager>();
     }
 

@@ -80,10 +80,11 @@ public class LoadingScreen : Panel
         if (progress is PackageProgress { DownloadBytes: > 0 } download) loadingProgress.Text = string.Create(CultureInfo.CurrentCulture, $"{download.FileName} {download.DownloadBytes:N0} bytes");
     }
 
-    /// Never past what the boot has reached.
+    /// Never past what the boot has reached. Every step of the boot takes some frames, so there are many.
     public override void OnUpdate()
     {
         base.OnUpdate();
+        InputManager.IsScrolling = true;
         float target = Engine.IsRunning ? 1 : progressTarget, step = Loop.UnscaledDelta * (Engine.IsRunning ? Fast : Calm);
         loadingBar.FillAmount += Math.Clamp(target - loadingBar.FillAmount, -step, step);
     }

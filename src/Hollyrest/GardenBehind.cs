@@ -1,0 +1,36 @@
+using Hollyrest.Backend.Gardens;
+using Stage;
+
+namespace Hollyrest;
+
+/// A garden that lives behind the canvas: while the game loads, and beside the screens in a wide window.
+sealed class GardenBehind : Component
+{
+    SceneObject? garden;
+
+    /// The server's makers make it here as well, for there may be no server yet. What they have made is kept until they change.
+    static string Kept => Path.Combine(Folders.Cache, $"garden {typeof(Garden).Assembly.ManifestModule.ModuleVersionId:N}");
+
+    public override async void OnCreate()
+    {
+        Object.Persistent = true;
+        try
+        {
+            var bundle = await Bundle.Open(await Task.Run(Make));
+            garden = ((SceneObject)(await bundle.Load(bundle.Names[0]))!).Copy(Object);
+            bundle.Unload();
+            garden.Find("camera")!.Add<Drift>();
+        }
+        // The valley stays.
+        catch (IOException exception) { Output.Exception(exception, "The garden behind the loading screen can't be shown"); }
+    }
+
+    static string Make()
+    {
+        if (!File.Exists(Kept)) WholeFile.Write(Kept, Garden.All[0].Make(filled: true).ToBytes());
+        return Kept;
+    }
+
+    public override void OnUpdate() =>
+        garden?.ActiveSelf = Engine.Get<CanvasManager>() is not { } canvas || canvas.Layers.Frame.IsFramed || canvas.IsTopScreen(Screens.LoadingScreen);
+}

@@ -1,0 +1,14 @@
+using Stage;
+
+namespace Hollyrest;
+
+/// Answers the questions of a first start, for those who are here to try something.
+sealed class Willing : Component
+{
+    public override void OnUpdate()
+    {
+        foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
+        foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();
+        if (Engine.IsRunning) Object.Destroy();
+    }
+}
