@@ -26,6 +26,8 @@ public partial class SettingsManager
         return new()
         {
             Language = LanguageSettingsHelper.CreateLanguageData(),
+            AudioMusic = CreateMusic(),
+            AudioSfx = CreateSfx(),
             Support = CreateSupport(),
             Cache = CreateCache(),
             TermsOfServiceData = Link(StringConstants.Legal.TermsOfService, GameConstants.Configs.TermsOfServiceURL),
@@ -48,6 +50,34 @@ public partial class SettingsManager
         BadgeValue = SettingsBadgeCount,
         ButtonAction = static () => Engine.Get<HelpshiftManager>()?.FAQ(),
         RefreshAction = CreateSupport,
+    };
+
+    // ---- a volume of 0 switches off ----
+
+    static SettingsItemData? CreateMusic() => Engine.Get<AudioManager>() is { } audio
+        ? CreateVolume(StringConstants.Settings.Music, audio.MusicVolume, CreateMusic, volume =>
+        {
+            bool wasEnabled = audio.MusicEnabled;
+            (audio.MusicVolume, audio.MusicEnabled) = (volume, volume > 0);
+            if (audio.MusicEnabled != wasEnabled) EventManager.Invoke(AudioEvent.OnMusicToggle);
+        })
+        : null;
+
+    static SettingsItemData? CreateSfx() => Engine.Get<AudioManager>() is { } audio
+        ? CreateVolume(StringConstants.Settings.Sound, audio.SfxVolume, CreateSfx, volume => (audio.SfxVolume, audio.SfxEnabled) = (volume, volume > 0))
+        : null;
+
+    static SettingsItemData? CreateVolume(string name, float volume, Func<SettingsItemData?> refresh, Action<float> set) => !AudioManager.ConfigEnabled ? null : new()
+    {
+        Name = name,
+        Info = volume > 0 ? volume.ToString("P0", TextFormat.GetCurrentCulture()) : StringConstants.Off,
+        SliderValue = volume,
+        SliderAction = value =>
+        {
+            set(value);
+            EventManager.Invoke(UIEvent.OnSettingsUpdated);
+        },
+        RefreshAction = refresh,
     };
 
     // ---- downloaded pictures: measured, and cleared if the player likes ----

@@ -49,9 +49,17 @@ public partial class SettingsManager : Component
         if (IsAdsConsentGranted != believed) DataSharingConsentProvider?.SetConsentGranted(IsAdsConsentGranted);
     }
 
-    public static void SendAnalytics() => EventManager.Invoke(AnalyticsEvent.OnGameSettingsChanged, new GameSettingsAnalyticsData
+    public static void SendAnalytics()
     {
-        Alias = GlobalData.UserData?.Profile?.Name,
-        Language = GlobalData.LanguageCode,
-    });
+        var audio = Engine.Get<AudioManager>();
+        EventManager.Invoke(AnalyticsEvent.OnGameSettingsChanged, new GameSettingsAnalyticsData
+        {
+            Alias = GlobalData.UserData?.Profile?.Name,
+            Language = GlobalData.LanguageCode,
+            FxVolume = audio?.SfxVolume ?? 0,
+            MusicVolume = audio?.MusicVolume ?? 0,
+            FxEnabled = audio?.SfxEnabled ?? false,
+            MusicEnabled = audio?.MusicEnabled ?? false,
+        });
+    }
 }

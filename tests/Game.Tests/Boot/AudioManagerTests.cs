@@ -55,12 +55,15 @@ public class AudioManagerTests : ContentTest
     }
 
     [Fact]
-    public void A_server_without_sound_has_the_game_silent()
+    public void A_server_without_sound_has_the_game_silent_for_as_long_as_it_says_so()
     {
         ConfigService.Config["audio_feature_enabled"] = "false";
+        EventManager.Invoke(EngineEvent.OnDataLoaded);
         audio.Play(Rain, Channel.UI);
         Expect(Channel.UI, null);
         Assert.Equal((false, false), (audio.SfxEnabled, audio.MusicEnabled));
+        ConfigService.Config["audio_feature_enabled"] = "true";
+        Assert.Equal((true, true), (audio.SfxEnabled, audio.MusicEnabled));
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Client.Config;
 using Stage;
 
 public class SettingsTests : PlayingTest
@@ -22,6 +23,25 @@ public class SettingsTests : PlayingTest
         Tap("Not now");
         Until(static () => Canvas.IsTopPopup("SettingsPopup") && !Canvas.TopPopup!.Get<Panel>()!.IsAnimating);
         Assert.Equal(0, Canvas.TopPopup!.Below<DropDown>()!.Chosen);
+    }
+
+    [Fact]
+    public void A_volume_at_its_left_end_switches_off_until_it_is_moved_again()
+    {
+        ConfigService.Config["audio_feature_enabled"] = "true";
+        List<bool> toggles = [];
+        var audio = Engine.Get<AudioManager>()!;
+        EventManager.AddListener(AudioEvent.OnMusicToggle, () => toggles.Add(audio.MusicEnabled));
+        SettingsManager.ShowSettingsPopup();
+        Until(static () => Canvas.TopPopup?.Below<Slider>() is not null);
+        foreach (float volume in (float[])[0, 0.25f, 0.5f])
+        {
+            Canvas.TopPopup!.Below<Slider>()!.Value = volume;
+            Frames(2);
+            Assert.Equal((volume, volume > 0), (audio.MusicVolume, audio.MusicEnabled));
+            Assert.Contains(Canvas.TopPopup.AllBelow<Label>(), label => label.Text == (volume > 0 ? $"{volume * 100}%" : "Off"));
+        }
+        Assert.Equal([false, true], toggles);
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public partial class AudioManager : Component
     /// The player's own volumes are known only now.
     void Prepare()
     {
-        (SfxVolume, MusicVolume) = (SfxVolume, MusicVolume);
+        Player.SetSfxMixerVolume(SfxVolume);
+        Player.SetMusicMixerVolume(MusicVolume);
         CheckSavedEnableFlags();
         SetToSnapshot(AudioMode.Menu);
         LoadAudioClips();

@@ -26,10 +26,11 @@ public class TermsOfServiceLayout : Layout
 
     public void OnAccept()
     {
+        if (IsAccepted) return;
         LocalStorage.SaveFlag(File, Accepted, true);
         Get<CanvasGroup>().SetInteractable(false);
         ToggleAlpha.Play(false);
-        ToggleAlpha.Sequence?.Then(Clear);
+        ToggleAlpha.Sequence?.With(this).Then(Clear);
         EventManager.Invoke(AnalyticsEvent.OnGDPRConsentGiven);
         EventManager.Invoke(NUFEvent.OnTOSAccepted);
     }
