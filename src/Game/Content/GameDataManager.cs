@@ -19,6 +19,9 @@ public class GameDataManager : Component
     /// Whether the server has content at all.
     public static bool IsAnnounced => ReadAnnounced().EconFiles.Count > 0;
 
+    /// What was announced last couldn't be loaded. By now it may be something else.
+    bool isStuck;
+
     public override void OnCreate()
     {
         long environment = (long)EnvironmentSettings.Environment;
@@ -54,10 +57,12 @@ public class GameDataManager : Component
     {
         try
         {
-            if (updateConfigs) await UpdateConfig();
+            if (updateConfigs || isStuck) await UpdateConfig();
             var econData = ReadAnnounced();
             if (econData.EconFiles.Count == 0 || !force && !CheckForNewData(econData)) return;
+            isStuck = true;
             var loaded = await LoadGameData(econData);
+            isStuck = loaded.Error;
             if (!this.Exists() || loaded.Error)
             {
                 loaded.Close();

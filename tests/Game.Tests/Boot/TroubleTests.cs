@@ -1,6 +1,7 @@
 using Hollyrest;
 using Kinloft.Client.Services;
 using Stage;
+using Tollmere;
 
 /// What the player meets when the start doesn't go smoothly.
 public class TroubleTests : PlayingTest
@@ -50,6 +51,23 @@ public class TroubleTests : PlayingTest
         Server.Controls.LiftBans(player);
         Arrive();
         Assert.Equal(player, AuthServices.UserId);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_download_that_never_ends_is_told_and_holds_nobody_longer_than_the_server_wants_it()
+    {
+        using var stalling = new FaultyServer(static _ => new(body: "begun") { ClaimedLength = 1000, StallAfter = 5 });
+        (Loader.Patience, Loader.CheckDelay) = (TimeSpan.FromMilliseconds(5), 1);
+        End();
+        Server.Controls.SetSetting("econFiles", $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
+        Bootstrap.Begin();
+        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "No answer");
+        Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
+
+        Server.Controls.SetSetting("econFiles", null);
+        Arrive();
+        Assert.Equal(0, Canvas.PopupCount);
         TakeErrors();
     }
 

@@ -2,7 +2,7 @@ using Hollyrest;
 using Kinloft.Client.Config;
 using Stage;
 
-public class SettingsTests : PlayingTest
+public class SettingsPopupTests : PlayingTest
 {
     [Fact]
     public void The_cache_is_measured_and_cleared()

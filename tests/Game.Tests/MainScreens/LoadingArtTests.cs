@@ -1,0 +1,31 @@
+using Hollyrest;
+using Stage;
+
+public class LoadingArtTests : GameTest
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+
+    public LoadingArtTests() => Folders.Data = folder.FullName;
+
+    [Theory]
+    [InlineData(true, 0, 0, true)]
+    [InlineData(true, -1, 1, true)]
+    [InlineData(true, 1, 0, false)]
+    [InlineData(true, 0, -1, false)]
+    [InlineData(false, 0, 0, false)]
+    public void Shown_is_what_is_here_whole_and_in_its_time(bool isWhole, int startsInDays, int endsInDays, bool isShown)
+    {
+        string[] images = ["loading/empty.png", "loading/full.png"];
+        foreach (string image in images.Take(isWhole ? 2 : 1)) WholeFile.Write(Path.Combine(folder.FullName, PackageCreator.ConvertAssetToPath(image)), [1]);
+        LocalStorage.SaveFile("loading_screen_manifest", $$"""{"list":[{"images":["{{images[0]}}","{{images[1]}}"],"weight":1,"start":{{At(startsInDays)}},"end":{{At(endsInDays)}}}]}""", "device");
+        Assert.Equal(isShown ? images : null, LoadingArt.Choose()?.Images);
+    }
+
+    static long At(int days) => days == 0 ? 0 : Tollmere.Time.Now + days * 86_400;
+
+    public override void Dispose()
+    {
+        folder.Delete(recursive: true);
+        base.Dispose();
+    }
+}
