@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using Hollyrest.Backend.Configuration;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Operations;
@@ -32,9 +33,10 @@ public sealed class LocalServer : IDisposable
 
     readonly WebApplication server;
     readonly DatabaseFile file;
-    Task copying = Task.CompletedTask;
+    readonly Publication publication;
+    Task copying = Task.CompletedTask, making = Task.CompletedTask;
 
-    LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes)
+    LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder)
     {
         file = new(dataFile);
         Data = file.Open();
@@ -53,6 +55,8 @@ public sealed class LocalServer : IDisposable
         builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
         builder.Services.AddSingleton(keys);
         builder.Services.AddSingleton(new Passwords(Clock));
+        publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
+        builder.Services.AddSingleton(publication);
         server = builder.Build();
 
         var batches = new Batches();
@@ -75,6 +79,7 @@ public sealed class LocalServer : IDisposable
         server.MapFlags(Data);
         Bans.Prepare(Data);
         server.MapConfiguration(Data);
+        server.MapContent(publication);
         server.MapInventory(Data);
         server.MapLevels(Data);
         server.MapStore(Data);
@@ -99,10 +104,10 @@ public sealed class LocalServer : IDisposable
 
     public string Address => server.Urls.First();
 
-    /// Port 0 takes any that is free.
-    public static LocalServer Start(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null)
+    /// Port 0 takes any that is free. Content is kept beside the file, unless several servers share a folder for it.
+    public static LocalServer Start(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null, string? contentFolder = null)
     {
-        var started = new LocalServer(port, dataFile, addRoutes);
+        var started = new LocalServer(port, dataFile, addRoutes, contentFolder);
         try
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
@@ -115,6 +120,9 @@ public sealed class LocalServer : IDisposable
             throw;
         }
     }
+
+    /// So that players needn't wait for what they haven't seen yet.
+    public void MakeContent() => making = Task.Run(() => publication.MakeAll(Clock.Now, server.Lifetime.ApplicationStopping));
 
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
     {
@@ -141,6 +149,7 @@ public sealed class LocalServer : IDisposable
             await server.DisposeAsync();
         }).GetAwaiter().GetResult();
         copying.Wait();
+        making.Wait();
         Data.Dispose();
         // Later than the last change, which shows that nothing is missing from it.
         file.KeepCopy();

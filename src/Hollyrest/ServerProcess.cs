@@ -74,6 +74,7 @@ sealed class ServerProcess : IDisposable
             using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"));
             _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
             Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since.ToLocalTime():s}" : $"at {server.Address}");
+            server.MakeContent();
             new Prompt(server).Converse();
             return 0;
         }

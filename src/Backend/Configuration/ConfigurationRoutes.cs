@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Content;
 using Verrow.Common;
 
 namespace Hollyrest.Backend.Configuration;
@@ -15,10 +16,13 @@ static class ConfigurationRoutes
         server.Get("config/features", GetFeatures).AllowAnonymous();
     }
 
-    static Response<SettingGetResponse> GetSettings(Call call) => new SettingGetResponse
+    /// What a developer has set goes first.
+    static Response<SettingGetResponse> GetSettings(Call call)
     {
-        Settings = call.Data.All($"SELECT Name, Value FROM Settings", static row => KeyValuePair.Create(row.GetString(0), row.GetString(1))).ToDictionary(),
-    };
+        var settings = new Dictionary<string, string>(Defaults.All) { ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now) };
+        foreach (var (name, value) in call.Data.All($"SELECT Name, Value FROM Settings", static row => (row.GetString(0), row.GetString(1)))) settings[name] = value;
+        return new SettingGetResponse { Settings = settings };
+    }
 
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace SharedModel;
@@ -11,13 +12,16 @@ public sealed class GameText(string key)
     /// By the codes that files bear in their names; writers use the first two letters.
     public static IReadOnlyList<string> Languages { get; } = ["enUS", "esMX", "frFR", "deDE"];
 
-    public static IReadOnlyList<GameText> All { get; } = [.. typeof(GameText).Assembly.GetManifestResourceNames()
-        .Where(static name => name.EndsWith(".txt", StringComparison.Ordinal)).SelectMany(Read)];
+    public static IReadOnlyList<GameText> All { get; } = Of(typeof(GameText).Assembly);
 
     public string Key => key;
 
     /// Null while nobody has written it in that language.
     public string? this[string language] => words.GetValueOrDefault(language[..2]);
+
+    /// Those that came with a part of the program, from files like the ones here.
+    public static List<GameText> Of(Assembly part) =>
+        [.. part.GetManifestResourceNames().Where(static name => name.EndsWith(".txt", StringComparison.Ordinal)).SelectMany(file => Read(part.GetManifestResourceStream(file)!))];
 
     /// By key.
     public static IReadOnlyDictionary<string, string> In(string language)
@@ -28,9 +32,9 @@ public sealed class GameText(string key)
         return texts;
     }
 
-    static List<GameText> Read(string file)
+    static List<GameText> Read(Stream file)
     {
-        using var lines = new StreamReader(typeof(GameText).Assembly.GetManifestResourceStream(file)!);
+        using var lines = new StreamReader(file);
         var texts = new List<GameText>();
         while (lines.ReadLine() is { } line)
             if (line.Length == 0 || line[0] == '#') continue;

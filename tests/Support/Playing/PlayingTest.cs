@@ -10,6 +10,9 @@ public abstract class PlayingTest : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
+    /// All tests have the same, which is made once.
+    protected static string SharedContent { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
     protected LocalServer Server { get; private set; }
     protected static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
 
@@ -23,7 +26,7 @@ public abstract class PlayingTest : StageTest
     /// One with other players, when it has another name.
     protected LocalServer StartServer(string name, int port = 0)
     {
-        var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"));
+        var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"), contentFolder: SharedContent);
         EnvironmentSettings.OwnServer = started.Address;
         return Server = started;
     }

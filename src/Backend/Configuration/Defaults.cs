@@ -1,0 +1,41 @@
+using System.Text.Json;
+using Hollyrest.Backend.Content;
+using Verrow.Common.Constants;
+
+namespace Hollyrest.Backend.Configuration;
+
+/// What the server tells the game as long as no developer has set something else. Each feature adds what turns it on, and by what numbers it plays.
+static class Defaults
+{
+    public static IReadOnlyDictionary<string, string> All { get; } = new Dictionary<string, object>
+    {
+        // ---- designing ----
+        ["decorations_per_buy"] = Prices.PiecesPerPurchase,
+        // Things that one tries on before buying them.
+        ["max_previews"] = 5,
+
+        // ---- voting ----
+        ["voting_time_period_hours"] = 2,
+        ["votecap_max_rounds_per_period"] = Prices.PaidRounds,
+        ["vote_rewards"] = new Dictionary<string, long> { [Prices.ForVoting.CommodityKey!] = Prices.ForVoting.Quantity },
+        // Whoever always taps the same side isn't looking.
+        ["max_votes_on_same_place"] = 8,
+        ["leaderboards_enabled"] = true,
+
+        // ---- the nursery ----
+        ["nurture_collection"] = true,
+        // With boxes of seed packs.
+        ["nurture_version"] = 3,
+        ["nurture_max_water_balance"] = new { Value = Prices.MostWater, Enabled = true },
+
+        // ---- the tutorial ----
+        ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,
+        ["time_to_send_nuf_challenge_results"] = ConstNuf.DefaultTimeToSendNufResults,
+        ["nuf_series_id"] = Series.OfTutorial.Id,
+        ["initial_user_commidities"] = new[] { Prices.FirstCoins, Prices.FirstDiamonds, Prices.FirstBoost }.ToDictionary(static given => given.CommodityKey!, static given => given.Quantity),
+
+        // ---- everything else ----
+        ["audio_feature_enabled"] = true,
+        ["is_GDPR"] = true,
+    }.ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value));
+}

@@ -1,0 +1,30 @@
+using Hollyrest.Backend.Economy;
+using static Verrow.Common.Achievements.AchievementEnums;
+
+namespace Hollyrest.Backend.Content;
+
+/// Something to reach, step after step, with the same reward for each. Its words name the step as {target}.
+sealed record Achievement(int Id, string Text, AchievementTypes Type, LineItemAdjustmentDto Reward, params double[] Steps) : Fact(Id)
+{
+    public static IReadOnlyList<Achievement> All { get; } =
+    [
+        new(1001, "finish gardens", AchievementTypes.SubmitChallenge, Goods.Diamonds(25), 1, 5, 10, 25, 50, 75, 100, 150, 200, 300),
+        new(1002, "fetch gifts", AchievementTypes.DailyGiftCollections, Goods.Coins(500), 3, 7, 14, 30, 60, 100),
+        new(1003, "vote", AchievementTypes.VotingRoundsCompleted, Goods.Coins(500), 1, 5, 20, 50, 100, 200, 500),
+        new(1004, "grow plants", AchievementTypes.PlantsGrown, Goods.Diamonds(50), 1, 3, 6, 12, 18, 24),
+        // These give titles; each group in its order.
+        new(1101, "ten gardens", AchievementTypes.SubmitChallenge, Title.Of("Green Thumb"), 10),
+        new(1102, "hundred gardens", AchievementTypes.SubmitChallenge, Title.Of("Head Gardener"), 100),
+        new(1103, "hundred rounds", AchievementTypes.VotingRoundsCompleted, Title.Of("Fair Judge"), 100),
+    ];
+
+    /// Rising titles for the same kind of effort.
+    public static IReadOnlyList<Group> Groups { get; } = [new(1, [1101, 1102]), new(2, [1103])];
+
+    public override Words Name => Words.Of("achieve " + Text);
+
+    public sealed record Group(int Id, int[] Achievements) : Fact(Id)
+    {
+        public override Words Name => "titles";
+    }
+}

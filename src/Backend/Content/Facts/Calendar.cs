@@ -1,0 +1,46 @@
+namespace Hollyrest.Backend.Content;
+
+/// What can be designed when. It follows from the date alone and never ends: whoever asks for the same days gets the same challenges.
+static class Calendar
+{
+    /// The first one that computers know.
+    static readonly DateTime monday = DateTime.UnixEpoch.AddDays(4);
+
+    /// Their ends are spread over the day, and so are the results.
+    static readonly Strand[] strands =
+    [
+        new(1, ChallengeType.Daily, monday.AddHours(7), TimeSpan.FromDays(1)),
+        new(2, ChallengeType.Daily, monday.AddHours(19), TimeSpan.FromDays(1)),
+        new(3, ChallengeType.Classic, monday.AddHours(10), TimeSpan.FromDays(2)),
+        new(4, ChallengeType.Classic, monday.AddHours(16), TimeSpan.FromDays(2), Level: 2),
+        new(5, ChallengeType.Classic, monday.AddHours(34), TimeSpan.FromDays(2), Level: 3),
+        new(6, ChallengeType.Series, monday.AddHours(9), TimeSpan.FromDays(7) / Series.Length, Level: 4),
+        new(7, ChallengeType.Elite, monday.AddHours(13), TimeSpan.FromDays(3), Level: 8),
+    ];
+
+    static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series);
+
+    /// All that are open at some time between the two.
+    public static IEnumerable<Challenge> Between(DateTime since, DateTime until) =>
+        from strand in strands
+        let first = Math.Max(0, strand.CountUntil(since) - 1)
+        from number in Enumerable.Range(first, Math.Max(0, strand.CountUntil(until) - first))
+        select Get(strand, number);
+
+    public static IEnumerable<Series> SeriesBetween(DateTime since, DateTime until) =>
+        from week in Enumerable.Range(0, series.CountUntil(until) / Series.Length + 1)
+        where series.StartOf((week + 1) * Series.Length) > since
+        select Series.Of(week, series);
+
+    static Challenge Get(Strand strand, int number)
+    {
+        var start = strand.StartOf(number);
+        // Themes go round in the order in which challenges begin, so none is there twice at a time. Each round they meet another garden.
+        int turn = strands.Sum(other => other.CountUntil(other.Id < strand.Id ? start.AddTicks(1) : start));
+        int round = turn / Theme.All.Count;
+        return new(strand.IdOf(number), strand.Type, Theme.All[turn % Theme.All.Count], Setting.All[(turn + round) % Setting.All.Count])
+        {
+            From = start, Until = start + strand.Lasts, Level = strand.Level, Series = strand == series ? Series.IdOf(number / Series.Length) : 0,
+        };
+    }
+}

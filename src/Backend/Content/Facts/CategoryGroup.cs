@@ -1,0 +1,19 @@
+using static Hollyrest.Backend.Content.Category;
+
+namespace Hollyrest.Backend.Content;
+
+/// Categories that are searched by the same words.
+sealed record CategoryGroup(int Id, Category Categories, params string[] Filters) : Fact(Id)
+{
+    const Category surfaces = Flooring | GroundFill | Masonry | Paint | Wood | Category.Water, animals = Fauna | AerialFauna | AquaticFauna | PerchedFauna;
+
+    public static IReadOnlyList<CategoryGroup> All { get; } =
+    [
+        new(1, Content.Categories.Growing, "Color", "Climate", "Type", "Style", "Trait"),
+        new(2, surfaces, "Color", "Material", "Pattern", "Style"),
+        new(3, animals, "Color", "Climate"),
+        new(4, ~(Content.Categories.Growing | surfaces | animals), "Color", "Material", "Type", "Style", "Trait", "Pattern"),
+    ];
+
+    public override Words Name => "group";
+}

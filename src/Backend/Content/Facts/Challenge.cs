@@ -1,0 +1,25 @@
+namespace Hollyrest.Backend.Content;
+
+public enum ChallengeType { Daily = 1000, Classic, Elite, Series, Special }
+
+/// A theme for a garden, from when until when players can design it.
+sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting) : Fact(Id)
+{
+    /// These are always there, and the game knows them by their numbers: with them everybody begins.
+    public static IReadOnlyList<Challenge> OfTutorial { get; } = [.. ((int[])[1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042]).Select(static (id, i) =>
+        new Challenge(id, ChallengeType.Series, Theme.All[i], Setting.All[i % Setting.All.Count]) { Series = Content.Series.OfTutorial.Challenges.Contains(id) ? Content.Series.OfTutorial.Id : 0 })];
+
+    public DateTime? From { get; init; }
+    public DateTime? Until { get; init; }
+
+    public int Series { get; init; }
+
+    /// What a player must have reached.
+    public int Level { get; init; }
+
+    public IEnumerable<Rule> Rules => Theme.Rules.Select(static text => Rule.All.First(rule => rule.Text == text));
+
+    public override Words Name => Words.Of(Theme.Text);
+    public override DateTime? Start => From;
+    public override DateTime? End => Until;
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Hollyrest.Backend.Gardens;
+
+namespace Hollyrest.Backend.Content;
+
+/// Something to put into a garden. Its thing is a model, or one of its looks: "flower pot, teal".
+public sealed record Item(
+    int Id, string Thing, Family Family, Category Category, Climate Climates, Grade Grade, Hue Hues, Manner Manners = 0, Trait Traits = 0, Matter Matter = 0, Motif Motif = 0) : Fact(Id)
+{
+    /// Where else it fits.
+    public Category Also { get; init; }
+
+    /// What a player must have reached to buy it.
+    public int Level { get; init; }
+
+    /// The plant in it, where the model has another name.
+    public string? Grows { get; init; }
+
+    public string Model => Thing.Split(", ")[0];
+    public string? Look => Thing.Split(", ").ElementAtOrDefault(1);
+
+    /// As a part of addresses.
+    public string Slug => Assets.Slug(Thing);
+
+    public Species? Species => Species.All.FirstOrDefault(species => species.Model == (Grows ?? Model));
+
+    public override Words Name => Words.Of(Thing);
+    public Words Sentence => Words.Of(Thing, 1);
+
+    public LineItemAdjustmentDto Price => Prices.Of(Category, Grade);
+
+    /// How much room it takes: across, up and from front to back, in metres.
+    public Vector3 Measure() => Models.All.First(model => model.Name == Model).Measure(Look).Size;
+}

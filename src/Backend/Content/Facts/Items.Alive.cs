@@ -1,0 +1,36 @@
+using static Hollyrest.Backend.Content.Category;
+using static Hollyrest.Backend.Content.Climate;
+using static Hollyrest.Backend.Content.Family;
+using static Hollyrest.Backend.Content.Grade;
+using static Hollyrest.Backend.Content.Hue;
+using static Hollyrest.Backend.Content.Manner;
+
+namespace Hollyrest.Backend.Content;
+
+// Visitors: all of them move a little.
+static partial class Items
+{
+    static Item[] Alive =>
+    [
+        new(3003, "cat, ginger", Animal, Fauna, Any, Good, Orange, Cottage, Trait.Moves | Trait.Cosy),
+        new(3010, "cat, grey", Animal, Fauna, Any, Good, Grey, Modern, Trait.Moves | Trait.Cosy),
+        new(3004, "cat, black", Animal, Fauna, Any, Good, Black, Modern, Trait.Moves | Trait.Cosy),
+        new(3002, "hedgehog", Animal, Fauna, Temperate, Plain, Brown, Woodland, Trait.Moves),
+        new(3001, "rabbit, brown", Animal, Fauna, Temperate | Arid, Plain, Brown, Cottage | Desert, Trait.Moves),
+        new(3011, "rabbit, white", Animal, Fauna, Temperate, Precious, White, Cottage | Formal, Trait.Moves),
+        new(3005, "tortoise", Animal, Fauna, Temperate | Arid, Plain, Brown | Green, Mediterranean | Desert, Trait.Moves),
+        new(3012, "frog", Animal, Fauna, Temperate | Tropical, Plain, Green, Woodland | Jungle, Trait.Moves),
+        new(3013, "flamingo", Bird, Fauna, Tropical, Fine, Pink, Jungle, Trait.Moves),
+        new(3020, "robin", Bird, PerchedFauna, Temperate, Plain, Red | Brown, Cottage | Woodland, Trait.Moves),
+        new(3021, "blue tit", Bird, PerchedFauna, Temperate, Plain, Blue | Yellow, Cottage | Woodland, Trait.Moves),
+        new(3022, "sparrow", Bird, PerchedFauna, Any, Plain, Brown, Cottage, Trait.Moves),
+        new(3023, "lovebird", Bird, PerchedFauna, Tropical | Arid, Good, Green | Orange, Jungle, Trait.Moves),
+        new(3024, "macaw", Bird, PerchedFauna, Tropical, Precious, Blue | Yellow, Jungle, Trait.Moves),
+        new(3006, "butterflies, mixed", Insect, AerialFauna, Any, Plain, Orange | Yellow, Cottage, Trait.Moves),
+        new(3007, "butterflies, blue", Insect, AerialFauna, Any, Good, Blue, Cottage | Jungle, Trait.Moves),
+        new(3008, "dragonfly, blue", Insect, AerialFauna, Any, Plain, Blue, Japanese, Trait.Moves),
+        new(3009, "dragonfly, red", Insect, AerialFauna, Any, Good, Red, Japanese, Trait.Moves),
+        new(3030, "koi", Fish, AquaticFauna, Any, Good, Orange | White, Japanese, Trait.Moves),
+        new(3031, "ducks", Bird, AquaticFauna, Any, Plain, Brown | Green, Cottage, Trait.Moves),
+    ];
+}

@@ -1,0 +1,18 @@
+namespace Hollyrest.Backend.Content;
+
+/// A letter that players may find in their inbox. Its words are a headline, a subject, the text and what the button says.
+sealed record Letter(int Id, string Text, string Type, string Link = "", params LineItemAdjustmentDto[] Rewards) : Fact(Id)
+{
+    public static IReadOnlyList<Letter> All { get; } =
+    [
+        new(1001, "welcome", "Gift"),
+        // The game knows these by their numbers.
+        new(1012, "tree planted", "General"),
+        new(1027, "title earned", "General"),
+    ];
+
+    public override Words Name => Words.Of("letter " + Text);
+    public Words Subject => Words.Of("letter " + Text, 1);
+    public Words Body => Words.Of("letter " + Text, 2);
+    public Words Button => Words.Of("letter " + Text, 3);
+}

@@ -1,0 +1,16 @@
+namespace Hollyrest.Backend.Content;
+
+/// What a thing is made of. Living plants are made of none of it.
+[Flags]
+public enum Matter : long
+{
+    Wood = 1,
+    Stone = 2,
+    Metal = 4,
+    Ceramic = 8,
+    Wicker = 16,
+    Fabric = 32,
+    Paper = 64,
+    Glass = 128,
+    Plaster = 256,
+}

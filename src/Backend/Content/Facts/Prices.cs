@@ -1,0 +1,90 @@
+using Hollyrest.Backend.Economy;
+using Verrow.Common.Constants;
+using static Hollyrest.Backend.Content.Category;
+
+namespace Hollyrest.Backend.Content;
+
+public enum Grade { Plain, Good, Fine, Precious }
+
+/// What everything costs, and what play earns. A purchase gives five pieces, and a garden has room for about eleven things.
+static class Prices
+{
+    public const int PiecesPerPurchase = 5;
+
+    /// What a new player finds.
+    public static readonly LineItemAdjustmentDto FirstCoins = Goods.Coins(35_000), FirstDiamonds = Goods.Diamonds(12_500), FirstBoost = Goods.Currency(ConstCurrency.SproutBoost, 1);
+
+    /// In coins; what is precious costs diamonds.
+    static readonly Dictionary<Category, (int Plain, int Good, int Fine, int Precious)> items = new()
+    {
+        [SmallPlant] = (500, 800, 1300, 250),
+        [MediumPlant] = (900, 1400, 2300, 450),
+        [LargePlant] = (2400, 3800, 6500, 1500),
+        [GroundCover] = (500, 700, 1100, 200),
+        [Climbers] = (1200, 1900, 3000, 600),
+        [AquaticPlant] = (700, 1200, 2000, 400),
+        [PottedPlant] = (900, 1500, 2400, 450),
+        [TallPottedPlant] = (1600, 2400, 3800, 700),
+        [Pot] = (600, 1000, 1700, 300),
+        [Benches] = (1500, 2600, 4200, 900),
+        [ChairSets] = (1800, 3000, 5000, 1100),
+        [OutdoorSofa] = (2600, 4200, 7000, 1600),
+        [CoffeeTable] = (1200, 2000, 3400, 700),
+        [FirePit] = (1900, 3200, 5400, 1200),
+        [Centerpiece] = (2200, 4000, 7500, 2000),
+        [HangingDecor] = (700, 1200, 2000, 400),
+        [WallDecor] = (900, 1600, 2800, 600),
+        [GroundDecor] = (900, 1600, 2800, 600),
+        [TableDecor] = (500, 900, 1500, 300),
+        [Stone] = (700, 1200, 2000, 400),
+        [Rugs] = (900, 1500, 2600, 500),
+        [Flooring] = (1800, 3000, 5200, 1200),
+        [GroundFill] = (1200, 1900, 3200, 700),
+        [Paint] = (1200, 1900, 3200, 700),
+        [Category.Water] = (1500, 2500, 4200, 900),
+        [Fauna] = (1500, 2600, 4600, 3000),
+        [AerialFauna] = (900, 1600, 2900, 1800),
+        [AquaticFauna] = (1200, 2200, 3900, 2400),
+        [PerchedFauna] = (900, 1600, 2900, 1800),
+    };
+
+    /// For a garden that is handed in. What a daily one pays is about half of what it uses up.
+    public static LineItemAdjustmentDto[] ForEntering(ChallengeType type) => type switch
+    {
+        ChallengeType.Daily => [Goods.Coins(1200), Experience(60)],
+        ChallengeType.Classic => [Goods.Coins(1800), Experience(80), Goods.Water(1)],
+        ChallengeType.Series => [Goods.Coins(2000), Experience(90), Goods.Water(2)],
+        _ => [Goods.Coins(3000), Experience(120), Goods.Water(2)],
+    };
+
+    /// For four stars, and for all five.
+    public static LineItemAdjustmentDto[] ForStars(ChallengeType type) => type switch
+    {
+        ChallengeType.Daily => [Goods.Coins(1000), Goods.Diamonds(40)],
+        ChallengeType.Classic => [Goods.Coins(1500), Goods.Diamonds(60)],
+        ChallengeType.Series => [Goods.Coins(1500), Goods.Diamonds(75)],
+        _ => [Goods.Coins(3000), Goods.Diamonds(150)],
+    };
+
+    public static readonly LineItemAdjustmentDto[] ForSeries = [Goods.Coins(5000), Goods.Diamonds(200), Goods.Currency(ConstCurrency.WaterCan, 2)];
+
+    public static IEnumerable<LineItemAdjustmentDto> ForLevel(int level)
+    {
+        yield return Goods.Coins(500 * level);
+        if (level % 2 == 0) yield return Goods.Currency(ConstCurrency.WaterCan, 1);
+        if (level % 3 == 0) yield return Goods.SeedPackBox(level < 10 ? 1 : level < 25 ? 2 : 3, 1);
+        if (level % 5 == 0) yield return Goods.Diamonds(50 * level);
+    }
+
+    /// For each round, as long as there are rounds that are paid: so many while a challenge is judged.
+    public static readonly LineItemAdjustmentDto ForVoting = Goods.Coins(100);
+    public const int PaidRounds = 8;
+
+    public const int MostWater = 12;
+
+    static LineItemAdjustmentDto Experience(long points) => Goods.Currency(ConstCurrency.StoreXP, points);
+
+    public static LineItemAdjustmentDto Of(Category category, Grade grade) => items[category] is var price && grade == Grade.Precious
+        ? Goods.Diamonds(price.Precious)
+        : Goods.Coins(grade switch { Grade.Plain => price.Plain, Grade.Good => price.Good, _ => price.Fine });
+}

@@ -1,0 +1,16 @@
+namespace Hollyrest.Backend.Content;
+
+/// How seldom a plant comes out of a box: its weight among the others.
+sealed record Rarity(int Id, string Text, float Weight, string Color) : Fact(Id)
+{
+    public static readonly Rarity
+        Common = new(1000, "common", 50, "#4F7F35"),
+        Uncommon = new(1001, "uncommon", 28, "#2B7EA6"),
+        Rare = new(1002, "rare", 15, "#7552C8"),
+        Epic = new(1003, "epic", 6, "#C9426B"),
+        Legendary = new(1004, "legendary", 1, "#A86A00");
+
+    public static IReadOnlyList<Rarity> All { get; } = [Common, Uncommon, Rare, Epic, Legendary];
+
+    public override Words Name => Words.Of(Text);
+}

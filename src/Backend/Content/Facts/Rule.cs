@@ -1,0 +1,48 @@
+using static Hollyrest.Backend.Content.Hue;
+
+namespace Hollyrest.Backend.Content;
+
+/// So many things in a garden that have all of these.
+sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(Id)
+{
+    public static IReadOnlyList<Rule> All { get; } =
+    [
+        new(1001, "something white", 2, White),
+        new(1002, "something pink", 2, Pink),
+        new(1003, "something blue", 1, Blue),
+        new(1004, "something yellow", 1, Yellow),
+        new(1005, "something red", 2, Red),
+        new(1006, "for the bees", 2, Trait.LovedByBees),
+        new(1007, "smells good", 2, Trait.Fragrant),
+        new(1008, "made of wood", 1, Matter.Wood),
+        new(1009, "made of stone", 2, Matter.Stone),
+        new(1010, "good in vases", 2, Trait.GoodInVases),
+        new(1011, "cottage garden", 4, Manner.Cottage),
+        new(1012, "moves", 2, Trait.Moves),
+    ];
+
+    public override Words Name => new(language => $"{Count} × {Words.Of("rule " + Text)[language]}");
+
+    /// What the game calls it.
+    public static string NameOf(Enum want) => want switch
+    {
+        Category => "categories", Climate => "climates", Hue => "colors", Family => "item_types", Matter => "materials", Manner => "styles", Trait => "traits", Motif => "patterns",
+        _ => throw new NotSupportedException($"Items have no {want.GetType().Name}."),
+    };
+
+    public bool IsMetBy(Item item) => Wants.All(want => IsMet(want, item));
+
+    /// Whether a word of the catalogue holds for an item.
+    public static bool IsMet(Enum want, Item item) => want switch
+    {
+        Category category => ((item.Category | item.Also) & category) != 0,
+        Climate climate => (item.Climates & climate) != 0,
+        Hue hue => (item.Hues & hue) != 0,
+        Matter matter => (item.Matter & matter) != 0,
+        Manner manner => (item.Manners & manner) != 0,
+        Trait trait => (item.Traits & trait) != 0,
+        Motif motif => (item.Motif & motif) != 0,
+        Family family => item.Family == family,
+        _ => throw new NotSupportedException($"Items have no {want.GetType().Name}."),
+    };
+}

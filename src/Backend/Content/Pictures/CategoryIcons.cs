@@ -1,0 +1,28 @@
+using static Hollyrest.Backend.Content.Category;
+
+namespace Hollyrest.Backend.Content;
+
+/// How categories look in the bubbles over a garden: white until they are chosen. Plants of each size have one for each climate.
+static class CategoryIcons
+{
+    static readonly Dictionary<Category, string> icons = new()
+    {
+        [SmallPlant] = "Flower", [MediumPlant] = "FlowerTulip", [LargePlant] = "Tree", [GroundCover] = "Grass", [Category.Climbers] = "FlowerPoppy", [WallClimbers] = "FlowerPoppy", [AquaticPlant] = "FlowerLotus",
+        [PottedPlant] = "SproutOutline", [TallPottedPlant] = "SproutOutline", [Pot] = "BucketOutline", [Benches] = "BenchBack", [ChairSets] = "TableChair", [DiningChair] = "ChairAccent", [Stool] = "ChairAccent",
+        [OutdoorSofa] = "Sofa", [DiningTable] = "TablePicnic", [CoffeeTable] = "TableFurniture", [SideTables] = "TableFurniture", [FirePit] = "Campfire", [Centerpiece] = "Fountain",
+        [HangingDecor] = "CeilingLamp", [LightSconce] = "WallSconce", [WallDecor] = "WallSconceRound", [GroundDecor] = "PostLamp", [TableDecor] = "CandelabraLamp", [KidsDecor] = "TeddyBear", [PoolDecor] = "Waves",
+        [Rugs] = "Rug", [Stone] = "Landslide", [Flooring] = "Wall", [GroundFill] = "Landslide", [Masonry] = "Wall", [Paint] = "FormatPaint", [Wood] = "PineTree", [Category.Water] = "Water",
+        [Fauna] = "Rabbit", [AerialFauna] = "Butterfly", [AquaticFauna] = "Fish", [PerchedFauna] = "Bird",
+    };
+
+    static readonly Dictionary<(Category, Climate), string> byClimate = new()
+    {
+        [(LargePlant, Climate.Arid)] = "Cactus", [(LargePlant, Climate.Tropical)] = "PalmTree",
+        [(MediumPlant, Climate.Arid)] = "Sprout", [(MediumPlant, Climate.Tropical)] = "Leaf",
+        [(SmallPlant, Climate.Arid)] = "FlowerPoppy", [(SmallPlant, Climate.Tropical)] = "FlowerLotus",
+    };
+
+    public static IEnumerable<string> All => icons.Values.Concat(byClimate.Values).Distinct();
+
+    public static string Find(Category category, Climate climate) => byClimate.GetValueOrDefault((category, climate)) ?? icons[category];
+}

@@ -1,0 +1,13 @@
+using Hollyrest.Backend.Gardens;
+
+namespace Hollyrest.Backend.Content;
+
+/// A ball of glass with a swirl in it.
+sealed record Bead : Solid
+{
+    public override void Shape(Sculpture work, Random random) => work[Surfaces.Mirror].Turned(default, [.. Enumerable.Range(0, 25).Select(static i =>
+    {
+        float angle = i * MathF.PI / 24;
+        return (MathF.Max(0.42f * MathF.Sin(angle), 0.0005f), 0.42f - 0.42f * MathF.Cos(angle));
+    })], "#2F8F88 #BFF2E2", 40, smooth: true);
+}

@@ -1,0 +1,19 @@
+using Hollyrest.Backend.Gardens;
+
+namespace Hollyrest.Backend.Content;
+
+/// For apples, or for what is worth more.
+sealed record Crate : Solid
+{
+    public override void Shape(Sculpture work, Random random)
+    {
+        var wood = work[Surfaces.Plain];
+        wood.Plank(new(0, 0.03f, 0), new(1.1f, 0.04f, 0.7f), Substances.Teak);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            for (int board = 0; board < 2; board++)
+                wood.Plank(new(0, 0.13f + board * 0.17f, side * 0.36f), new(1.16f, 0.14f, 0.035f), Substances.Teak).Plank(new(side * 0.56f, 0.13f + board * 0.17f, 0), new(0.035f, 0.14f, 0.72f), Substances.Teak);
+            foreach (float end in (ReadOnlySpan<float>)[-1, 1]) wood.Plank(new(end * 0.53f, 0.2f, side * 0.33f), new(0.06f, 0.4f, 0.06f), Substances.Oak);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using Hollyrest.Backend.Gardens;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+/// Eight petals to land on.
+sealed record PrizeWheel : Solid
+{
+    static readonly Tone[] petals = ["#D95070 #F7A3B4", "#E2A63A #FFE07A", "#3F8E30 #A5DA5C", "#5B8FD0 #A9CCF6"];
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Surfaces.Plain];
+        var center = new Vector3(0, 0.62f, 0);
+        for (int i = 0; i < 8; i++)
+        {
+            float turn = i * MathF.Tau / 8;
+            mesh.In(Matrix4x4.CreateTranslation(0, 0.34f, 0) * Matrix4x4.CreateRotationZ(turn) * Matrix4x4.CreateTranslation(center), petal => petal.Ball(default, new(0.17f, 0.27f, 0.05f), petals[i % petals.Length], random, bumps: 0));
+        }
+        mesh.Ball(center + new Vector3(0, 0, 0.03f), new(0.17f, 0.17f, 0.07f), "#D8C9A8 #FFFDF4", random, bumps: 0);
+        mesh.Triangle(center + new Vector3(-0.06f, 0.14f, 0.09f), center + new Vector3(0.06f, 0.14f, 0.09f), center + new Vector3(0, 0.3f, 0.09f), Color.Parse("#2B3A2B"));
+    }
+}

@@ -1,0 +1,54 @@
+using Hollyrest.Backend.Gardens;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+/// Everything that the game downloads besides the tables, by its address.
+static class Assets
+{
+    const int FirstFree = 100_000;
+    const int PictureSize = 512, IconSize = 96;
+
+    static readonly int[] smaller = [256, 128];
+
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfGardens, OfTreasures, OfCategories, OfSounds }.SelectMany(static some => some())
+        .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
+
+    public static int Number(string address) => All[address].Numbers[0];
+
+    /// As rows of the tables name it.
+    public static string Path(string address) => $"{Edition.Name}/{All[address].Address}";
+
+    static IEnumerable<Asset> OfItems() => Items.All.SelectMany(static item => (Asset[])
+    [
+        Scene($"models/{Slug(item.Thing)}", () => Models.Make(item.Model, item.Look)),
+        Picture($"items/{Slug(item.Thing)}", () => ItemPictures.Take(Models.Make(item.Model, item.Look), PictureSize)),
+    ]);
+
+    static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])
+    [
+        Scene($"gardens/{setting.Slug}", () => setting.Scene.Make()),
+        Picture($"gardens/{setting.Slug}-picture", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 768)),
+        Picture($"gardens/{setting.Slug}-before", () => GardenPictures.Take(setting.Scene, filled: false, 1024, 1624)),
+        Picture($"gardens/{setting.Slug}-after", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 1624)),
+    ]);
+
+    static IEnumerable<Asset> OfTreasures() => Treasure.Names.Select(static name => Picture($"treasures/{Slug(name)}", () => ItemPictures.Take(Treasure.Make(name), PictureSize)));
+
+    /// In the colours of what is chosen, what waits and what can't be had.
+    static IEnumerable<Asset> OfCategories() =>
+        from icon in CategoryIcons.All
+        from state in new[] { (Name: "selected", Color: "#3F8E30"), (Name: "unselected", Color: "#FFFFFF"), (Name: "disabled", Color: "#ACB2C3") }
+        select Picture($"icons/{Slug(icon)}-{state.Name}", () => Task.Run(() => IconPicture.Draw(icon, state.Color, IconSize))) with { Sizes = [] };
+
+    static IEnumerable<Asset> OfSounds() => Sound.All.Select(static sound =>
+        new Asset($"sounds/{Slug(sound.Name)}", "ogg", () => Task.Run(() => sound.Compose().Play(sound.Name).ToWav()), sound.Numbers));
+
+    static Asset Scene(string address, Func<Bundle> make) => new(address, "and", () => Task.Run(() => make().ToBytes()));
+
+    static Asset Picture(string address, Func<Task<byte[]>> draw, params int[] numbers) =>
+        new(address, "and", async () => new Bundle("picture").Add("picture.png", await draw()).ToBytes(), numbers) { Sizes = smaller };
+
+    /// "A Path to the Bench" is a-path-to-the-bench in addresses.
+    public static string Slug(string name) => string.Concat(name.ToLowerInvariant().Select(static letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-')).Replace("--", "-").Trim('-');
+}

@@ -1,0 +1,11 @@
+using Microsoft.AspNetCore.Http;
+
+namespace Hollyrest.Backend.Content;
+
+static class ContentRoutes
+{
+    public const string Folder = "content";
+
+    public static void MapContent(this IEndpointRouteBuilder server, Publication publication) =>
+        server.MapGet($"{Folder}/{{**path}}", async (string path = "") => await publication.Find(path) is { } file ? Results.File(file, "application/octet-stream") : Results.NotFound());
+}

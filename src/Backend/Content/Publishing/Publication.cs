@@ -1,0 +1,72 @@
+using System.Text.Json;
+using SharedModel;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+/// Everything that the game downloads: the tables with its texts, and the pictures, models and sounds that they name.
+public sealed class Publication
+{
+    readonly Shelf shelf;
+
+    public Publication(string folder)
+    {
+        string kept = Path.Combine(folder, Edition.Name);
+        shelf = new(kept);
+        foreach (var asset in Assets.All.Values)
+        {
+            string path = $"2021/{Edition.Name}/{asset.Address}", file = $"{asset.Address.Split('/')[^1]}.{asset.Ending}";
+            shelf.Add($"{path}/{file}", asset.Make);
+            foreach (int size in asset.Sizes) shelf.Add($"{path}/{size}/{file}", async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find($"{path}/{file}"))!), size));
+        }
+        RemoveOthers(folder, kept);
+    }
+
+    static void RemoveOthers(string folder, string kept)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (string old in Directory.GetDirectories(folder).Where(old => old != kept))
+            try { Directory.Delete(old, recursive: true); }
+            catch (IOException exception) { Output.Info($"Old content stays for now: {exception.Message}"); }
+    }
+
+    static byte[] Shrink(byte[] bundle, int size)
+    {
+        var opened = Bundle.OpenNow(new MemoryStream(bundle), "picture");
+        using var picture = (Picture)opened.LoadNow(opened.Names[0])!;
+        using var small = picture.Resize(size, size * picture.Height / picture.Width);
+        return new Bundle("picture").Add("picture.png", small.ToPng()).ToBytes();
+    }
+
+    /// Makes one after the other what the game will ask for, before it does. Whoever asks meanwhile doesn't wait for the rest.
+    public async Task MakeAll(DateTime now, CancellationToken end)
+    {
+        Announce("", now);
+        // The tables and gardens first.
+        foreach (string path in shelf.Paths.Order().OrderByDescending(static path => path.StartsWith("game_data")).ThenByDescending(static path => path.Contains("/gardens/")))
+        {
+            if (end.IsCancellationRequested) return;
+            try { await shelf.Find(path); }
+            catch (Exception exception)
+            {
+                Output.Exception(exception, $"{path} can't be made");
+                return;
+            }
+        }
+    }
+
+    /// Where the file of this name lies on this machine; null when there is none.
+    public Task<string?> Find(string path) => shelf.Find(path);
+
+    /// Tells the game where its tables are. Every month they are new ones, since the calendar goes on.
+    public string Announce(string address, DateTime now)
+    {
+        var month = new DateTime(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc);
+        string version = $"{Edition.Name}-{month:yyyy-MM}";
+        var files = new Lazy<Task<Dictionary<string, byte[]>>>(() => Task.Run(() => GameTables.Make(month)));
+        foreach (string name in GameText.Languages.Prepend("lite")) shelf.Add(PathOf(name), async () => (await files.Value)[name]);
+        return JsonSerializer.Serialize(new { EconFiles = new[] { new { Name = "gamedata", Path = PathOf("lite"), BasePath = address, Import = "GameDataImport", Version = version } } });
+
+        string PathOf(string name) => $"game_data/stage/{version}/gamedata_{name}.sqlite";
+    }
+}

@@ -1,0 +1,20 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Hollyrest.Backend.Content;
+
+/// Prices and rewards in a cell: "2_1001" times five is {"t":2,"id":1001,"c":5}.
+sealed class AmountConverter : JsonConverter<LineItemAdjustmentDto>
+{
+    public override void Write(Utf8JsonWriter json, LineItemAdjustmentDto amount, JsonSerializerOptions options)
+    {
+        string[] key = amount.CommodityKey!.Split('_');
+        json.WriteStartObject();
+        json.WriteNumber("t", int.Parse(key[0]));
+        json.WriteNumber("id", int.Parse(key[1]));
+        json.WriteNumber("c", amount.Quantity);
+        json.WriteEndObject();
+    }
+
+    public override LineItemAdjustmentDto Read(ref Utf8JsonReader json, Type type, JsonSerializerOptions options) => throw new NotSupportedException("Cells are only written here.");
+}

@@ -1,0 +1,55 @@
+namespace Hollyrest.Backend.Content;
+
+/// Items, and the words by which players find them.
+static class CatalogueTables
+{
+    public static void WriteCatalogue(this Tables tables)
+    {
+        tables.Write("categories", CatalogueWord<Category>.All.Where(static word => word.Categories != 0), static word => new
+        {
+            mask = word.Value, children = 0L,
+            bubbleSize = IsRequired(word) ? 110f : 90f, iconSize = IsRequired(word) ? 54f : 44f, borderWidth = 8f, required = IsRequired(word), organic = (word.Value & Categories.Growing) != 0,
+            selected = Icon(word, "selected"), unselected = Icon(word, "unselected"), disabled = Icon(word, "disabled"), color = "#4E9F3D",
+            climateicons = CatalogueWord<Climate>.All.Select(climate => new
+            {
+                climate.Id, Selected = Icon(word, "selected", climate.Value), Deselected = Icon(word, "unselected", climate.Value), Disabled = Icon(word, "disabled", climate.Value),
+            }),
+            spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>(),
+        });
+        tables.Write("climates", CatalogueWord<Climate>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories, spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>() });
+        WriteWords<Hue>("colors");
+        WriteWords<Matter>("materials");
+        WriteWords<Manner>("styles");
+        WriteWords<Trait>("traits");
+        WriteWords<Motif>("patterns");
+        tables.Write("item_types", CatalogueWord<Family>.All, static word => new { categories = word.Categories });
+
+        void WriteWords<T>(string table) where T : struct, Enum => tables.Write(table, CatalogueWord<T>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories });
+    }
+
+    static bool IsRequired(CatalogueWord<Category> word) => (word.Value & Categories.Required) != 0;
+
+    static string Icon(CatalogueWord<Category> word, string state, Climate climate = Climate.Any) => Assets.Path($"icons/{Assets.Slug(CategoryIcons.Find(word.Value, climate))}-{state}");
+
+    public static void WriteItems(this Tables tables)
+    {
+        var sizes = Items.All.AsParallel().ToDictionary(static item => item, static item => item.Measure());
+        tables.Write("items", Items.All, item => new
+        {
+            category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family, material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
+            thumbnail_id = Assets.Number($"items/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species?.Id ?? 0,
+            costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level, reReleaseStart = 0L, reReleaseEnd = 0L, nurtureId = 0,
+            tags = Array.Empty<string>(), dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = Array.Empty<int>(),
+            cultivar = "", latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
+            height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
+            spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>(),
+        });
+        tables.Write("external_plant_data", Species.All, static plant => new
+        {
+            description = "", matureSize = plant.Size, hardinessZone = plant.Hardiness, bloomTime = plant.BloomTime, nativeArea = plant.Origin, sunExposure = plant.Exposure, assetId = 0, url = (string?)null,
+        });
+        tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
+        tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfEach(group.Categories), filters = group.Filters });
+        tables.Write("item_sets", Array.Empty<Fact>(), static _ => new { items = Array.Empty<int>() });
+    }
+}

@@ -1,0 +1,19 @@
+namespace Hollyrest.Backend.Content;
+
+/// What is there for a while: passes, offers and games in teams.
+static class EventTables
+{
+    public static void WriteEvents(this Tables tables)
+    {
+        tables.Write("season_pass", Array.Empty<Fact>(), static _ => new { free = 0, paid = 0, image = "", backgroundImage = "", midgroundImage = "", foregroundImage = "" });
+        tables.Write("rewards_track", Array.Empty<Fact>(), static _ => new { targets = Array.Empty<int>(), rewards = Array.Empty<LineItemAdjustmentDto[]>(), isLoop = false });
+        tables.Write("endless_offer", Array.Empty<Fact>(), static _ => new { track = 0, popupImage_id = 0, storeImage_id = 0, feedImage_id = 0, bundle_image_ids = Array.Empty<int>(), context_id = "", column_count = 0 });
+        tables.Write("coop", Array.Empty<Fact>(), static _ => new
+        {
+            logo_id = 0, logo_mask_id = 0, popup_background_id = 0, goal_images_ids = Array.Empty<int[]>(), popup_goalimage_id = 0, banner_image_id = 0, reward_tracks = Array.Empty<int>(),
+            currency_name = (Words)"", currency_name_plural = (Words)"", goal_name = (Words)"", goal_name_plural = (Words)"", grand_prize = Array.Empty<LineItemAdjustmentDto>(),
+            team_colors = Array.Empty<string[]>(), currency_id = 0, slide_down_image_id = 0, feedBtnColor1 = "", feedBtnColor2 = "", logoOutlineColor = "", horizontalBarColor = "",
+        });
+        tables.Write("store_listings", Array.Empty<Fact>(), static _ => new { listing_id = "" });
+    }
+}

@@ -1,0 +1,25 @@
+namespace Hollyrest.Backend.Content;
+
+/// Letters, loading screens, and where everything lies that the other tables name by its number.
+static class MediaTables
+{
+    public static void WriteMedia(this Tables tables)
+    {
+        tables.Write("assets", Assets.All.Values.SelectMany(static asset => asset.Numbers.Select(number => new AssetFact(number, asset.Address))), static asset => new { path = Assets.Path(asset.Address), localized = false });
+        tables.Write("audio_collections", Sound.Choices, static choice => new { audios_ref = choice.Sounds.Select(static sound => Assets.Number($"sounds/{Assets.Slug(sound)}")) });
+        tables.Write("loading_screens", Setting.All, static setting => new
+        {
+            images = new[] { new { N = "empty", P = Assets.Path($"gardens/{setting.Slug}-before") }, new { N = "full", P = Assets.Path($"gardens/{setting.Slug}-after") } }, weight = 1f, logo = (string?)null,
+        });
+        tables.Write("inbox_messages", Letter.All, static letter => new
+        {
+            headline = letter.Name, title = letter.Subject, productId = "", body = letter.Body, bodyImgUrl = "", body_img_id = 0, linkText = letter.Button, linkDestination = letter.Link,
+            type = letter.Type, rewards = letter.Rewards, layout = "MessageLayout", showBuyCta = false,
+        });
+    }
+
+    sealed record AssetFact(int Id, string Address) : Fact(Id)
+    {
+        public override Words Name => Address;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Hollyrest.Backend.Content;
+
+/// What players own by the number, and what they can reach.
+static class ProgressTables
+{
+    public static void WriteProgress(this Tables tables)
+    {
+        tables.Write("currencies", Currency.All, static currency => new
+        {
+            namePlural = currency.Plural, icon = currency.Icon, spriteIcon = currency.Icon, image = Picture(currency.Picture),
+            imageSmall = (string?)null, imageMedium = (string?)null, imageLarge = (string?)null, imageChallengePrizeButton = (string?)null,
+            images = currency.Heaps.Select(static heap => new { heap.Amount, Path = Picture(heap.Picture) }),
+            cap = currency.Cap ?? 0, softCapped = false, hardCapped = currency.Cap > 0,
+        });
+        tables.Write("user_titles", Title.All, static title => new { image = Picture("laurel"), description = Words.Of("title " + title.Text, 1) });
+        tables.Write("achievements", Achievement.All, static achievement => new
+        {
+            subText = Words.Of("achieve " + achievement.Text, 1), sortingOrder = achievement.Id, playerDescription = achievement.Name, achievementType = (int)achievement.Type,
+            target = achievement.Steps.Select(static step => $"{step}"), interval = achievement.Steps.Length == 1 ? 1 : 0, rewards = new[] { achievement.Reward },
+            promoRewards = Array.Empty<int>(), repeats = Array.Empty<string>(), repeatsDuration = 0, promoStartDate = 0L, promoEndDate = 0L,
+        });
+        tables.Write("achievement_collections", Achievement.Groups, static group => new { items = group.Achievements });
+    }
+
+    static string Picture(string treasure) => Assets.Path($"treasures/{Assets.Slug(treasure)}");
+}

@@ -1,0 +1,56 @@
+using System.Runtime.InteropServices;
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
+namespace Hollyrest.Backend.Content;
+
+/// A database in the making. The same rows give the same bytes.
+sealed class TableFile : IDisposable
+{
+    readonly SqliteConnection connection = new("Data Source=:memory:;Pooling=False");
+
+    public TableFile()
+    {
+        connection.Open();
+        Run("BEGIN");
+    }
+
+    /// The first column is what rows are found by.
+    public void Write(string table, IReadOnlyList<(string Name, Type Type)> columns, IEnumerable<IEnumerable<object>> rows)
+    {
+        Run($"CREATE TABLE {table} ({string.Join(", ", columns.Select(static (column, i) => $"\"{column.Name}\" {(i == 0 ? TypeOf(column.Type) + " PRIMARY KEY" : TypeOf(column.Type))}"))})");
+        using var insert = connection.CreateCommand();
+        string[] places = [.. columns.Select(static (_, i) => $"@{i}")];
+        insert.CommandText = $"INSERT INTO {table} VALUES ({string.Join(", ", places)})";
+        foreach (string place in places) insert.Parameters.Add(new() { ParameterName = place });
+        foreach (var row in rows)
+        {
+            foreach (var (i, value) in row.Index()) insert.Parameters[i].Value = value;
+            insert.ExecuteNonQuery();
+        }
+    }
+
+    static string TypeOf(Type type) => type == typeof(float) ? "REAL" : type.IsPrimitive || type.IsEnum ? "INTEGER" : "TEXT";
+
+    void Run(string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    public byte[] ToBytes()
+    {
+        Run("COMMIT");
+        nint copy = sqlite3_serialize(connection.Handle, "main", out long size, 0);
+        try
+        {
+            byte[] bytes = new byte[size];
+            Marshal.Copy(copy, bytes, 0, bytes.Length);
+            return bytes;
+        }
+        finally { sqlite3_free(copy); }
+    }
+
+    public void Dispose() => connection.Dispose();
+}

@@ -1,0 +1,40 @@
+using Hollyrest.Backend.Content;
+
+public class CalendarTests
+{
+    static readonly DateTime today = new(2027, 3, 10, 0, 30, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public void At_any_hour_of_ten_years_there_is_something_of_everything_and_no_theme_twice()
+    {
+        for (var now = today; now < today.AddYears(10); now = now.AddHours(101))
+        {
+            var open = Calendar.Between(now, now.AddSeconds(1)).ToList();
+            var counts = open.CountBy(static challenge => challenge.Type).ToDictionary();
+            Assert.Equal((2, 3, 1, 1), (counts[ChallengeType.Daily], counts[ChallengeType.Classic], counts[ChallengeType.Series], counts[ChallengeType.Elite]));
+            Assert.Distinct(open.Select(static challenge => challenge.Theme));
+            Assert.Distinct(open.Select(static challenge => challenge.End));
+        }
+    }
+
+    [Fact]
+    public void A_day_has_the_same_challenges_whoever_asks()
+    {
+        var inMarch = Calendar.Between(today.AddMonths(-1), today.AddMonths(1)).ToDictionary(static challenge => challenge.Id);
+        Assert.All(Calendar.Between(today, today.AddDays(2)), challenge => Assert.Equal(inMarch[challenge.Id], challenge));
+    }
+
+    [Fact]
+    public void A_series_has_four_challenges_that_follow_each_other()
+    {
+        var all = Calendar.Between(today, today.AddMonths(1)).ToDictionary(static challenge => challenge.Id);
+        foreach (var series in Calendar.SeriesBetween(today.AddDays(7), today.AddDays(21)))
+        {
+            var parts = series.Challenges.Select(id => all[id]).ToList();
+            Assert.Equal(4, parts.Count);
+            Assert.All(parts, part => Assert.Equal(series.Id, part.Series));
+            Assert.Equal((series.Start, series.End), (parts[0].Start, parts[^1].End));
+            Assert.Equal(parts.Skip(1).Select(static part => part.Start), parts.SkipLast(1).Select(static part => part.End));
+        }
+    }
+}

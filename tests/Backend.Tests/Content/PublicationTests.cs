@@ -1,0 +1,43 @@
+using System.Net;
+using System.Text.Json;
+using Hollyrest.Backend.Content;
+using Stage;
+
+public class PublicationTests : ServerTest
+{
+    static readonly HttpClient http = new();
+
+    byte[]? Fetch(string path) => http.GetAsync($"{Server.Address}/content/{path}").Result is var answer && answer.StatusCode == HttpStatusCode.NotFound
+        ? null
+        : answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync().Result;
+
+    JsonElement Announced() => JsonDocument.Parse(NewGuest().Get<Kinloft.Common.SettingGetResponse>("config").Data!.Settings!["econFiles"]).RootElement.GetProperty("EconFiles")[0];
+
+    [Fact]
+    public void The_same_facts_give_the_same_bytes()
+    {
+        var month = new DateTime(2027, 3, 1, 0, 0, 0, DateTimeKind.Utc);
+        Assert.Equal(GameTables.Make(month), GameTables.Make(month));
+    }
+
+    [Fact]
+    public void Every_month_has_tables_of_its_own()
+    {
+        Server.Clock.Now = new(2027, 3, 31, 23, 59, 0, DateTimeKind.Utc);
+        string march = Announced().GetProperty("Path").GetString()!;
+        Server.Clock.Now = new(2027, 4, 1, 0, 1, 0, DateTimeKind.Utc);
+        string april = Announced().GetProperty("Path").GetString()!;
+
+        Assert.NotEqual(march, april);
+        Assert.NotNull(Fetch(march));
+        Assert.NotNull(Fetch(april));
+    }
+
+    [Theory]
+    [InlineData("../server.sqlite")]
+    [InlineData("..%2f..%2fserver.sqlite")]
+    [InlineData("%2fetc%2fpasswd")]
+    [InlineData("2021/items/peony/peony.and")]
+    [InlineData("")]
+    public void Only_what_is_published_can_be_had(string path) => Assert.Null(Fetch(path));
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+using Hollyrest;
+using Stage;
+
+/// What the server publishes, read by the game as on a player's machine.
+public class PublishedContentTests : PlayingTest
+{
+    readonly GameDataManager manager;
+    readonly AssetManager assets;
+
+    public PublishedContentTests() => (manager, assets) = (Engine.Add<GameDataManager>(), Engine.Add<AssetManager>());
+
+    GameData Load(string language = "en")
+    {
+        Engine.Get<LocManager>()!.LanguageSettings.ChangeUserLanguage(language);
+        var loaded = manager.FetchGameData(immediate: true, force: true, updateConfigs: true);
+        Until(() => loaded.IsCompleted);
+        return manager.GameData!;
+    }
+
+    /// Of all tables, also of those that are otherwise asked row by row.
+    static List<object> RowsOf(GameData content) => [.. typeof(GameData).GetProperties().Select(table => table.GetValue(content)).SelectMany(static table => table switch
+    {
+        IList rows => rows.Cast<object>(),
+        { } large when large.GetType().Name == typeof(SqlTable<>).Name => ((IEnumerable)large.GetType().GetMethod("GetAll")!.Invoke(large, null)!).Cast<object>(),
+        _ => [],
+    })];
+
+    [Theory]
+    [InlineData("en", "English Oak", "Today")]
+    [InlineData("es", "Roble común", "Hoy")]
+    [InlineData("fr", "Chêne pédonculé", "Aujourd’hui")]
+    [InlineData("de", "Stieleiche", "Heute")]
+    public void Every_table_can_be_read_in_every_language(string language, string oak, string today)
+    {
+        var content = Load(language);
+
+        Assert.All(RowsOf(content).OfType<CMSData>(), static row => Assert.True(row.Id > 0));
+        Assert.Equal((oak, today), (content.Items[1002]!.Name, Loc.Get("Today")));
+        Assert.Equal("Temperate", content.ClimateIdToKeyMap[1002]);
+        Assert.All(content.Items.GetAll(), static item => Assert.True(item is { Thumbnail: not null, Prefab: not null, Costs.Count: > 0, Size.Y: > 0 }));
+    }
+
+    [Fact]
+    public void Pictures_models_and_sounds_arrive_under_the_addresses_that_rows_name()
+    {
+        Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
+        var content = Load();
+        var bench = content.Items[2001]!;
+
+        Package?[] asked = [assets.GetImageAsset(bench.Thumbnail, ["128"]), assets.GetAsset(bench.Prefab), assets.GetChallenge(content.Challenges[1032]!.Scene), assets.GetAudioFromId(22018), assets.GetImageAsset(content.Currency[0].Image)];
+        Until(() => Array.TrueForAll(asked, static one => one is { IsPending: false }));
+
+        Assert.Equal([typeof(Picture), typeof(SceneObject), typeof(SceneObject), typeof(SoundClip), typeof(Picture)], asked.Select(static one => one!.Data?.GetType()));
+        Assert.Equal(128, ((Picture)asked[0]!.Data!).Width);
+    }
+
+    [Fact]
+    public void There_is_something_to_do()
+    {
+        var content = Load();
+        long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        Assert.True(content.Challenges.SELECT([$"start < {now}", $"end > {now}", $"start != 0"]).Count >= 7);
+    }
+}
