@@ -103,7 +103,7 @@ public class GameTests : GameTest
         DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(credited => bought = credited);
         CommonServiceFactory.GetService<InternalPurchaseService>().Purchase("Watering_Cans");
         Until(() => bought is not null);
-        Assert.Equal(("BoostsContext", 600, 3), (bought!.StorefrontName, inventory.GetBalance("1_2"), inventory.GetBalance("1_13")));
+        Assert.Equal(("BoostsContext", 31_000, 3), (bought!.StorefrontName, inventory.GetBalance("1_2"), inventory.GetBalance("1_13")));
 
         Server.Controls.Give(Users.User!.Id, "1_11", 350);
         levels.LoadState(null);
@@ -114,7 +114,7 @@ public class GameTests : GameTest
         var afterLevels = inventory.GetOwnedCommodities();
         Assert.Null(Ended(inventory.RefreshFromServer));
         Assert.Equal(inventory.GetOwnedCommodities(), afterLevels);
-        Assert.Equal(1100, afterLevels["1_2"]);
+        Assert.Equal(33_500, afterLevels["1_2"]);
     }
 
     [Fact]

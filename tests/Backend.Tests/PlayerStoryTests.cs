@@ -25,9 +25,9 @@ public class PlayerStoryTests : GameTest
         Server.Controls.Give(Users.User!.Id, Experience, 350);
         Until(() => heard.Count == 4);
 
-        Assert.Equal(["bought Watering_Cans", "350 experience", "level 1 to 3 for 500 coins", "the server says level 3"], heard.ToHashSet());
+        Assert.Equal(["bought Watering_Cans", "350 experience", "level 1 to 3 for 2500 coins", "the server says level 3"], heard.ToHashSet());
         var owned = Inventory.GetOwnedCommodities();
-        Assert.Equal((1100, 4), (owned[Coins], owned[WateringCans]));
+        Assert.Equal((33_500, 4), (owned[Coins], owned[WateringCans]));
 
         StopGame();
         Restart();

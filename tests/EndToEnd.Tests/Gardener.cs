@@ -11,7 +11,7 @@ using Verrow.Common.Dtos;
 public sealed class Gardener : ScriptedPlayer
 {
     const string Coins = "1_2", Water = "1_7", Experience = "1_11";
-    static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_1500", "Cherry_Walk", "Diamonds_5"];
+    static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_1500", "Cherry_Walk", "Diamonds_100"];
 
     readonly Random mood = new(11);
     readonly List<NetworkRequest> spendings = [];

@@ -76,7 +76,7 @@ public class SignInTests : PlayingTest
 
         _ = AuthServices.Login();
         Until(() => wallet.IsCompleted);
-        Assert.Equal(1000, Complete(wallet).Data!.OwnedItems["1_2"].Count);
+        Assert.Equal(35_000, Complete(wallet).Data!.OwnedItems["1_2"].Count);
     }
 
     [Fact]

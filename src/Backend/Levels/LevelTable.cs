@@ -1,6 +1,6 @@
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Kinloft.Common.PlayerXp;
-using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Levels;
 
@@ -13,7 +13,7 @@ sealed class LevelTable : ILevelsConfig
     {
         Level = level,
         RequiredXp = 50 * level * (level - 1),
-        Rewards = level == 1 ? [] : [.. Rewards(level)],
+        Rewards = level == 1 ? [] : [.. Prices.ForLevel(level)],
     });
 
     public static LevelTable Current { get; } = new();
@@ -36,12 +36,4 @@ sealed class LevelTable : ILevelsConfig
     /// For all levels after the one up to the other.
     public static IEnumerable<LineItemAdjustmentDto> RewardsBetween(int before, int after) =>
         Enumerable.Range(before + 1, after - before).SelectMany(static level => levels[level].Rewards!);
-
-    static IEnumerable<LineItemAdjustmentDto> Rewards(int level)
-    {
-        yield return Goods.Coins(100 * level);
-        if (level % 2 == 0) yield return Goods.Currency(ConstCurrency.WaterCan, 1);
-        if (level % 3 == 0) yield return Goods.SeedPackBox(level < 10 ? 1 : level < 25 ? 2 : 3, 1);
-        if (level % 5 == 0) yield return Goods.Diamonds(2 * level);
-    }
 }

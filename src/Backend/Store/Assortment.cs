@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Verrow.Common.Constants;
 
@@ -8,40 +9,40 @@ static class Assortment
 {
     static readonly Dictionary<string, StoreListingSkuDto[]> storefronts = new()
     {
-        ["DailyRewardContext"] = [Daily(Free("Daily_Reward", "A gift for today", Goods.Coins(200), Goods.Diamonds(2)))],
+        ["DailyRewardContext"] = [Daily(Free("Daily_Reward", "A gift for today", Goods.Coins(500), Goods.Diamonds(20)))],
         ["NewUserContext"] =
         [
-            Once(Sell("First_Garden", "Everything for a first garden", Goods.Diamonds(10),
-                Goods.Item(1, 2), Goods.Item(5, 3), Goods.Item(6, 3), Goods.SeedPackBox(1, 2))),
+            Once(Sell("First_Garden", "Everything for a first garden", Goods.Diamonds(1000),
+                Some("slatted bench, teak"), Some("silver birch"), Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(1, 2))),
         ],
         ["BundlesContext"] =
         [
-            Sell("Terrace", "Pots for the terrace", Goods.Coins(900), Goods.Item(7, 2), Goods.Item(8, 2)),
-            Sell("Shady_Corner", "A place to rest", Goods.Coins(1800), Goods.Item(2, 1), Goods.Item(4, 1), Goods.Item(5, 2)),
-            Sell("Cherry_Walk", "Three cherry trees", Goods.Diamonds(30), Goods.Item(3, 3)),
-            Sell("Seeds_Meadow", "Meadow seeds", Goods.Coins(500), Goods.SeedPackBox(1, 1)),
-            Sell("Seeds_Woodland", "Woodland seeds", Goods.Coins(1200), Goods.SeedPackBox(2, 1)),
-            Sell("Seeds_Orchard", "Orchard seeds", Goods.Diamonds(20), Goods.SeedPackBox(3, 1)),
+            Sell("Terrace", "Pots for the terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon")),
+            Sell("Quiet_Corner", "A place to rest", Goods.Coins(5000), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red")),
+            Sell("Cherry_Walk", "Five cherry trees", Goods.Diamonds(1800), Some("Yoshino cherry")),
+            Sell("Seeds_Meadow", "Meadow seeds", Goods.Coins(2500), Goods.SeedPackBox(1, 1)),
+            Sell("Seeds_Woodland", "Woodland seeds", Goods.Coins(6000), Goods.SeedPackBox(2, 1)),
+            Sell("Seeds_Orchard", "Orchard seeds", Goods.Diamonds(2000), Goods.SeedPackBox(3, 1)),
         ],
         ["DiamondsContext"] =
         [
-            Daily(Sell("Diamonds_5", "A few diamonds", Goods.Coins(1000), Goods.Diamonds(5))),
-            Daily(Sell("Diamonds_15", "A pouch of diamonds", Goods.Coins(2700), Goods.Diamonds(15))),
-            Daily(Sell("Diamonds_40", "A chest of diamonds", Goods.Coins(6400), Goods.Diamonds(40))),
+            Daily(Sell("Diamonds_100", "A few diamonds", Goods.Coins(1000), Goods.Diamonds(100))),
+            Daily(Sell("Diamonds_300", "A pot of diamonds", Goods.Coins(2700), Goods.Diamonds(300))),
+            Daily(Sell("Diamonds_800", "A crate of diamonds", Goods.Coins(6400), Goods.Diamonds(800))),
         ],
         ["CoinsContext"] =
         [
-            Once(Sell("Coins_First_Purchase", "Twice the coins", Goods.Diamonds(10), Goods.Coins(1000)),
-                then: Sell("Coins_500", "A few coins", Goods.Diamonds(10), Goods.Coins(500))),
-            Sell("Coins_1500", "A pouch of coins", Goods.Diamonds(27), Goods.Coins(1500)),
-            Sell("Coins_5000", "A chest of coins", Goods.Diamonds(80), Goods.Coins(5000)),
+            Once(Sell("Coins_First_Purchase", "Twice the coins", Goods.Diamonds(500), Goods.Coins(3000)),
+                then: Sell("Coins_1500", "A few coins", Goods.Diamonds(500), Goods.Coins(1500))),
+            Sell("Coins_5000", "A pot of coins", Goods.Diamonds(1500), Goods.Coins(5000)),
+            Sell("Coins_20000", "A crate of coins", Goods.Diamonds(5000), Goods.Coins(20_000)),
         ],
         ["BoostsContext"] =
         [
-            Sell("Boost_skip_to_sprout", "Skip to the sprout", Goods.Diamonds(8), Goods.Currency(ConstCurrency.SproutBoost, 1)),
-            Sell("Boost_guarantee_new", "A plant you don't have yet", Goods.Diamonds(12), Goods.Currency(ConstCurrency.GuaranteeNewBoost, 1)),
-            Sell("Watering_Cans", "Watering cans", Goods.Coins(400), Goods.Currency(ConstCurrency.WaterCan, 3)),
-            Sell("Water_4", "Water", Goods.Coins(150), Goods.Water(4)),
+            Sell("Boost_skip_to_sprout", "Skip to the sprout", Goods.Diamonds(800), Goods.Currency(ConstCurrency.SproutBoost, 1)),
+            Sell("Boost_guarantee_new", "A plant you don't have yet", Goods.Diamonds(1200), Goods.Currency(ConstCurrency.GuaranteeNewBoost, 1)),
+            Sell("Watering_Cans", "Watering cans", Goods.Coins(4000), Goods.Currency(ConstCurrency.WaterCan, 3)),
+            Sell("Water_4", "Water", Goods.Coins(800), Goods.Water(4)),
         ],
     };
 
@@ -56,6 +57,9 @@ static class Assortment
     public static IEnumerable<StoreListingSkuDto> Limited => byName.Values.Where(static listing => listing.HasPerCustomerPurchaseLimit);
 
     public static StoreListingSkuDto? Find(string? name) => name is null ? null : byName.GetValueOrDefault(name);
+
+    /// As many as a purchase gives.
+    static LineItemAdjustmentDto Some(string thing) => Goods.Item(Items.All.First(item => item.Thing == thing).Id, Prices.PiecesPerPurchase);
 
     static StoreFrontMappingDto Open(string name, StoreListingSkuDto[] listings) => new()
     {

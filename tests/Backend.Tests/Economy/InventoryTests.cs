@@ -22,13 +22,13 @@ public class InventoryTests : ServerTest
         var owned = guest.Get<InventoryResponse>("inventory/me/inventory").Data!.OwnedItems;
         var manifest = guest.Get<CommodityManifestResponse<CommodityDto>>("commodities/manifest", "&version=");
 
-        Assert.Equal(700, owned[Coins].Count);
+        Assert.Equal(34_700, owned[Coins].Count);
         Assert.Subset(manifest.Data!.AllCommodities!.Keys.ToHashSet(), owned.Keys.ToHashSet());
         Assert.Null(guest.Get<CommodityManifestResponse<CommodityDto>>("commodities/manifest", $"&version={manifest.Version}").Data);
     }
 
     [Theory]
-    [InlineData(Coins, -1001, 15011)]
+    [InlineData(Coins, -35_001, 15011)]
     [InlineData(Coins, long.MinValue, 15011)]
     [InlineData(Coins, 0, 15020)]
     [InlineData("1_999", 5, -3)]
@@ -38,7 +38,7 @@ public class InventoryTests : ServerTest
         var guest = NewGuest();
 
         Assert.Equal(error, Adjust(guest, commodity, quantity).Error!.ErrorCode);
-        Assert.Equal(1000, guest.Balance(Coins));
+        Assert.Equal(35_000, guest.Balance(Coins));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class InventoryTests : ServerTest
         var answer = Adjust(guest, Coins, long.MaxValue).Data!;
         Adjust(guest, Coins, 1);
 
-        Assert.Equal((long.MaxValue, int.MaxValue - 1000L), (answer.Adjustments!.PartialAdjustments![0].OriginalQuantity, answer.Adjustments.PartialAdjustments[0].ActualQuantity));
+        Assert.Equal((long.MaxValue, int.MaxValue - 35_000L), (answer.Adjustments!.PartialAdjustments![0].OriginalQuantity, answer.Adjustments.PartialAdjustments[0].ActualQuantity));
         Assert.Equal(int.MaxValue, guest.Balance(Coins));
     }
 
@@ -64,7 +64,7 @@ public class InventoryTests : ServerTest
             Assert.True(Adjust(guest, Coins, -1).IsSuccess);
         }
         finally { Product.IsDebugBuild = true; }
-        Assert.Equal(999, guest.Balance(Coins));
+        Assert.Equal(34_999, guest.Balance(Coins));
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public class InventoryTests : ServerTest
         Adjust(other, Coins, -1, "t1");
 
         Assert.Equal((first.Inventory!.Version, -100L), (again.Inventory!.Version, again.Adjustments!.Adjustments![0].Quantity));
-        Assert.Equal((900, 999), (guest.Balance(Coins), other.Balance(Coins)));
+        Assert.Equal((34_900, 34_999), (guest.Balance(Coins), other.Balance(Coins)));
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public class InventoryTests : ServerTest
     {
         var all = NewGuest().Get<GetAllPossibleInventoryResponse>("inventory/all-possible-inventory").Data!.Inventory!;
 
-        Assert.Equal((1000, 0), (all.GetQuantity(Coins), all.Get("2_1")!.Quantity));
+        Assert.Equal((35_000, 0), (all.GetQuantity(Coins), all.Get("2_1001")!.Quantity));
     }
 
     [Fact]

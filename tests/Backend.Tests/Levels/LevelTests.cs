@@ -19,9 +19,9 @@ public class LevelTests : ServerTest
         var again = guest.Post<PlayerXpLevelUpResponse>("player-xp/level-up", null);
 
         Assert.Equal((4, 650), (gained.Data!.Status!.Level, gained.Data.Status.Xp));
-        Assert.Equal(900, gained.Data.Inventory!.Adjustments!.Adjustments!.Single(static item => item.CommodityKey == Coins).Quantity);
+        Assert.Equal(4500, gained.Data.Inventory!.Adjustments!.Adjustments!.Single(static item => item.CommodityKey == Coins).Quantity);
         Assert.Equal(Errors.PlayerXp.NotEnoughXp.ErrorCode, again.Error!.ErrorCode);
-        Assert.Equal((4, 1900), (guest.Get<PlayerXpDto>("player-xp").Data!.Level, guest.Balance(Coins)));
+        Assert.Equal((4, 39_500), (guest.Get<PlayerXpDto>("player-xp").Data!.Level, guest.Balance(Coins)));
         Assert.Equal((650, 4), (listener.Hear<XpChangedEvent>().CurrentXP, listener.Hear<LevelUpEvent>().CurrentLevel));
     }
 

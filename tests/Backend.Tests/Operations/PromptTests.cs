@@ -18,7 +18,7 @@ public class PromptTests : ServerTest
         Assert.Equal("Good morning to you", guest.Get<SettingGetResponse>("config").Data!.Settings["greeting"]);
 
         prompt.Answer($"give {guest.PlayerId} 1_2 500");
-        Assert.Equal(1500, guest.Balance("1_2"));
+        Assert.Equal(35_500, guest.Balance("1_2"));
 
         prompt.Answer($"ban {guest.PlayerId} 2");
         Assert.False(guest.Get<UnauthorizedResponse>("config").IsSuccess);

@@ -29,12 +29,13 @@ public class StoreTests : ServerTest
     public void With_money_for_one_only_one_of_many_purchases_at_once_succeeds()
     {
         var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, Coins, -31_000);
 
         var answers = Enumerable.Range(0, 16).AsParallel().WithDegreeOfParallelism(16).Select(_ => Buy(guest, "Terrace")).ToList();
 
         Assert.Single(answers, static answer => answer.IsSuccess);
         Assert.All(answers.Where(static answer => !answer.IsSuccess), static answer => Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, answer.Error!.ErrorCode));
-        Assert.Equal((100, 2), (guest.Balance(Coins), guest.Balance("2_7")));
+        Assert.Equal((500, 5), (guest.Balance(Coins), guest.Balance("2_2006")));
     }
 
     [Fact]
@@ -47,7 +48,7 @@ public class StoreTests : ServerTest
             .Select(_ => Device.Read<Response<PurchaseResponse>>(guest.Send(buy)).Data!.TransactionResponse!.Inventory!.Version).ToHashSet();
 
         Assert.Single(versions);
-        Assert.Equal(600, guest.Balance(Coins));
+        Assert.Equal(31_000, guest.Balance(Coins));
     }
 
     [Fact]
@@ -58,7 +59,7 @@ public class StoreTests : ServerTest
             guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "Coins_First_Purchase", TransactionId = "first" })).ToList();
 
         Assert.All(answers, static answer => Assert.Equal(2, answer.Data!.TransactionResponse!.Adjustments!.Adjustments!.Count));
-        Assert.Equal((2000, 15), (guest.Balance(Coins), guest.Balance(Diamonds)));
+        Assert.Equal((38_000, 12_000), (guest.Balance(Coins), guest.Balance(Diamonds)));
         Assert.Equal(1, Counts(guest).UserStoreListingPurchaseCounts!["Coins_First_Purchase"]);
     }
 
@@ -99,7 +100,7 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
 
         Assert.Equal(Errors.Economy.CannotCreditQuantity.ErrorCode, Buy(guest, "Water_4").Error!.ErrorCode);
-        Assert.Equal((1000, 12), (guest.Balance(Coins), guest.Balance(Water)));
+        Assert.Equal((35_000, 12), (guest.Balance(Coins), guest.Balance(Water)));
     }
 
     [Fact]
