@@ -3,6 +3,7 @@ using System.Net;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Pages;
@@ -85,6 +86,7 @@ public sealed class LocalServer : IDisposable
         server.MapStore(Data);
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapProviders(Data);
+        server.MapInvites(Data);
         server.MapPublisher();
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);

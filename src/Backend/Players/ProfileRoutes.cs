@@ -42,6 +42,8 @@ static class ProfileRoutes
         Users = [.. ids.Distinct().Select(id => Player.Find(call.Data, id)).OfType<Player>().Select(player => ToDto(call, player))],
     };
 
+    public static ProfileDto? Find(Call call, int player) => Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null;
+
     static ProfileDto ToDto(Call call, Player player) => new()
     {
         Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,

@@ -41,6 +41,13 @@ static class Landscapes
     public static Tape Fountain() => Silence
         .Strew(0.022, 0.05, static random => Drop(420 + 2200 * Math.Pow(random.NextDouble(), 2), 0.03 + 0.07 * random.NextDouble())).Spread(0.015, Weather.Drizzle);
 
+    /// Tubes that the wind moves now and then.
+    public static Tape Chime()
+    {
+        double[] tubes = [.. new[] { "C6", "D6", "F6", "G6", "A6" }.Select(Instruments.Pitch)];
+        return Silence.Strew(1.9, 0.1, random => Instruments.Glass(tubes[random.Next(tubes.Length)])).Place(0.2, 1.4);
+    }
+
     /// Each has its own rhythm and its place.
     static Tape Crickets(Tape tape, params double[] pitches)
     {

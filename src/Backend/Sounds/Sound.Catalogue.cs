@@ -82,22 +82,24 @@ public sealed partial record Sound
         new("wood", Touch, static () => new Tape().Lay(Knock(250)).Lay(Knock(270, 2), 0.07, 0.5)),
         new("clay", Touch, static () => new Tape().Lay(Clay()).Lay(Knock(210), 0, 0.4)),
         new("stone", Touch, static () => new Tape().Lay(Knock(880)).Lay(Knock(140, 2), 0, 0.7).Lay(Leaves(0.16, 1500), 0.03, 0.7)),
+        new("metal", Touch, static () => new Tape().Lay(Metal(620)).Lay(Knock(230), 0, 0.6)),
         new("cloth", Touch, static () => new Tape().Lay(Leaves(0.45, 1100))),
         new("wings", Touch, static () => new Tape().Lay(Leaves(0.09, 1800)).Lay(Leaves(0.09, 1900, 2), 0.1, 0.8).Lay(Leaves(0.09, 2000, 3), 0.19, 0.6).Lay(Leaves(0.09, 2100, 4), 0.27, 0.4)),
         new("splash", Touch, static () => Drops(430, 700, 560, 980)),
         new("fire", Place, Landscapes.Fire),
         new("fountain", Place, Landscapes.Fountain),
+        new("wind chime", Place, Landscapes.Chime),
     ];
 
-    /// By what is heard there.
+    /// By the names of the gardens.
     static Sound[] Places =>
     [
-        new("birds", Place, Landscapes.Birds),
-        new("embers", Place, Landscapes.Embers),
-        new("courtyard", Place, Landscapes.Courtyard),
-        new("desert", Place, Landscapes.Desert),
-        new("pond", Place, Landscapes.Pond),
-        new("harbour", Place, Landscapes.Harbour),
+        new("A Path to the Bench", Place, Landscapes.Birds),
+        new("Maple and Ember", Place, Landscapes.Embers),
+        new("The Blue Courtyard", Place, Landscapes.Courtyard),
+        new("Dry River", Place, Landscapes.Desert),
+        new("Lotus Steps", Place, Landscapes.Pond),
+        new("Above the Harbour", Place, Landscapes.Harbour),
     ];
 
     static Sound[] Music =>

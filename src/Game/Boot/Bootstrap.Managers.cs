@@ -23,6 +23,7 @@ public partial class Bootstrap
         Add<AudioManager>();
         Add<GenericUIAudioController>();
         Add<MusicAudioController>();
+        Add<DesignAudioController>();
         Add<InputManager>();
         Add<TimeManager>();
         Add<AndroidDeviceManager>();
@@ -54,6 +55,7 @@ public partial class Bootstrap
         Add<DesignManager>();
         Add<ChallengeManager>();
         Add<VoteManager>();
+        Add<InviteManager>();
         Add<ItemSetManager>();
         Add<CommonResourcesManager>();
         Add<RenderManager>();

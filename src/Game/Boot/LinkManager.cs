@@ -76,7 +76,10 @@ public partial class LinkManager : Component
         if (InviteLinkData is null || LocalStorage.GetFlag(File, IsInviteTold, false)) return;
         var answer = await InviteServices.StartInviteFlow(InviteLinkData.QueryParams);
         Log.LogChannel($"StartInviteFlow Response: {answer.IsSuccess}", Log.Channel.Login);
-        if (answer.IsSuccess) LocalStorage.SaveFlag(File, IsInviteTold, true);
+        if (!answer.IsSuccess) return;
+        LocalStorage.SaveFlag(File, IsInviteTold, true);
+        // There may be a present.
+        if (Engine.Get<UserManager>() is { } user) await user.FetchWallet();
     }
 
     // ---- elsewhere ----

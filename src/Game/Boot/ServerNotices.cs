@@ -7,9 +7,6 @@ namespace Hollyrest;
 /// Tells the player why the server doesn't let him in, for no longer than that is so.
 public class ServerNotices : Component
 {
-    /// In megabytes.
-    const long LeastStorage = 5;
-
     /// What the server itself has said.
     Func<MessageData>? reason;
     SceneObject? notice;
@@ -36,12 +33,10 @@ public class ServerNotices : Component
         Explain(reason);
     }
 
-    /// For who has waited long, whether the server has said anything or not. On a full disk, the game's own server can't work.
+    /// For who has waited long, whether the server has said anything or not.
     public void Explain(Func<MessageData> otherwise)
     {
-        if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) return;
-        if (Machine.FreeDiskInMegabytes(Folders.Data) < LeastStorage) otherwise = static () => ErrorMessages.LowStorage;
-        notice = canvas.ErrorMessage((reason ?? otherwise)());
+        if (Engine.Get<CanvasManager>() is { ErrorPopupCount: 0 } canvas) notice = canvas.ErrorMessage((reason ?? otherwise)());
     }
 
     /// Nobody need close what is over.

@@ -1,3 +1,5 @@
+using Kinloft.Common;
+
 namespace Hollyrest;
 
 // What the settings show. A feature fills the rows that are its own.
@@ -25,6 +27,8 @@ public partial class SettingsManager
         StartMeasuring();
         return new()
         {
+            Facebook = CreateSignIn(SsoType.Facebook, StringConstants.SSO.SignInWithFacebook),
+            Google = CreateSignIn(SsoType.GooglePlayGame, StringConstants.SSO.ConnectWithGoogle),
             Language = LanguageSettingsHelper.CreateLanguageData(),
             AudioMusic = CreateMusic(),
             AudioSfx = CreateSfx(),
@@ -51,6 +55,23 @@ public partial class SettingsManager
         ButtonAction = static () => Engine.Get<HelpshiftManager>()?.FAQ(),
         RefreshAction = CreateSupport,
     };
+
+    // ---- accounts elsewhere that keep the gardens safe ----
+
+    static SettingsItemData? CreateSignIn(SsoType ssoType, string invitation) => SSOUtilities.GetProvider(ssoType) is not { } provider ? null : new()
+    {
+        Name = provider.IsConnected ? StringConstants.SSO.AccountTypes[ssoType] : invitation,
+        Info = provider.IsConnected ? StringConstants.SSO.Linked : "",
+        ButtonAction = provider.IsConnected ? () => Engine.Get<CanvasManager>()?.PushPopup("SignOutPopup", ssoType) : () => SignIn(provider),
+        RefreshAction = () => CreateSignIn(ssoType, invitation),
+    };
+
+    /// The sign-in may belong to somebody who has played before.
+    static async void SignIn(ISingleSignOn provider)
+    {
+        await provider.Login();
+        if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
+    }
 
     // ---- a volume of 0 switches off ----
 

@@ -13,7 +13,9 @@ public class DesignScreen : Panel, IPointerClick
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref design)) design.OnChanged += SetDirty;
+        if (!CheckData(data, ref design)) return;
+        design.OnChanged += SetDirty;
+        EventManager.Invoke(DesignEvent.OnChallengeEntered);
     }
 
     public override void Refresh()
@@ -44,6 +46,7 @@ public class DesignScreen : Panel, IPointerClick
     public override void Close()
     {
         design?.OnChanged -= SetDirty;
+        EventManager.Invoke(AudioEvent.OnSceneExited);
         EventManager.Invoke(SceneEvent.OnSceneExited);
         Manager.DestroyScene();
     }

@@ -31,15 +31,15 @@ public class EntryErrorTests : GameTest
         int exits = 0;
         EntryErrorUtils.HandleFailure(new() { Error = unaffordable }, () => exits++);
         Frames(60);
-        Assert.Equal((0, "Some items cost more than you have."), (exits, Body()));
-        canvas.PopPopup();
+        Assert.Equal((0, "Some of its items cost more than you have."), (exits, Body()));
+        canvas.CloseErrorPopup();
         Frames(60);
 
         EntryErrorUtils.HandleFailure(new() { Error = VerrowErrors.Entry.AlreadyEntered }, () => exits++);
         Frames(120);
         Assert.True(canvas.IsTopScreen(Screens.LandingScreen));
-        Assert.Equal((1, "You have already submitted a garden to this challenge."), (exits, Body()));
+        Assert.Equal((1, "You’ve submitted a garden to this challenge before."), (exits, Body()));
     }
 
-    string Body() => canvas.TopPopup!.AllBelow<Label>().ElementAt(1).Text;
+    string Body() => canvas.TopPopup!.AllBelow<Label>().First(static label => label.Name == "bodyLabel").Text;
 }

@@ -26,6 +26,23 @@ public class SettingsPopupTests : PlayingTest
     }
 
     [Fact]
+    public void An_account_elsewhere_is_connected_and_left_again()
+    {
+        SettingsManager.ShowSettingsPopup();
+        Tap("Continue with Google");
+        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
+        Tap("Continue");
+        Until(static () => Canvas.IsTopPopup("SettingsPopup") && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.SSO.Linked));
+        // The other popup still lies above it while it leaves.
+        Frames(30);
+        Tap("Google");
+        Tap("signOutButton");
+        Tap("Continue with Google");
+        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+    }
+
+    [Fact]
     public void A_volume_at_its_left_end_switches_off_until_it_is_moved_again()
     {
         ConfigService.Config["audio_feature_enabled"] = "true";

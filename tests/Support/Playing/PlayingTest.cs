@@ -37,11 +37,12 @@ public abstract class PlayingTest : StageTest
         Arrive();
     }
 
-    /// On the first screen. New players accept the terms.
+    /// On the first screen. New players accept the terms, and that the game remembers what they do.
     protected static void Arrive() => Until(static () =>
     {
         var canvas = Engine.Get<CanvasManager>();
         canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
+        if (canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false } consent) consent.OnAcceptPressed();
         return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
     });
 

@@ -80,6 +80,16 @@ static class Prices
     public static readonly LineItemAdjustmentDto ForVoting = Goods.Coins(100);
     public const int PaidRounds = 8;
 
+    /// For so many friends who play because of the player, and for each of these.
+    public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] ForInviting =
+    [
+        (1, [Goods.Coins(2000)]),
+        (3, [Goods.Diamonds(150)]),
+        (5, [Goods.Coins(6000), Goods.Currency(ConstCurrency.WaterCan, 2)]),
+        (10, [Goods.Diamonds(600), Goods.SeedPackBox(2, 1)]),
+    ];
+    public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
+
     public const int MostWater = 12;
 
     static LineItemAdjustmentDto Experience(long points) => Goods.Currency(ConstCurrency.StoreXP, points);

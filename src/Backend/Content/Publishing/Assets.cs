@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Gardens;
+using Hollyrest.Backend.Sounds;
 using Stage;
 
 namespace Hollyrest.Backend.Content;
@@ -41,8 +42,7 @@ static class Assets
         from state in new[] { (Name: "selected", Color: "#3F8E30"), (Name: "unselected", Color: "#FFFFFF"), (Name: "disabled", Color: "#ACB2C3") }
         select Picture($"icons/{Slug(icon)}-{state.Name}", () => Task.Run(() => IconPicture.Draw(icon, state.Color, IconSize))) with { Sizes = [] };
 
-    static IEnumerable<Asset> OfSounds() => Sound.All.Select(static sound =>
-        new Asset($"sounds/{Slug(sound.Name)}", "ogg", () => Task.Run(() => sound.Compose().Play(sound.Name).ToWav()), sound.Numbers));
+    static IEnumerable<Asset> OfSounds() => Sound.All.Select(static sound => new Asset($"sounds/{Slug(sound.Name)}", "ogg", () => Task.Run(sound.Make), [.. sound.Numbers]));
 
     static Asset Scene(string address, Func<Bundle> make) => new(address, "and", () => Task.Run(() => make().ToBytes()));
 

@@ -16,7 +16,7 @@ static class CatalogueTables
             }),
             spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>(),
         });
-        tables.Write("climates", CatalogueWord<Climate>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories, spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>() });
+        tables.Write("climates", CatalogueWord<Climate>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories, spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Heard.In(word.Value) });
         WriteWords<Hue>("colors");
         WriteWords<Matter>("materials");
         WriteWords<Manner>("styles");
@@ -42,7 +42,7 @@ static class CatalogueTables
             tags = Array.Empty<string>(), dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = Array.Empty<int>(),
             cultivar = "", latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
             height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
-            spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>(),
+            spawn_audio_ids = Heard.Of(item), loop_audio_ids = Heard.From(item),
         });
         tables.Write("external_plant_data", Species.All, static plant => new
         {

@@ -6,7 +6,7 @@ static class EventTables
     public static void WriteEvents(this Tables tables)
     {
         tables.Write("season_pass", Array.Empty<Fact>(), static _ => new { free = 0, paid = 0, image = "", backgroundImage = "", midgroundImage = "", foregroundImage = "" });
-        tables.Write("rewards_track", Array.Empty<Fact>(), static _ => new { targets = Array.Empty<int>(), rewards = Array.Empty<LineItemAdjustmentDto[]>(), isLoop = false });
+        tables.Write("rewards_track", RewardTrack.All, static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = false });
         tables.Write("endless_offer", Array.Empty<Fact>(), static _ => new { track = 0, popupImage_id = 0, storeImage_id = 0, feedImage_id = 0, bundle_image_ids = Array.Empty<int>(), context_id = "", column_count = 0 });
         tables.Write("coop", Array.Empty<Fact>(), static _ => new
         {

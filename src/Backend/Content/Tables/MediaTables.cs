@@ -6,7 +6,7 @@ static class MediaTables
     public static void WriteMedia(this Tables tables)
     {
         tables.Write("assets", Assets.All.Values.SelectMany(static asset => asset.Numbers.Select(number => new AssetFact(number, asset.Address))), static asset => new { path = Assets.Path(asset.Address), localized = false });
-        tables.Write("audio_collections", Sound.Choices, static choice => new { audios_ref = choice.Sounds.Select(static sound => Assets.Number($"sounds/{Assets.Slug(sound)}")) });
+        tables.Write("audio_collections", SoundChoice.All, static choice => new { audios_ref = choice.Sounds.Select(static sound => Assets.Number($"sounds/{Assets.Slug(sound)}")) });
         tables.Write("loading_screens", Setting.All, static setting => new
         {
             images = new[] { new { N = "empty", P = Assets.Path($"gardens/{setting.Slug}-before") }, new { N = "full", P = Assets.Path($"gardens/{setting.Slug}-after") } }, weight = 1f, logo = (string?)null,

@@ -113,6 +113,7 @@ public partial class AudioManager : Component
     {
         if (clip is null) return;
         source ??= Player.DefaultSource;
+        source.Output ??= Player.DefaultSource.Output;
         source.Clip = playing.Find(other => other.Exists() && other.Clip?.Name == clip.Name)?.Clip ?? clip;
         source.Play();
         if (!playing.Contains(source)) playing.Add(source);

@@ -127,7 +127,7 @@ public static partial class LocalStorage
     public static void SaveConfig(string key, object? value)
     {
         Configs[key] = value;
-        WriteShared(ConfigsPath, Configs);
+        WriteValues("", ConfigsPath, Configs);
     }
 
     public static bool ConfigExists(string key) => Configs.ContainsKey(key);
@@ -138,18 +138,7 @@ public static partial class LocalStorage
     public static void SaveGlobalFlag(string key, object? value)
     {
         GlobalFlags[key] = value;
-        WriteShared(GlobalPath, GlobalFlags);
-    }
-
-    /// What can't be written holds for this run.
-    static void WriteShared(string filename, JsonDictionary values)
-    {
-        try { WriteValues("", filename, values); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.LogException(exception);
-            HandleIOException(exception);
-        }
+        WriteValues("", GlobalPath, GlobalFlags);
     }
 
     // ---- writing ----

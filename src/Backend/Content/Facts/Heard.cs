@@ -1,0 +1,46 @@
+using Hollyrest.Backend.Sounds;
+
+namespace Hollyrest.Backend.Content;
+
+/// What is heard where, by the numbers of the sounds. Of several, any will do.
+static class Heard
+{
+    /// Some gardens have a sound of their own, which bears their name.
+    public static int[] In(Setting setting) => Sound.All.Any(sound => sound.Name == setting.Garden) ? Some(setting.Garden) : In(setting.Climate);
+
+    public static int[] In(Climate climate) => climate switch
+    {
+        Climate.Arid => Some("Dry River"),
+        Climate.Tropical => Some("Lotus Steps"),
+        _ => Some("A Path to the Bench"),
+    };
+
+    /// When it is put into a garden.
+    public static int[] Of(Item item)
+    {
+        return item.Family switch
+        {
+            Family.Bird or Family.Insect => Some("wings"),
+            Family.Fish or Family.Pond or Family.Fountain or Family.WaterPlant => Some("splash"),
+            _ when item.Matter == 0 => Some("leaves", "more leaves"),
+            _ when Has(Matter.Wood | Matter.Wicker) => Some("wood"),
+            _ when Has(Matter.Stone | Matter.Plaster) => Some("stone"),
+            _ when Has(Matter.Ceramic | Matter.Glass) => Some("clay"),
+            _ when Has(Matter.Fabric | Matter.Paper) => Some("cloth"),
+            _ => Some("metal"),
+        };
+
+        bool Has(Matter matter) => (item.Matter & matter) != 0;
+    }
+
+    /// As long as it stands there.
+    public static int[] From(Item item) => item switch
+    {
+        { Family: Family.Fire } => Some("fire"),
+        _ when (item.Traits & Trait.SoundsNice) == 0 => [],
+        { Family: Family.Fountain } => Some("fountain"),
+        _ => Some("wind chime"),
+    };
+
+    static int[] Some(params string[] sounds) => [.. sounds.Select(static sound => Assets.Number($"sounds/{Assets.Slug(sound)}"))];
+}

@@ -1,0 +1,91 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Players;
+using Kinloft.Common.SocialInvites;
+using Stage;
+using Verrow.Common.Inventory;
+using Verrow.Common.LoginRewards;
+using Verrow.Common.SeasonPass;
+using Verrow.Common.SocialInvites;
+
+namespace Hollyrest.Backend.Invites;
+
+/// Whoever brings friends into the game is rewarded, and so is the friend.
+static class InviteRoutes
+{
+    const string Route = "verrow-social-invites";
+
+    /// Whoever has played for longer didn't come because of a link.
+    static readonly TimeSpan newFor = TimeSpan.FromDays(1);
+
+    public static void MapInvites(this IEndpointRouteBuilder server, Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Invitations (Player INTEGER PRIMARY KEY REFERENCES Players, Inviter INTEGER NOT NULL REFERENCES Players, Context TEXT, RewardId TEXT, Time TEXT NOT NULL)");
+        data.Run($"CREATE TABLE IF NOT EXISTS Inviters (Player INTEGER PRIMARY KEY REFERENCES Players, Friends INTEGER NOT NULL DEFAULT 0, Claimed INTEGER NOT NULL DEFAULT 0)");
+
+        server.Get($"{Route}/status", static call => Status(call));
+        server.Post<VerrowSocialInviteLinkRequest>($"{Route}/v2/link", MakeLink);
+        server.Post<StartInviteFlowRequest>($"{Route}/start-invite-flow", Welcome);
+        server.Get($"{Route}/welcome/status", GetWelcome);
+        server.Post<ClaimSocialInviteRequest>($"{Route}/claim", static (call, request) => Claim(call, request.RewardIndex, 1));
+        server.Post($"{Route}/claim/all", static call => Claim(call, ProgressOf(call, call.PlayerId).NextReward, int.MaxValue));
+        server.Post<TrackProgressAdjustRequest>($"{Route}/debug/set", Adjust);
+    }
+
+    static RewardTrackProgressDto ProgressOf(Call call, int player)
+    {
+        var (friends, claimed) = call.Data.One($"SELECT Friends, Claimed FROM Inviters WHERE Player = {player}", static row => (row.GetInt32(0), row.GetInt32(1)));
+        return new() { TrackId = RewardTrack.ForInviting.Id, Progress = friends, NextReward = claimed };
+    }
+
+    static Response<GetSocialInvitesStatusResponse> Status(Call call) => new GetSocialInvitesStatusResponse { Progress = ProgressOf(call, call.PlayerId) };
+
+    static Response<SocialInviteResponse> MakeLink(Call call, VerrowSocialInviteLinkRequest request)
+    {
+        var parameters = new Dictionary<string, string?> { ["invite"] = request.RewardContext is { Length: > 0 } context ? context : "friend", ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId };
+        return new SocialInviteResponse
+        {
+            InviteUrl = "hollyrest://hollyrestapp/?" + string.Join('&', parameters.Where(static one => one.Value is not null).Select(static one => $"{one.Key}={Uri.EscapeDataString(one.Value!)}")),
+        };
+    }
+
+    /// Counts once, and only for who is really new. Other links bring nobody anything, and are no mistake either.
+    static Response Welcome(Call call, StartInviteFlowRequest request)
+    {
+        int inviter = request.InviterUserId;
+        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null) return Response.Success();
+        if (call.Data.Run($"INSERT INTO Invitations VALUES ({call.PlayerId}, {inviter}, {request.RewardContext}, {request.RewardId}, {call.Now}) ON CONFLICT DO NOTHING") == 0) return Response.Success();
+        Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), Prices.ForTheInvited);
+        call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
+        call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
+        return Response.Success();
+    }
+
+    static Response<GetWelcomeStatusResponse> GetWelcome(Call call) => call.Data.One(
+        $"SELECT Inviter, Context, RewardId FROM Invitations WHERE Player = {call.PlayerId}",
+        row => new GetWelcomeStatusResponse { SenderProfile = ProfileRoutes.Find(call, row.GetInt32(0)), Context = row.TextOrNull(1), ContextId = row.TextOrNull(2) }) ?? new GetWelcomeStatusResponse();
+
+    /// In the order of the steps, as far as the player has come.
+    static Response<ClaimSocialInviteRewardResponse> Claim(Call call, int first, int most)
+    {
+        var progress = ProgressOf(call, call.PlayerId);
+        var reached = RewardTrack.ForInviting.Steps.Skip(progress.NextReward).TakeWhile(step => progress.Progress >= step.Needed).Take(most).ToList();
+        if (first != progress.NextReward || reached.Count == 0) return Errors.General.ParameterValidationFailed;
+        var change = Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteSenderReward), reached.SelectMany(static step => step.Rewards));
+        if (change is not { Data: { } given }) return change.Error!;
+        call.Data.Run($"UPDATE Inviters SET Claimed = Claimed + {reached.Count} WHERE Player = {call.PlayerId}");
+        return new ClaimSocialInviteRewardResponse
+        {
+            Progress = ProgressOf(call, call.PlayerId),
+            InventoryStatus = new VerrowInventoryResponse { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
+        };
+    }
+
+    static Response<GetSocialInvitesStatusResponse> Adjust(Call call, TrackProgressAdjustRequest request)
+    {
+        if (!Product.IsDebugBuild) return Errors.General.NoDebugPermission;
+        int claimed = request.ResetRewards ? 0 : ProgressOf(call, call.PlayerId).NextReward;
+        call.Data.Run($"INSERT INTO Inviters VALUES ({call.PlayerId}, {Math.Max(0, request.Progress)}, {claimed}) ON CONFLICT DO UPDATE SET Friends = excluded.Friends, Claimed = excluded.Claimed");
+        return Status(call);
+    }
+}

@@ -1,0 +1,45 @@
+using static Hollyrest.AudioPlayer;
+
+namespace Hollyrest;
+
+/// What one hears in a garden that is being designed: the land around it, and everything that is put there.
+public class DesignAudioController : Component
+{
+    const int FreePlaces = 23818;
+
+    public override void OnCreate()
+    {
+        this.Listen(DesignEvent.OnChallengeEntered, OnChallengeEntered);
+        this.Listen(AudioEvent.OnItemLoaded, OnItemLoaded);
+        this.Listen(AudioEvent.OnSpawnerPopup, static () => Engine.Get<AudioManager>()?.Play(FreePlaces, Channel.UI));
+        this.Listen(AudioEvent.OnSceneExited, OnSceneExited);
+    }
+
+    /// The challenge's own sounds go before those of its climate.
+    static void OnChallengeEntered()
+    {
+        if (GlobalData.DesignData?.ChallengeData is not { } challenge || Engine.Get<AudioManager>() is not { } audio) return;
+        IAudioData[] sources = [challenge, .. ClimateUtils.GetClimates(challenge.ClimateMask)];
+        audio.Play(AudioControllerUtils.SelectSpawn(sources), Channel.DEFAULT);
+        audio.Play(AudioControllerUtils.SelectLoop(sources), Channel.AMBIENT);
+        EventManager.Invoke(AudioEvent.OnPlayChallengeMusic);
+        EventManager.Invoke(AudioEvent.OnSpawnerPopup);
+    }
+
+    /// Its sounds stay with the item, and go with it.
+    static void OnItemLoaded(object? loaded)
+    {
+        if (loaded is not Spawner { Instance: { } item } spawner || Engine.Get<AudioManager>() is not { } audio) return;
+        foreach (var (i, package) in spawner.AudioPackages.Index())
+        {
+            bool isLoop = i > 0;
+            if (AudioControllerUtils.CreateAudioSource(item, "ItemAudioSource", isLoop ? "loopAudio" : "spawnAudio") is { } source) audio.Play(package.Data as SoundClip, source, isLoop);
+        }
+    }
+
+    static void OnSceneExited()
+    {
+        Engine.Get<AudioManager>()?.Stop(Channel.AMBIENT);
+        EventManager.Invoke(AudioEvent.OnPlayMenuMusic);
+    }
+}

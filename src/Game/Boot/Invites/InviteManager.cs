@@ -1,0 +1,123 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Verrow.Common.LoginRewards;
+using Verrow.Common.SocialInvites;
+
+namespace Hollyrest;
+
+/// Invites friends into the game, and collects what that brings the player.
+public partial class InviteManager : Component, ILoadable
+{
+    /// Before that, a player has other things to do.
+    const int LowestLevel = 2;
+
+    bool isSharing;
+    RewardTrackData? track;
+
+    public Task? Loadable { get; private set; }
+    public InviteRewardConfigData ConfigData { get; } = new();
+
+    /// Null as long as there is nothing to be had.
+    public IncentivizedInviteData Data => new() { RewardTrackData = track };
+    public int ClaimableCount => track?.GetClaimableCount() ?? 0;
+    public bool IsCompleted => track?.IsCompleted ?? true;
+
+    public static bool IsFeatureEnabled => GameConstants.Configs.IncentivizedInvite.FeatureEnabled;
+
+    public static bool ShouldShowInvite() =>
+        Engine.Get<InviteManager>() is { track: not null } && IsFeatureEnabled && GlobalData.Level > GameConstants.Configs.IncentivizedInvite.LevelUnlock;
+
+    public override void OnCreate()
+    {
+        ConfigData.Set();
+        this.Listen(GameEvent.OnGameConfigChanged, ConfigData.Set);
+        this.Listen<SocialInvitesTrackProgressEvent>(change => UpdateRewardsTrack(change.Progress));
+        Loop.PauseChanged += OnPause;
+        Loadable = FetchProgress();
+        if (BuildSettings.IsDebugBuild) AddTools();
+    }
+
+    public override void OnDestroy() => Loop.PauseChanged -= OnPause;
+
+    void OnPause(bool isPaused)
+    {
+        if (!isPaused) _ = FetchProgress();
+    }
+
+    // ---- what it brings ----
+
+    public async Task FetchProgress()
+    {
+        if (GlobalData.Level < LowestLevel) return;
+        if (!IsFeatureEnabled) UpdateRewardsTrack(null);
+        else if (await InviteServices.GetInviteStatus() is { IsSuccess: true, Data: { } status }) UpdateRewardsTrack(status.Progress);
+    }
+
+    void UpdateRewardsTrack(RewardTrackProgressDto? progress)
+    {
+        if (!this.Exists()) return;
+        var row = progress is null ? null : GlobalData.GameData?.RewardTracks[progress.TrackId];
+        if (row is null) track = null;
+        else
+        {
+            track ??= new();
+            track.Set(row);
+            track.Set(progress);
+        }
+        EventManager.Invoke(GameEvent.InviteRewardsUpdated, track is null ? null : Data);
+    }
+
+    /// Everything that the player has reached.
+    public async Task Claim()
+    {
+        if (!IsFeatureEnabled || ClaimableCount == 0) return;
+        if (await InviteServices.ClaimAllInviteRewards() is not { IsSuccess: true, Data: { } claimed }) return;
+        UpdateRewardsTrack(claimed.Progress);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
+        EventManager.Invoke(GameEvent.InviteRewardClaimed, Data);
+    }
+
+    // ---- inviting ----
+
+    /// The context says from where in the game. Who presses twice invites once.
+    public async void Invite(string uiContext, string? rewardId = null, Action<ShareResult, string>? onComplete = null, IReadOnlyDictionary<string, string?>? format = null)
+    {
+        if (isSharing) return;
+        isSharing = true;
+        try
+        {
+            if (await FormatLink(uiContext, rewardId, format) is not { } text) return;
+            var (result, target) = await Sharing.Share(text);
+            EventManager.Invoke(GameEvent.OnInviteFinished, result);
+            onComplete?.Invoke(result, target);
+        }
+        finally { isSharing = false; }
+    }
+
+    /// What the invitation says, and the link. Null when the server gives none: an invitation without its link would lead nowhere.
+    public async Task<string?> FormatLink(string uiContext, string? rewardId, IReadOnlyDictionary<string, string?>? format = null)
+    {
+        if (!IsFeatureEnabled) return null;
+        string? context = ConfigData.GetRewardContextKey(uiContext);
+        var answer = await InviteServices.GetInviteLink(context ?? "", rewardId, null);
+        if (answer is { IsSuccess: true, Data.InviteUrl: { } link }) return SafeSet.Format($"{ConfigData.GetLinkString(context)} {link}", format ?? new Dictionary<string, string?>());
+        ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+        return null;
+    }
+
+    // ---- for developers ----
+
+    void AddTools()
+    {
+        foreach (int step in (int[])[1, 10, -10]) DebugMenu.AddButton($"User/Invite Rewards/Add {step} Progress", () => DebugAddProgress(step));
+        DebugMenu.AddButton("User/Invite Rewards/Reset", () => DebugSet(id => InviteServices.DebugResetProgress(id)));
+        DebugMenu.AddButton("System/Device/ShareMessage", () => Invite(DebugMenu.InputText is { Length: > 0 } context ? context : "achievements"));
+    }
+
+    public void DebugAddProgress(int amount) => DebugSet(id => InviteServices.DebugSetProgress(id, track!.Progress + amount));
+
+    async void DebugSet(Func<int, Task<Response<GetSocialInvitesStatusResponse>>> set)
+    {
+        if (track is not null && await set(track.Id) is { IsSuccess: true, Data: { } status }) UpdateRewardsTrack(status.Progress);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Hollyrest;
+
+/// What the server says of invitations: their reasons by name, and which of them belongs to the place in the game that somebody invites from.
+public sealed class InviteRewardConfigData
+{
+    Dictionary<string, object?> contextMapping = [];
+
+    public Dictionary<string, InviteContextData> RewardContexts { get; private set; } = [];
+
+    public void Set()
+    {
+        contextMapping = LocalStorage.ParseJsonDictionary(GameConstants.Configs.IncentivizedInvite.SocialInviteContextMappings);
+        var reasons = LocalStorage.ParseJsonDictionary(GameConstants.Configs.IncentivizedInvite.SocialInviteRewardMappings);
+        RewardContexts = reasons.Keys.ToDictionary(static name => name, name => new InviteContextData(reasons.GetDict(name)));
+    }
+
+    public string? GetRewardContextKey(string uiContext) => contextMapping.GetString(uiContext, null) ?? contextMapping.GetString("default", null);
+
+    public string GetLinkString(string? rewardContext) =>
+        RewardContexts.GetValueOrDefault(rewardContext ?? "")?.LinkMessage is { Length: > 0 } message ? message : StringConstants.Sharing.ComePlayWithMe;
+}

@@ -1,0 +1,19 @@
+namespace Hollyrest;
+
+public static partial class GameConstants
+{
+    public static partial class Configs
+    {
+        public static class IncentivizedInvite
+        {
+            public static bool FeatureEnabled => GetConfig("incentivized_invite_feature_enable", true);
+
+            /// Players above this level may invite others.
+            public static int LevelUnlock => GetConfig("incentivized_invite_level_unlock", 0);
+
+            /// Which reason belongs to which place in the game; "default" for all others.
+            public static string SocialInviteContextMappings => GetConfig("social_invite_context_mappings", "{}");
+            public static string SocialInviteRewardMappings => GetConfig("social_invite_reward_mappings", "{}");
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Tollmere.Transactions;
+using Verrow.Common.LoginRewards;
+
+namespace Hollyrest;
+
+/// Steps that are reached one after the other and have a reward each: what they are, and how far the player has come. They are claimed in their order.
+public sealed class RewardTrackData
+{
+    public RewardTrackCMSData? CMSData { get; private set; }
+    public RewardTrackProgressDto? ProgressData { get; private set; }
+
+    public int Id => CMSData?.Id ?? 0;
+    public int Count => CMSData?.Count ?? 0;
+    public List<int> Required => CMSData?.Required ?? [];
+    public int MaxRequiredValue => GetRequired(Count - 1);
+
+    public int Progress => ProgressData?.Progress ?? 0;
+
+    /// How many were claimed is the index of the next one.
+    public int NextRewardIndex => ProgressData?.NextReward ?? 0;
+    public int PreviousRewardIndex => NextRewardIndex - 1;
+
+    /// -1 when everything was claimed.
+    public int NextRequired => IsCompleted ? -1 : GetRequired(NextRewardIndex);
+    public int PreviousRequired => GetRequired(PreviousRewardIndex);
+
+    public bool IsCompleted => NextRewardIndex >= Count;
+    public bool IsClaimable => GetClaimableCount() > 0;
+
+    public void Set(RewardTrackCMSData? cmsData) => CMSData = cmsData;
+    public void Set(RewardTrackProgressDto? progress) => ProgressData = progress;
+
+    /// 0 for a step that there isn't.
+    public int GetRequired(int i) => CMSData?.Required.ElementAtOrDefault(i) ?? 0;
+    public List<LineItem>? GetRewards(int i) => CMSData?.Rewards[i];
+
+    public bool GetIsClaimed(int index) => index < NextRewardIndex;
+    public bool GetIsProgressAchieved(int index) => Progress >= GetRequired(index);
+    public bool GetIsLocked(int index) => !GetIsProgressAchieved(index);
+    public bool GetIsTierClaimable(int index) => index == NextRewardIndex && GetIsProgressAchieved(index);
+
+    /// All that could be claimed now, one after the other.
+    public List<int> GetAllClaimable() => [.. Enumerable.Range(NextRewardIndex, Math.Max(0, Count - NextRewardIndex)).TakeWhile(GetIsProgressAchieved)];
+    public int GetClaimableCount() => GetAllClaimable().Count;
+
+    /// How much of the way from the last step that so much progress has reached to the next one; 1 behind the last.
+    public float GetPercentToNext(int progress)
+    {
+        int next = Required.FindIndex(required => progress < required), from = GetRequired(next - 1);
+        return next < 0 ? 1 : (float)(progress - from) / (GetRequired(next) - from);
+    }
+}

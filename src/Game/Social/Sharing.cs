@@ -1,0 +1,16 @@
+namespace Hollyrest;
+
+/// Gives texts and pictures of the game to the player's friends.
+public static class Sharing
+{
+    public static async Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
+    {
+        Log.LogChannel($"Sharing: {text}");
+        var (result, target) = await IShareSheet.Current.Share(text, picture);
+        // A phone has its own sheet. Here the player has to hear where to look.
+        if (IShareSheet.Current is DesktopShare && Engine.Get<CanvasManager>() is { } canvas)
+            canvas.Message(picture is null ? StringConstants.Sharing.TextCopied : result == ShareResult.Shared ? StringConstants.Sharing.PictureSaved : StringConstants.Sharing.PictureNotSaved,
+                picture is null ? text : target, StringConstants.Ok);
+        return (result, target);
+    }
+}

@@ -1,0 +1,43 @@
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+using Verrow.Client;
+
+public class InviteTests : PlayingTest
+{
+    static InviteManager Invites => Engine.Get<InviteManager>()!;
+    static long Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
+
+    void BeginOn(string device)
+    {
+        End();
+        Folders.Data = device;
+        Begin();
+    }
+
+    [Fact]
+    public void Who_brings_a_friend_into_the_game_is_rewarded_and_so_is_the_friend()
+    {
+        string device = Folders.Data;
+        Answer(UserServices.SetLevel(2));
+        Invites.Invite("achievements");
+        Invites.Invite("achievements");
+        Until(static () => Canvas.PopupCount == 1);
+        Assert.StartsWith("Come play with me! hollyrest://", Clipboard.Text);
+        string link = Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..];
+
+        // The friend has never played before.
+        Links.Open(link);
+        BeginOn(device + " friend");
+        long before = Coins;
+        Until(() => Coins > before);
+        BeginOn(device + " friend");
+        Assert.Equal(before + 2000, Coins);
+
+        BeginOn(device);
+        Until(static () => Invites.ClaimableCount == 1);
+        before = Coins;
+        Complete(Invites.Claim());
+        Assert.Equal((before + 2000, 0, true), (Coins, Invites.ClaimableCount, InviteManager.ShouldShowInvite()));
+    }
+}

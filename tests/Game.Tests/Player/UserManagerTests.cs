@@ -1,0 +1,58 @@
+using Hollyrest;
+using Kinloft.Common.PlayerXp;
+using Tollmere.Econ;
+using Verrow.Common.Dtos;
+using LocalStorage = Hollyrest.LocalStorage;
+
+public class UserManagerTests : ContentTest
+{
+    static UserManager Users => Engine.Get<UserManager>()!;
+
+    [Theory]
+    [InlineData("9_challenges_123", 123)]
+    [InlineData("9_challenges_123_2", 123)]
+    [InlineData("9_challenges", 0)]
+    [InlineData("9_challenges_spring", 0)]
+    [InlineData("", 0)]
+    public void An_entry_says_which_challenge_it_is_for(string entry, int challenge) => Assert.Equal(challenge, UserManager.ParseEventId(entry));
+
+    [Fact]
+    public void A_player_is_new_until_the_first_entry()
+    {
+        Assert.True(Users.UserData.IsNew);
+        Users.AddChallenge("9_challenges_123");
+        Assert.False(Users.UserData.IsNew);
+        Assert.Equal("9_challenges_123", Users.UserData.ChallengeEntries![123]);
+    }
+
+    [Fact]
+    public void A_profile_keeps_what_the_server_leaves_out_and_tells_who_shows_it()
+    {
+        int heard = 0;
+        var profile = new ProfileData { Name = "Rose", ClubId = "7", StarScore = 4, TitleId = 12, PlayerXpState = new PlayerXpDto { Level = 3 } }.SetUserPicture("old");
+        profile.OnChanged += () => heard++;
+        profile.Set(new ProfileDto { Id = 9, StarScore = 4.5 }, raiseEvent: true);
+        Assert.Equal(("Rose", "7", "old", 3, 4.5, 0, 1), (profile.Name, profile.ClubId, profile.Image, profile.Level, profile.StarScore, profile.TitleId, heard));
+    }
+
+    [Fact]
+    public void Titles_are_new_until_they_were_all_seen()
+    {
+        LocalStorage.SetUser(7);
+        LocalStorage.SaveFlags("PendingTitles", new Dictionary<string, object?> { ["12"] = true, ["15"] = false, ["17"] = "odd" });
+        Assert.Equal(2, UserManager.GetUnseenTitles());
+        UserManager.SetTitlesToSeen();
+        Assert.Equal(0, UserManager.GetUnseenTitles());
+    }
+
+    [Fact]
+    public void An_inventory_that_loses_nearly_everything_is_reported()
+    {
+        var inventory = Users.UserData.Inventory!;
+        inventory.SetInventory(Enumerable.Range(1, 11).ToDictionary(static id => id, static _ => 1L), raiseEvent: true);
+        Assert.Equal(11, inventory.GetCount(Table.Item));
+        Users.UserData.Inventory = new();
+        Users.UserData.Inventory.SetInventory(new Dictionary<int, long> { [1] = 1 }, raiseEvent: true);
+        Assert.Contains("items were reset from 11 to 1", Assert.Single(TakeErrors()));
+    }
+}
