@@ -39,6 +39,9 @@ public static class Moves
         /// Along a path that starts where the object is by then; for the points see SmoothPath.Bent.
         public Tween MoveAlong(IReadOnlyList<Vector3> points, double duration) => Follow(item, start => SmoothPath.Bent(start, points), duration);
 
+        /// The same with points that are asked for once the tween begins.
+        public Tween MoveAlong(Func<IReadOnlyList<Vector3>> points, double duration) => Follow(item, start => SmoothPath.Bent(start, points()), duration);
+
         /// Along a path that starts where the object is by then and goes through all the points.
         public Tween MoveThrough(IReadOnlyList<Vector3> points, double duration) => Follow(item, start => SmoothPath.Through([start, .. points]), duration);
     }

@@ -1,17 +1,36 @@
+using System.Numerics;
+using Tollmere.Econ;
+
 namespace Hollyrest;
 
-/// Counts the header's purse up while what was earned flies in.
-public class CurrencyButtonAnimation : Component
+/// Catches coins and diamonds for the header's purse, and counts it up while they fly in.
+public class CurrencyButtonAnimation : FlyUpAnimationTarget
 {
-    readonly ICurrencyCounts currencyButton = null!;
     readonly CurrencyButtonIconAnimation coinIconAnimation = null!, diamondIconAnimation = null!;
 
     (Sequence? Sequence, long End) coinCount, diamondCount;
+
+    ICurrencyCounts CurrencyButton => field ??= Object.Above<ICurrencyCounts>()!;
 
     /// Seconds and steps of a count.
     public float Duration { get; set; } = 1;
     /// <inheritdoc cref="Duration"/>
     public int NumberOfIncreases { get; set; } = 12;
+
+    /// What the purse will show once the counts that have begun are over.
+    public long ComingCoins => ComingOf(coinCount, CurrencyButton.CoinCount);
+    /// <inheritdoc cref="ComingCoins"/>
+    public long ComingDiamonds => ComingOf(diamondCount, CurrencyButton.DiamondCount);
+
+    public override bool IsAvailable(FlyUpAnimation flyUp) => flyUp.LineItem.id is Currency.Diamonds or Currency.Coins;
+
+    public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => (flyUp.LineItem.id == Currency.Coins ? coinIconAnimation : diamondIconAnimation).Object.Position;
+
+    public override Sequence TargetSequence(FlyUpAnimation flyUp)
+    {
+        var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("CurrencyButton"));
+        return sequence.Insert(sequence.Duration - Ahead, flyUp.LineItem.id == Currency.Coins ? CoinSequence(flyUp.LineItem.c) : DiamondSequence(flyUp.LineItem.c));
+    }
 
     public Sequence CoinSequence(long increase) => new Sequence()
         .Insert(0, coinIconAnimation.FullSequence())
@@ -24,14 +43,16 @@ public class CurrencyButtonAnimation : Component
         .Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectDiamondsShimmer));
 
     /// The count alone, also downwards.
-    public Sequence CoinNumberSequence(long increase) => Count(ref coinCount, currencyButton.CoinCount, increase, value => currencyButton.CoinCount = value);
+    public Sequence CoinNumberSequence(long increase) => Count(ref coinCount, CurrencyButton.CoinCount, increase, value => CurrencyButton.CoinCount = value);
     /// <inheritdoc cref="CoinNumberSequence"/>
-    public Sequence DiamondNumberSequence(long increase) => Count(ref diamondCount, currencyButton.DiamondCount, increase, value => currencyButton.DiamondCount = value);
+    public Sequence DiamondNumberSequence(long increase) => Count(ref diamondCount, CurrencyButton.DiamondCount, increase, value => CurrencyButton.DiamondCount = value);
+
+    static long ComingOf((Sequence? Sequence, long End) count, long shown) => count.Sequence is { IsActive: true } ? count.End : shown;
 
     /// A count that is still under way goes on in the new one.
     Sequence Count(ref (Sequence? Sequence, long End) count, long start, long increase, Action<long> show)
     {
-        long end = (count.Sequence is { IsActive: true } ? count.End : start) + increase;
+        long end = ComingOf(count, start) + increase;
         TweenUtils.SafeKill(count.Sequence);
         var steps = new Sequence();
         for (int i = 0; i < NumberOfIncreases; i++)

@@ -58,6 +58,7 @@ public class CanvasManager : Component
         DebugMenu.AddButton("Tests/UI/RefreshScreen", () => TopScreen?.Get<Panel>()?.Refresh());
         DebugMenu.AddButton("Tests/UI/SetTopDirty", () => Top?.Get<Panel>()?.SetDirty());
         CanvasTrials.AddTo(this);
+        RewardTrials.Add();
     }
 
     public override void OnDestroy()

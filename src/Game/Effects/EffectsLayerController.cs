@@ -1,0 +1,101 @@
+using System.Collections;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Plays what happens above the game, all of it at once. A tap hurries it; the back key and the next screen bring it to its end.
+public partial class EffectsLayerController : Component
+{
+    const double SkipAfter = 0.2;
+
+    readonly EffectsLayerScreenDim effectsLayerScreenDim = null!;
+    readonly List<EffectsLayerAnimation> activeAnimations = [];
+    readonly List<Sequence> killThisOnScreenChange = [];
+
+    public readonly FlyUpRewardController FlyUpRewardController = null!;
+    public readonly FlyUpAnimationController FlyUpAnimationController = null!;
+
+    public static EffectsLayerController? Controller => Engine.Get<CanvasManager>()?.Layers.OrNull()?.Effects.Get<EffectsLayerController>();
+
+    /// Keeps the back key from ending what plays.
+    public bool PauseClearOnBackPressed { get; set; }
+
+    public bool IsAnimating => activeAnimations.Count > 0;
+
+    static EffectsLayerContentRaiserController? Raiser => EffectsLayerContentRaiserController.Controller;
+
+    public override void OnCreate()
+    {
+        this.Listen(InputEvent.OnBackPressed, () => { if (!PauseClearOnBackPressed) Complete(static _ => true); });
+        this.Listen(EngineEvent.OnScreenChanged, OnScreenChanged);
+    }
+
+    /// The sounds are those of the rewards.
+    public void InitializeAnimation(EffectsLayerAnimation? animation, IReadOnlyCollection<LineItem>? audioRewards = null)
+    {
+        if (animation is null) return;
+        if (animation.Sequence is not { } sequence)
+        {
+            animation.OnCompleteAction?.Invoke();
+            return;
+        }
+        animation.SkipAction ??= sequence.Complete;
+        sequence.Append(() => animation.OnCompleteAction?.Invoke())
+            .Insert(SkipAfter, () => animation.AllowSkip = true)
+            .Insert(0, () => EventManager.Invoke(AudioEvent.OnClaimCurrency, audioRewards));
+        if (animation.Previous?.Sequence is { } previous) sequence.TimeScale = previous.TimeScale;
+        activeAnimations.Add(animation);
+    }
+
+    public IEnumerator InvokeAfterAllAnimations(Action? action)
+    {
+        while (IsAnimating) yield return null;
+        action?.Invoke();
+    }
+
+    public EffectsLayerAnimation? FindAnimationById(string id) => activeAnimations.Find(one => one.Id == id);
+
+    /// Stops where it is when the screen changes.
+    public void KillSequenceOnScreenChange(Sequence sequence) => killThisOnScreenChange.Add(sequence);
+
+    public void RequestScreenDimActivated(object source) => effectsLayerScreenDim.RequestScreenDimActivated(source);
+    public void RequestScreenDimRemoved(object source) => effectsLayerScreenDim.RequestScreenDimRemoved(source);
+
+    public void RaiseContent(string target) => Raiser?.RaiseTarget(target);
+    public void UnraiseContent(string target) => Raiser?.UnraiseTarget(target);
+
+    public override void OnUpdate()
+    {
+        if (InputManager.IsTouching) OnUserTap();
+        if (IsAnimating && !activeAnimations.Exists(static one => one.Sequence!.IsActive)) Clear();
+    }
+
+    public void OnUserTap()
+    {
+        // By index, here and below: what ends may begin something else.
+        for (int i = 0; i < activeAnimations.Count; i++)
+            if (activeAnimations[i] is { Sequence.IsActive: true, AllowSkip: true } one) one.SkipAction?.Invoke();
+        if (!activeAnimations.Exists(static one => one is { Sequence.IsActive: true, LeaveScreenDimOnTap: true })) effectsLayerScreenDim.ForceRemoveScreenDim();
+    }
+
+    void OnScreenChanged()
+    {
+        Complete(static one => !one.PersistOnScreenChange);
+        Raiser?.UnraiseAll();
+        foreach (var sequence in killThisOnScreenChange) sequence.Kill();
+        killThisOnScreenChange.Clear();
+    }
+
+    void Complete(Predicate<EffectsLayerAnimation> which)
+    {
+        for (int i = 0; i < activeAnimations.Count; i++)
+            if (which(activeAnimations[i])) activeAnimations[i].Sequence!.Complete();
+    }
+
+    void Clear()
+    {
+        effectsLayerScreenDim.ForceRemoveScreenDim();
+        Raiser?.UnraiseAll();
+        activeAnimations.Clear();
+    }
+}

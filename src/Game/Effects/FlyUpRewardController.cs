@@ -1,0 +1,144 @@
+using System.Numerics;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Flies coins, diamonds and experience to where they are counted, and lets the count rise as they land.
+public class FlyUpRewardController : Component
+{
+    const string CurrencyAnimationId = "EffectsLayerCurrencyAnimation", PurseContent = "CurrencyButton", LevelContent = "UserLevelButton";
+    const int Pictures = 10;
+
+    /// Seconds before the end of an animation at which the light comes back.
+    const double Brightening = 0.6, QuickBrightening = 0.2;
+
+    /// Where coins and diamonds come from one place, they leave it side by side.
+    static readonly Vector3 aside = new(50, 0, 0);
+
+    readonly DropdownCurrencyButton dropdownCurrencyButton = null!;
+
+    static EffectsLayerController Effects => EffectsLayerController.Controller!;
+
+    /// The header's, or where there is none in sight the one that drops in.
+    public CurrencyButton FindCurrencyButton() => Engine.Get<CanvasManager>()?.FindUITarget("currencyButton")?.Get<CurrencyButton>() ?? dropdownCurrencyButton.CurrencyButton;
+
+    static UserLevelButton? FindUserLevelButton() => Engine.Get<CanvasManager>()?.FindUITarget("UserLevelButton")?.Get<UserLevelButton>();
+
+    /// Those that don't fly show at once what the player has of them, unless others are still to be left alone.
+    public EffectsLayerAnimation CurrencyAnimation(IReadOnlyCollection<LineItem> rewards, Vector3? sourcePosition, bool screenDimEnabled = true, bool updateOtherCurrencies = true)
+    {
+        var purse = FindCurrencyButton();
+        long coins = rewards.Where(LineItemUtils.IsCoins).Sum(static one => one.c), diamonds = rewards.Where(LineItemUtils.IsDiamonds).Sum(static one => one.c);
+        dropdownCurrencyButton.WakeFor(purse, coins, diamonds);
+        if (updateOtherCurrencies && coins <= 0) purse.UpdateCoins();
+        if (updateOtherCurrencies && diamonds <= 0) purse.UpdateDiamonds();
+        var source = sourcePosition ?? FlyUpAnimationMotion.Middle;
+        var apart = coins > 0 && diamonds > 0 ? aside : default;
+        var sequence = new Sequence();
+        if (coins > 0) sequence.Insert(0, SingleCurrencySequence(coins, FlyUpRewardType.Coin, source - apart, screenDimEnabled));
+        if (diamonds > 0) sequence.Insert(0, SingleCurrencySequence(diamonds, FlyUpRewardType.Diamond, source + apart, screenDimEnabled));
+        sequence.Append(static () => EventManager.Invoke(GameEvent.OnCurrencyRewardAnimationEnded));
+        return new EffectsLayerAnimation { Id = CurrencyAnimationId, Sequence = sequence }.HurryOnTap();
+    }
+
+    /// Brings the purse up to what the player has.
+    public EffectsLayerAnimation CurrencyAnimation(Vector3? sourcePosition, bool screenDimEnabled = true)
+    {
+        var purse = FindCurrencyButton();
+        dropdownCurrencyButton.WakeFor(purse, 0, 0);
+        return CurrencyAnimation([Missing(Currency.Coins, purse.CoinCount), Missing(Currency.Diamonds, purse.DiamondCount)], sourcePosition, screenDimEnabled);
+
+        static LineItem Missing(int currency, long shown) => new(Table.Currency, currency, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - shown);
+    }
+
+    public Sequence SingleCurrencySequence(long increase, FlyUpRewardType rewardType, Vector3 sourcePosition, bool screenDimEnabled)
+    {
+        var purse = FindCurrencyButton();
+        var (burst, landing) = Fly(rewardType, sourcePosition, purse.CurrencyButtonAnimation);
+        var sequence = new Sequence();
+        sequence.Insert(0, () => Prepare(true))
+            .Insert(0, () => AudioControllerUtils.GetFlyUpRewardTypeAudio(rewardType)?.Invoke())
+            .Insert(0, burst)
+            .Insert(landing, GetCurrencyIconSequence(purse, increase, rewardType));
+        return sequence.Insert(sequence.Duration - Brightening, () => Prepare(false));
+
+        void Prepare(bool begins)
+        {
+            if (screenDimEnabled) Dim(begins);
+            Raise(PurseContent, begins);
+            if (purse == dropdownCurrencyButton.CurrencyButton) dropdownCurrencyButton.ToggleDropdown(sequence, begins);
+        }
+    }
+
+    public EffectsLayerAnimation ExperienceAnimation(Vector3? sourcePosition)
+    {
+        var sequence = new Sequence().Insert(0, () => Dim(true));
+        InsertExperience(sequence, sourcePosition ?? FlyUpAnimationMotion.Middle);
+        sequence.Insert(sequence.Duration - Brightening, () => Dim(false));
+        return new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap();
+    }
+
+    /// Everything that a finished garden brings, each from its own place; what has none doesn't fly but counts.
+    public Sequence DesignRewardSequence(long coinsAwarded, long diamondsAwarded, Vector3? coinSource, Vector3? diamondSource, Vector3? xpSource)
+    {
+        var purse = FindCurrencyButton();
+        dropdownCurrencyButton.WakeFor(purse, coinsAwarded, diamondsAwarded);
+        var sequence = new Sequence();
+        sequence.Insert(0, () => Prepare(true));
+        InsertCurrency(FlyUpRewardType.Coin, coinsAwarded, coinSource);
+        InsertCurrency(FlyUpRewardType.Diamond, diamondsAwarded, diamondSource);
+        if (xpSource is { } place) InsertExperience(sequence, place);
+        return sequence.Insert(sequence.Duration - QuickBrightening, () => Prepare(false));
+
+        void InsertCurrency(FlyUpRewardType type, long awarded, Vector3? source)
+        {
+            var (burst, landing) = source is { } place ? Fly(type, place, purse.CurrencyButtonAnimation) : default;
+            sequence.Insert(0, burst);
+            if (awarded > 0) sequence.Insert(landing, GetCurrencyIconSequence(purse, awarded, type));
+        }
+
+        void Prepare(bool begins)
+        {
+            Dim(begins);
+            Raise(PurseContent, begins);
+            Raise(LevelContent, begins);
+            if (purse == dropdownCurrencyButton.CurrencyButton) dropdownCurrencyButton.ToggleDropdown(sequence, begins);
+        }
+    }
+
+    /// The level's ring moves by itself: how far is known only once the experience has landed.
+    static void InsertExperience(Sequence sequence, Vector3 source)
+    {
+        var button = FindUserLevelButton();
+        var (burst, landing) = Fly(FlyUpRewardType.XP, source, button?.Get<FlyUpAnimationTarget>());
+        sequence.Insert(0, burst).Insert(landing, () => FindUserLevelButton()?.AnimateToCurrentValuesHeader().Speed(sequence.TimeScale));
+    }
+
+    static Sequence GetCurrencyIconSequence(CurrencyButton purse, long increase, FlyUpRewardType type) =>
+        type == FlyUpRewardType.Coin ? purse.CurrencyButtonAnimation.CoinSequence(increase) : purse.CurrencyButtonAnimation.DiamondSequence(increase);
+
+    static (Sequence Burst, double Landing) Fly(FlyUpRewardType type, Vector3 source, FlyUpAnimationTarget? target) =>
+        new FlyUpAnimation(new(Table.Currency, ToCurrency(type), Pictures), source) { FlyUpAnimationTarget = target }.FullSequence();
+
+    static int ToCurrency(FlyUpRewardType type) => type switch
+    {
+        FlyUpRewardType.Coin => Currency.Coins,
+        FlyUpRewardType.Diamond => Currency.Diamonds,
+        FlyUpRewardType.Water => Currency.Water,
+        FlyUpRewardType.CoopToken => Currency.CoopToken1,
+        _ => Currency.StoreXP,
+    };
+
+    void Dim(bool dim)
+    {
+        if (dim) Effects.RequestScreenDimActivated(this);
+        else Effects.RequestScreenDimRemoved(this);
+    }
+
+    static void Raise(string content, bool raise)
+    {
+        if (raise) Effects.RaiseContent(content);
+        else Effects.UnraiseContent(content);
+    }
+}

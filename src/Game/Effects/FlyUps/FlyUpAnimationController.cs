@@ -1,0 +1,69 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Knows what is flying, and has what that takes: a picture of each currency, the ways, the sparkles, and who is there to catch it.
+public class FlyUpAnimationController : Component
+{
+    readonly List<FlyUpReward> flyUpPrefabReferences = [];
+    readonly List<FlyUpAnimationMotion> motions = [];
+    readonly List<RemoteParticleEmitter> remoteParticleEmitterList = [];
+    readonly List<FlyUpAnimation> flyUpAnimationList = [];
+
+    readonly FlyUpAnimationSource flyUpAnimationDefaultSource = null!, giftBoxSource = null!;
+    readonly FlyUpAnimationTarget flyUpAnimationDefaultTarget = null!;
+    readonly SceneObject flyUpInstanceContainer = null!;
+
+    Pool pool = null!;
+
+    public static FlyUpAnimationController? Controller => EffectsLayerController.Controller?.FlyUpAnimationController;
+
+    public FlyUpAnimationSource DefaultSource => flyUpAnimationDefaultSource;
+
+    public override void OnCreate() => pool = new(Object);
+
+    /// What a video has brought comes in a box.
+    public void PlayAdRewardAnimation(IReadOnlyList<LineItem> rewards) => giftBoxSource.PlayRewards(rewards, giftBoxSource.Object.Position);
+
+    /// How much of a currency is still on its way. Whoever counts it shows that much less.
+    public long GetCurrencyAnimatingAmount(LineItem lineItem)
+    {
+        long amount = 0;
+        foreach (var one in flyUpAnimationList)
+            if (one.LineItem.IsSame(lineItem)) amount += one.LineItem.c;
+        return amount;
+    }
+
+    /// Null for what isn't a currency. Those without a picture of their own share one, which loads theirs.
+    public FlyUpReward? GetFlyUpPrefab(LineItem lineItem) => !lineItem.IsCurrency() ? null
+        : flyUpPrefabReferences.Find(one => one.CurrencyType == lineItem.id) ?? flyUpPrefabReferences.Find(static one => one.CurrencyType == 0);
+
+    public FlyUpAnimationMotion GetMotion(string id) => motions.Find(one => one.Id == id) ?? throw new ArgumentException($"There is no motion \"{id}\".");
+
+    public RemoteParticleEmitter? GetParticleEmitter(string name) => remoteParticleEmitterList.Find(one => one.Name == name);
+
+    /// The first in sight that takes it.
+    public FlyUpAnimationTarget FindFlyUpAnimationTarget(FlyUpAnimation flyUp) =>
+        Object.Above<CanvasLayers>()?.Object.AllBelow<FlyUpAnimationTarget>().FirstOrDefault(target => target.IsAvailable(flyUp)) ?? flyUpAnimationDefaultTarget;
+
+    public void FlyUpAnimationStarted(FlyUpAnimation flyUp) => flyUpAnimationList.Add(flyUp);
+
+    internal SceneObject Spawn(FlyUpReward prefab, LineItem lineItem)
+    {
+        var picture = pool.Spawn(prefab.Object, flyUpInstanceContainer);
+        picture.Get<FlyUpReward>()!.SetData(lineItem);
+        return picture;
+    }
+
+    internal void Remove(SceneObject picture) => pool.Remove(picture);
+
+    public override void OnUpdate()
+    {
+        for (int i = flyUpAnimationList.Count - 1; i >= 0; i--)
+        {
+            if (flyUpAnimationList[i].IsAnimating) continue;
+            flyUpAnimationList[i].Clear();
+            flyUpAnimationList.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Up from the source into a loose cloud.
+public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
+{
+    /// So far from the sides the cloud stays.
+    const float Border = 250;
+    const int Attempts = 30;
+
+    /// Only the first picture flies. The others are never seen.
+    public bool IsSingle { get; set; }
+
+    // Of the way from the source to the upper edge.
+    public float ExitPointVerticalPosition { get; set; } = 0.1f;
+    public float CurrencyClusterVerticalPosition { get; set; } = 0.3f;
+
+    // What the pictures grow to, the first ones least.
+    public float MinGrowthScale { get; set; } = 0.8f;
+    public float MaxGrowthScale { get; set; } = 1.2f;
+
+    /// In the cloud, whose radius is 1.
+    public float MinSeparationDistance { get; set; } = 0.4f;
+
+    public override Sequence FullSequence(FlyUpAnimation flyUp)
+    {
+        int count = Math.Min(flyUp.FlyUpInstanceList.Count, IsSingle ? 1 : int.MaxValue);
+        float[] scales = [.. Enumerable.Range(0, count).Select(_ => float.Lerp(MinGrowthScale, MaxGrowthScale, Random.Shared.NextSingle())).Order()];
+        flyUp.ClusterOffsets = IsSingle ? new Vector2[count] : NonOverlappingCluster(count);
+        var source = Window.Contains(flyUp.SourcePosition.AsVector2()) ? flyUp.SourcePosition : Middle;
+        Vector3 exit = Above(source, ExitPointVerticalPosition), cluster = Above(source, CurrencyClusterVerticalPosition);
+        var sequence = new Sequence();
+        for (int i = 0; i < count; i++)
+        {
+            var spot = InCluster(cluster, flyUp.ClusterOffsets[i]);
+            sequence.Insert(0, Leg(flyUp, i, ExitWindow / count * i, Duration, () => [spot, exit, exit], scales[i]));
+        }
+        return sequence;
+    }
+
+    static Vector3 Above(Vector3 source, float share) => new(source.X + GetCanvasBorderAdjustment(source.X), float.Lerp(source.Y, Window.YMax, share), 0);
+
+    static float GetCanvasBorderAdjustment(float x)
+    {
+        float border = Border * Scale, left = x - Window.XMin, right = Window.XMax - x;
+        return left < border ? border - left : right < border ? right - border : 0;
+    }
+
+    Vector2[] NonOverlappingCluster(int count)
+    {
+        // Places that nobody has yet lie in the middle: it stays free.
+        var cluster = new Vector2[count];
+        for (int i = 0; i < count; i++)
+        {
+            int attempts = 0;
+            Vector2 place;
+            do place = AnyPlace();
+            while (++attempts < Attempts && cluster.Any(other => Vector2.Distance(place, other) < MinSeparationDistance));
+            cluster[i] = place;
+        }
+        return cluster;
+    }
+
+    static Vector2 AnyPlace()
+    {
+        var (sine, cosine) = MathF.SinCos(MathF.Tau * Random.Shared.NextSingle());
+        return MathF.Sqrt(Random.Shared.NextSingle()) * new Vector2(cosine, sine);
+    }
+}

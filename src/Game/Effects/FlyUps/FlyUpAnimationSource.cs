@@ -1,0 +1,11 @@
+using System.Numerics;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Decides how rewards leave the view that they were earned on.
+public abstract class FlyUpAnimationSource : Component
+{
+    /// Returns what it leaves for others.
+    public abstract IReadOnlyList<LineItem> PlayRewards(IReadOnlyList<LineItem> rewards, Vector3 sourcePosition);
+}

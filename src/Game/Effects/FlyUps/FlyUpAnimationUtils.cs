@@ -1,0 +1,16 @@
+using System.Numerics;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+public static class FlyUpAnimationUtils
+{
+    /// Lets rewards leave a view, each in the way that the view has for it: `FlyUpAnimationUtils.PlayFlyUpAnimation(this, rewards)`.
+    public static void PlayFlyUpAnimation(Component owner, IReadOnlyList<LineItem> rewards, Rectangle? sourceRect = null)
+    {
+        if (FlyUpAnimationController.Controller is not { } controller) return;
+        var place = new Vector3((sourceRect ?? owner.Rectangle).WorldArea.Center, 0);
+        foreach (var source in owner.Object.AllBelow<FlyUpAnimationSource>().ToArray()) rewards = source.PlayRewards(rewards, place);
+        controller.DefaultSource.PlayRewards(rewards, place);
+    }
+}

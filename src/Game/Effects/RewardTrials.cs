@@ -1,0 +1,49 @@
+using System.Numerics;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Entries of the console that let every kind of reward fly, from anywhere on the screen.
+static class RewardTrials
+{
+    static readonly (string Name, int Currency, long Count)[] kinds =
+    [
+        ("Coins", Currency.Coins, 850), ("Diamonds", Currency.Diamonds, 25), ("Experience", Currency.StoreXP, 120), ("Water", Currency.Water, 6),
+        ("Watering cans", Currency.WateringCan, 3), ("Gift", Currency.FriendGift, 1), ("Tokens", Currency.CoopToken1, 12),
+    ];
+
+    static readonly Dictionary<string, Action> trials = new(StringComparer.OrdinalIgnoreCase);
+
+    static EffectsLayerController Effects => EffectsLayerController.Controller!;
+
+    public static void Add()
+    {
+        foreach (var (name, currency, count) in kinds) Add(name, () => Fly(new LineItem(Table.Currency, currency, count)));
+        Add("All together", () => Fly([.. kinds.Select(static kind => new LineItem(Table.Currency, kind.Currency, kind.Count))]));
+        Add("Twenty at once", () => { for (int i = 0; i < 20; i++) Fly(new LineItem(Table.Currency, i % 2 + 1, 10)); });
+        Add("Gift box", () => Effects.FlyUpAnimationController.PlayAdRewardAnimation([new(Table.Currency, Currency.Coins, 250)]));
+        Add("Purse", () => Effects.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], Anywhere()));
+        Add("Level", () => Effects.PlayExperienceAnimation(Anywhere()));
+        DebugMenu.AddCommand("reward", name => trials.GetValueOrDefault(name ?? "")?.Invoke());
+    }
+
+    /// The console would hide what flies.
+    static void Add(string name, Action fly)
+    {
+        trials[name] = fly;
+        DebugMenu.AddButton("Tests/Rewards/" + name, () =>
+        {
+            if (DebugMenu.IsActive) DebugMenu.ToggleDebug(null);
+            fly();
+        });
+    }
+
+    static void Fly(params IReadOnlyList<LineItem> rewards) => Effects.FlyUpAnimationController.DefaultSource.PlayRewards(rewards, Anywhere());
+
+    static Vector3 Anywhere()
+    {
+        var window = Engine.Get<CanvasManager>()!.Layers.Rectangle.WorldArea;
+        return new(window.X + window.Width * Random.Shared.NextSingle(), window.Y + window.Height * (0.1f + 0.5f * Random.Shared.NextSingle()), 0);
+    }
+}

@@ -1,0 +1,53 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// The player's coins and diamonds. What was spent is gone at once; what was earned counts when it has flown in.
+public class CurrencyButton : Layout, ICurrencyCounts
+{
+    readonly Label coinNumber = null!, diamondNumber = null!;
+    readonly LayoutPressHandler pressHandler = null!;
+
+    public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
+
+    /// As shown, which may lag behind what the player has.
+    public long CoinCount { get; set { field = value; SetDirty(); } }
+    /// <inheritdoc cref="CoinCount"/>
+    public long DiamondCount { get; set { field = value; SetDirty(); } }
+
+    public override void OnCreate()
+    {
+        pressHandler.OnPressed = static () => EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
+        this.Listen(GameEvent.OnInventoryChanged, CountDown, whileEnabled: true);
+        this.Listen(GameEvent.SyncWithInventory, SyncWithInventory, whileEnabled: true);
+        foreach (var e in new[] { UIEvent.OnStoreTransactionPending, UIEvent.OnDisableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(false), whileEnabled: true);
+        foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true), whileEnabled: true);
+    }
+
+    public override void OnEnable() => SyncWithInventory();
+
+    public void SyncWithInventory()
+    {
+        UpdateCoins();
+        UpdateDiamonds();
+    }
+
+    public void UpdateCoins() => CoinCount = Landed(Currency.Coins);
+    public void UpdateDiamonds() => DiamondCount = Landed(Currency.Diamonds);
+
+    /// What the player has, without what is still in the air.
+    static long Landed(int currency) => (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0)
+        - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        (coinNumber.Text, diamondNumber.Text) = (TextFormat.CurrencyFormat(CoinCount), TextFormat.CurrencyFormat(DiamondCount));
+    }
+
+    void CountDown()
+    {
+        if (Landed(Currency.Coins) - CurrencyButtonAnimation.ComingCoins is < 0 and var coins) CurrencyButtonAnimation.CoinNumberSequence(coins);
+        if (Landed(Currency.Diamonds) - CurrencyButtonAnimation.ComingDiamonds is < 0 and var diamonds) CurrencyButtonAnimation.DiamondNumberSequence(diamonds);
+    }
+}

@@ -1,0 +1,34 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// A player's level, in a ring that fills on the way to the next one.
+public class UserLevelButton : Layout
+{
+    readonly Label levelLabel = null!;
+    readonly Ring levelBar = null!;
+    readonly UserLevelButtonAnimation? userLevelButtonAnimation;
+
+    UserLevelButtonData? userLevelButtonData;
+
+    public int Level { get; set => levelLabel.Text = $"{field = value}"; }
+
+    /// From 0 to 1.
+    public float Fill { get; set => levelBar.FillAmount = field = value; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref userLevelButtonData)) return;
+        long landed = (userLevelButtonData.PlayerXpState?.Xp ?? 0) - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, Currency.StoreXP, 0)) ?? 0);
+        (Level, Fill) = (UserLevelUtils.GetLevel(landed), UserLevelUtils.GetProgress(landed));
+    }
+
+    /// For an animation that will go there.
+    public void SetDataWithoutVisualChange(object? data) => CheckData(data, ref userLevelButtonData);
+
+    public Sequence AnimateToCurrentValuesHeader() => new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
+    public Sequence AnimateToCurrentValuesPopup() => new Sequence().Append(userLevelButtonAnimation?.DoPopupAnimation(userLevelButtonData));
+
+    public void OnPressed() => userLevelButtonData?.OnPressed?.Invoke();
+}

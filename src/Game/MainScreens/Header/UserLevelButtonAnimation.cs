@@ -1,0 +1,64 @@
+namespace Hollyrest;
+
+/// Fills a level's ring as experience comes in, and greets a new level.
+public class UserLevelButtonAnimation : Component
+{
+    const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, PauseBeforeRest = 1.5f, RestSeconds = 1, PopupPause = 0.4f, RaisedPause = 0.3f;
+
+    readonly SceneObject userLevelCircle = null!;
+    readonly CanvasGroup? levelUpGlow;
+    readonly Particles? particles;
+
+    Sequence? remainingXpSequence;
+
+    UserLevelButton UserLevelButton => field ??= Object.Above<UserLevelButton>()!;
+
+    // Seconds, and the scale in between: in popups the level is lifted to be changed.
+    public float RiseDuration { get; set; } = 0.4f;
+    public float FallDuration { get; set; } = 0.25f;
+    public float GrowScale { get; set; } = 1.3f;
+    public float Duration { get; set; } = 1;
+
+    public override void OnDisable() => TweenUtils.SafeKill(remainingXpSequence);
+
+    public Sequence DoHeaderAnimation(UserLevelButtonData? data)
+    {
+        var (level, progress) = Read(data);
+        bool isNewLevel = level != UserLevelButton.Level;
+        var sequence = new Sequence().Append(FillTo(isNewLevel ? 1 : progress, HeaderSeconds));
+        if (isNewLevel) sequence.Append(() => Greet(level, progress));
+        return sequence
+            .Insert(0, levelUpGlow?.FadeTo(GlowAlpha, HeaderSeconds))
+            .Insert(HeaderSeconds, levelUpGlow?.FadeTo(0, isNewLevel ? HeaderSeconds : 2 * HeaderSeconds))
+            .Insert(0, static () => AudioControllerUtils.GetShimmerRewardTypeAudio(FlyUpRewardType.XP)?.Invoke());
+    }
+
+    public Sequence DoPopupAnimation(UserLevelButtonData? data)
+    {
+        var (level, progress) = Read(data);
+        return new Sequence()
+            .AppendWait(PopupPause)
+            .Append(FillTo(1, Duration))
+            .Append(userLevelCircle.ScaleTo(GrowScale, RiseDuration))
+            .Append(() => Greet(level, progress))
+            .AppendWait(RaisedPause)
+            .Append(userLevelCircle.ScaleTo(1, FallDuration).Ease(Ease.InQuad));
+    }
+
+    static (int Level, float Progress) Read(UserLevelButtonData? data)
+    {
+        long experience = data?.PlayerXpState?.Xp ?? 0;
+        return (UserLevelUtils.GetLevel(experience), UserLevelUtils.GetProgress(experience));
+    }
+
+    /// The rest of the experience follows when the player has seen the new level.
+    void Greet(int level, float progress)
+    {
+        particles?.Play();
+        (UserLevelButton.Level, UserLevelButton.Fill) = (level, 0);
+        TweenUtils.SafeKill(remainingXpSequence);
+        remainingXpSequence = new Sequence().AppendWait(PauseBeforeRest).Append(FillTo(progress, RestSeconds));
+    }
+
+    Tween FillTo(float fill, float seconds) => Tweens.To(() => UserLevelButton.Fill, value => UserLevelButton.Fill = value, fill, seconds).With(this);
+}

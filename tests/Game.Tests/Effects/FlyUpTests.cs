@@ -1,0 +1,147 @@
+using System.Numerics;
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+/// Rewards that fly to where they are counted.
+public class FlyUpTests : GameTest
+{
+    static readonly LineItem coins = new(Table.Currency, Currency.Coins, 250);
+
+    readonly InventoryData inventory;
+    readonly List<string> ended = [];
+
+    public FlyUpTests()
+    {
+        inventory = Engine.Add<UserManager>().UserData.Inventory = new();
+        inventory.Set(new LineItem(Table.Currency, Currency.Coins, 1000));
+        EventManager.AddListener(UIEvent.OnCurrencyAnimationComplete, () => ended.Add("counted"));
+        EventManager.AddListener(GameEvent.OnCurrencyRewardAnimationEnded, () => ended.Add("flown"));
+    }
+
+    static EffectsLayerController Effects => EffectsLayerController.Controller!;
+    static FlyUpAnimationController Controller => Effects.FlyUpAnimationController;
+
+    CurrencyButton ShowHeader()
+    {
+        var screen = Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton" anchor="top right" margin="0 100 20 0"/></Object>""")!.Copy(canvas.Layers.Screens.Object);
+        Frames(1);
+        return screen.Below<CurrencyButton>()!;
+    }
+
+    int Flying => canvas.Layers.Effects.Object.Find("flyUpInstanceContainer")!.Children.Count;
+
+    void Earn(LineItem reward)
+    {
+        inventory.Set(reward with { c = inventory.GetCount(reward) + reward.c });
+        EventManager.Invoke(GameEvent.OnInventoryChanged, inventory);
+    }
+
+    [Fact]
+    public void The_purse_counts_what_has_landed_and_nothing_twice()
+    {
+        var purse = ShowHeader();
+        Earn(coins);
+        Earn(new(Table.Currency, Currency.Diamonds, 3));
+        Controller.DefaultSource.PlayRewards([coins, new(Table.Currency, Currency.Diamonds, 3), new(Table.Item, 7, 1)], new(100, 300, 0));
+        Assert.Equal((13, 250), (Flying, Controller.GetCurrencyAnimatingAmount(coins)));
+        purse.SyncWithInventory();
+        Frames(30);
+        Assert.Equal((1000, 0), (purse.CoinCount, purse.DiamondCount));
+        Frames(270);
+        Assert.Equal((1250, 3, 0, 0), (purse.CoinCount, purse.DiamondCount, Flying, Controller.GetCurrencyAnimatingAmount(coins)));
+        Assert.Equal(["counted", "counted"], ended);
+        Assert.False(Effects.IsAnimating);
+    }
+
+    [Fact]
+    public void Without_a_purse_in_sight_one_drops_in_and_leaves_again()
+    {
+        var purse = Effects.FlyUpRewardController.FindCurrencyButton();
+        Assert.False(purse.Object.IsActive);
+        Earn(coins);
+        Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));
+        Frames(60);
+        Assert.True(purse.Object.IsActive);
+        Assert.Equal(-100, purse.Rectangle.AnchoredPosition.Y);
+        Frames(240);
+        Assert.Equal((false, 1250), (purse.Object.IsActive, purse.CoinCount));
+        Assert.Equal(["flown", "counted"], ended);
+    }
+
+    [Fact]
+    public void A_tap_makes_it_three_times_as_fast_and_frees_the_screen()
+    {
+        ShowHeader();
+        Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));
+        Frames(40);
+        Finger.Tap(new Vector2(300, 300));
+        Frames(45);
+        Assert.Equal(["flown", "counted"], ended);
+        var button = Templates.Parse("<Button size='200 200'><Image/></Button>")!.Copy(canvas.Layers.Screens.Object).Get<Button>()!;
+        int pressed = 0;
+        button.Pressed += () => pressed++;
+        Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));
+        Frames(40);
+        Finger.Tap(button);
+        Frames(15);
+        Finger.Tap(button);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
+    public void What_flies_arrives_at_once_when_the_screen_changes_or_the_purse_is_gone()
+    {
+        var purse = ShowHeader();
+        Earn(coins);
+        Controller.DefaultSource.PlayRewards([coins], new(100, 300, 0));
+        Frames(70);
+        purse.Object.Destroy();
+        Frames(20);
+        EventManager.Invoke(EngineEvent.OnScreenChanged, null);
+        Frames(2);
+        Assert.Equal((0, 0, 1), (Flying, Controller.GetCurrencyAnimatingAmount(coins), ended.Count));
+        purse = ShowHeader();
+        Assert.Equal(1250, purse.CoinCount);
+    }
+
+    [Theory]
+    [InlineData(Currency.Water, 6)]
+    [InlineData(Currency.FriendGift, 1)]
+    [InlineData(Currency.WheelSpin, 30)]
+    public void Every_currency_flies_even_where_nobody_counts_it(int currency, int count)
+    {
+        Controller.DefaultSource.PlayRewards([new(Table.Currency, currency, count)], new(100, 300, 0));
+        Assert.Equal(Math.Min(count, 10), Flying);
+        Frames(250);
+        Assert.Equal((0, 1), (Flying, ended.Count));
+    }
+
+    [Fact]
+    public void A_gift_box_lets_everything_out_together()
+    {
+        ShowHeader();
+        Controller.PlayAdRewardAnimation([coins, new(Table.Currency, Currency.Diamonds, 5)]);
+        Frames(30);
+        Assert.Equal(0, Flying);
+        Frames(10);
+        Assert.Equal(15, Flying);
+        Frames(330);
+        Assert.Equal((0, 2), (Flying, ended.Count));
+    }
+
+    [Fact]
+    public void Spending_while_more_flies_in_ends_at_the_true_balance()
+    {
+        var purse = ShowHeader();
+        Earn(coins);
+        Controller.DefaultSource.PlayRewards([coins], new(100, 300, 0));
+        Frames(20);
+        Earn(coins with { c = -400 });
+        Frames(10);
+        Earn(coins with { c = -50 });
+        Frames(300);
+        Assert.Equal(800, purse.CoinCount);
+    }
+}
