@@ -12,6 +12,11 @@ public static partial class GameConstants
             ["MyFriends"] = "Leaderboards_MyFriends",
             ["Friends"] = "Friends_FriendsPlural",
             ["TopDesigns"] = "Leaderboards_Title",
+            ["feed"] = "Footer_Gardens",
+            ["nursery"] = "Footer_Nursery",
+            ["voting"] = "Footer_Vote",
+            ["achievements"] = "Footer_Awards",
+            ["profile"] = "Footer_Me",
         };
 
         public static List<string> EntryDetails => ["Items", "Highlights"];

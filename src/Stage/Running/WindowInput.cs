@@ -13,6 +13,7 @@ static class WindowInput
     static readonly HashSet<int> touching = [], seen = [];
     static readonly HashSet<KeyboardKey> held = [];
     static Vector2 lastMouse;
+    static MouseLook look;
     static bool pressed;
 
     /// Once a frame.
@@ -20,7 +21,15 @@ static class WindowInput
     {
         if (Raylib.GetTouchPointCount() > 0 || touching.Count > 0) ReadTouches();
         else if (OnScreen(Raylib.GetMousePosition()) is var at && at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
+        if (Pointers.Look is var now && now != look) Raylib.SetMouseCursor(CursorFor(look = now));
     }
+
+    static MouseCursor CursorFor(MouseLook look) => look switch
+    {
+        MouseLook.Hand => MouseCursor.PointingHand,
+        MouseLook.Text => MouseCursor.IBeam,
+        _ => MouseCursor.Default,
+    };
 
     /// Hears what can come and go between two frames.
     public static void Listen()

@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Calls Pressed when it is clicked. While held it gives way a little.
+/// Calls Pressed when it is clicked. Under the mouse it comes a little closer, and while held it gives way.
 [Kept]
-public class Button : Control, IPointerDown, IPointerUp, IPointerClick
+public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IMouseLook
 {
     const double EaseSeconds = 0.12;
+    const float HoveredScale = 1.02f;
 
     Vector3 restingScale;
     Tween? easing;
     long lastPress = -1;
+    bool isHovered;
 
     public Action? Pressed { get; set; }
 
@@ -20,25 +22,39 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick
     /// Two clicks within one frame count as one unless this is set: a slow frame must not buy twice.
     public bool TakesEveryClick { get; set; }
 
+    /// One that keeps still doesn't look like a button, whatever it does.
+    bool IsStill => HeldScale == 1;
+
+    public MouseLook Look => CanReact && !IsStill ? MouseLook.Hand : MouseLook.Arrow;
+
     public override void OnDisable()
     {
+        isHovered = false;
         if (easing is null) return;
         easing.Kill();
         easing = null;
         Object.LocalScale = restingScale;
     }
 
-    public void OnPointerDown(PointerEvent e)
+    public void OnPointerEnter(PointerEvent e)
     {
-        if (!CanReact || HeldScale == 1) return;
-        if (easing is null) restingScale = Object.LocalScale;
-        EaseTo(HeldScale);
+        if (!e.IsMouse || e.IsDown || !CanReact || IsStill) return;
+        isHovered = true;
+        EaseTo(HoveredScale);
     }
 
-    public void OnPointerUp(PointerEvent e)
+    public void OnPointerExit(PointerEvent e)
     {
-        if (easing is not null) EaseTo(1).Then(() => easing = null);
+        isHovered = false;
+        if (!e.IsDown) Rest();
     }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (CanReact && !IsStill) EaseTo(HeldScale);
+    }
+
+    public void OnPointerUp(PointerEvent e) => Rest();
 
     public void OnPointerClick(PointerEvent e)
     {
@@ -50,8 +66,16 @@ public class Button : Control, IPointerDown, IPointerUp, IPointerClick
     /// Does what a click does.
     public virtual void Press() => Pressed?.Invoke();
 
+    void Rest()
+    {
+        if (easing is null) return;
+        if (isHovered) EaseTo(HoveredScale);
+        else EaseTo(1).Then(() => easing = null);
+    }
+
     Tween EaseTo(float scale)
     {
+        if (easing is null) restingScale = Object.LocalScale;
         easing?.Kill();
         return easing = Object.ScaleTo(restingScale * scale, EaseSeconds).Unscaled();
     }

@@ -11,8 +11,10 @@ public sealed class PointerEvent
 
     internal PointerEvent(int id) => Id = id;
 
-    /// 0 is the mouse or the first finger.
+    /// 0 is the mouse.
     public int Id { get; }
+
+    public bool IsMouse => Id == 0;
 
     /// In screen pixels, y upwards: the world of a canvas. A receiver may change it for those it hands the event to.
     public Vector2 Position { get; set; }

@@ -26,3 +26,8 @@ public interface IDrop { void OnDrop(PointerEvent e); }
 
 /// The mouse wheel.
 public interface IScroll { void OnScroll(PointerEvent e); }
+
+/// Says what the mouse looks like over its object.
+public interface IMouseLook { MouseLook Look { get; } }
+
+public enum MouseLook { Arrow, Hand, Text }

@@ -8,6 +8,9 @@ public static class Pointers
     /// Clicks that follow each other faster than this count as double clicks.
     const double DoubleClickSeconds = 0.3;
 
+    /// Of the pointer that keys move.
+    const int KeyId = -1;
+
     static readonly List<PointerEvent> known = [];
     static readonly List<PointerEvent> held = [];
 
@@ -21,6 +24,9 @@ public static class Pointers
 
     /// Where the mouse, or the first finger, is or was last.
     public static Vector2 Position => Of(0).LastPosition;
+
+    /// What the mouse looks like now.
+    public static MouseLook Look => Receivers.Above<IMouseLook>(Of(0).Over)?.Get<IMouseLook>()?.Look ?? MouseLook.Arrow;
 
     /// Asked for every pointer that goes down; one that is refused counts as held but presses and drags nothing.
     public static Func<PointerEvent, bool>? Admission { get; set; }
@@ -73,6 +79,16 @@ public static class Pointers
         if (e.IsDragging) Receivers.Call<IDrop>(Receivers.Above<IDrop>(e.Over), e, static (to, e) => to.OnDrop(e));
         else Click(e);
         Lift(e);
+    }
+
+    /// Taps an object in its middle, as a key does that stands for it. False when something else lies there.
+    public static bool Tap(SceneObject on)
+    {
+        var at = on.Rectangle!.WorldArea.Center;
+        if (!on.Holds(Hits.Topmost(at))) return false;
+        Press(KeyId, at);
+        Release(KeyId, at);
+        return true;
     }
 
     /// Takes a pointer away without a click or a drop, as when the window loses the focus.

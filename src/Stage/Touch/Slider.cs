@@ -2,7 +2,7 @@ namespace Stage;
 
 /// A value from 0 to 1 that a finger pulls along. Fill ends at the value and Handle stands there, each within its parent.
 [Kept]
-public class Slider : Control, IPotentialDrag, IPointerDown, IDrag
+public class Slider : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLook
 {
     float value;
 
@@ -24,6 +24,8 @@ public class Slider : Control, IPotentialDrag, IPointerDown, IDrag
             Changed?.Invoke(value);
         }
     }
+
+    public MouseLook Look => CanReact ? MouseLook.Hand : MouseLook.Arrow;
 
     public override void OnStart() => Show();
 

@@ -62,6 +62,6 @@ public class CanvasLayers : Component
     void Fit()
     {
         Canvas.MatchHeight = (float)Machine.ScreenHeight / Machine.ScreenWidth >= Tall ? 0 : 1;
-        Frame.Fit(Root);
+        Frame.Fit();
     }
 }

@@ -9,10 +9,12 @@ public sealed class Screens
 
     readonly List<ScreenData> stack = [];
     readonly PanelFactory panels;
+    readonly ScreenFrame? frame;
 
     public Screens(SceneObject layer)
     {
         panels = new(layer);
+        frame = layer.Above<ScreenFrame>();
         Transition(LoadingScreen);
     }
 
@@ -44,8 +46,9 @@ public sealed class Screens
         EventManager.Invoke(UIEvent.OnScreenTransitionComplete, entry);
     }
 
-    static void Show(ScreenData entry)
+    void Show(ScreenData entry)
     {
+        frame?.Hold(entry.Instance);
         entry.Show();
         EventManager.Invoke(EngineEvent.OnScreenChanged, entry.Instance);
     }

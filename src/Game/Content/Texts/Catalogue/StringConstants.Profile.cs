@@ -8,6 +8,8 @@ public static partial class StringConstants
         public static string UsernameLength => Loc.Get("UsernameLength");
         public static string AlphaNumLimit => Loc.Get("AlphaNumLimit");
         public static string Save => Loc.Get("Save");
+        public static string DesignsCount => Loc.Get("Profile_DesignsCount");
+        public static string OneDesign => Loc.Get("Profile_OneDesign");
         public static string Pin => Loc.Get("Pin");
         public static string Pinned => Loc.Get("Pinned");
         public static string YourDesignHighlightsTitle => Loc.Get("YourDesignHighlightsTitle");

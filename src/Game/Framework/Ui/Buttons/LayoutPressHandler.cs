@@ -4,7 +4,7 @@ namespace Hollyrest;
 
 /// Gives a view the feel of a button: it gives way and darkens under the finger.
 /// It does what it is for when the finger lifts, unless that has begun to drag or the panel around is still on its way in or out.
-public class LayoutPressHandler : Component
+public class LayoutPressHandler : Component, IMouseLook
 {
     const float HeldScale = 0.97f, ScaleSeconds = 0.4f;
 
@@ -36,6 +36,7 @@ public class LayoutPressHandler : Component
     public TouchController TouchController => touchController ??= Object.GetOrAdd<TouchController>();
 
     public bool Interactable => TouchController.Interactable;
+    public MouseLook Look => Interactable && OnPressed is not null ? MouseLook.Hand : MouseLook.Arrow;
 
     bool ParentPanelIsAnimating => !IgnoreParentPanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
 

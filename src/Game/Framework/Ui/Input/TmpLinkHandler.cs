@@ -1,14 +1,24 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// Opens the link that is tapped in a text.
-public class TmpLinkHandler : Component, IPointerClick
+public class TmpLinkHandler : Component, IPointerClick, IMouseLook
 {
     Label? label;
 
+    public MouseLook Look => LinkAt(Pointers.Position) is null ? MouseLook.Arrow : MouseLook.Hand;
+
+    public override void OnCreate()
+    {
+        label = Get<Label>();
+        if (label is null) Output.Error("no label found");
+    }
+
     public void OnPointerClick(PointerEvent e)
     {
-        label ??= Get<Label>();
-        if (label is null) Output.Error("no label found");
-        else if (label.LinkAt(label.Rectangle.ToLocal(e.Position)) is { } link) Engine.Get<CanvasManager>()?.OpenWebView(link);
+        if (LinkAt(e.Position) is { } link) Engine.Get<CanvasManager>()?.OpenWebView(link);
     }
+
+    string? LinkAt(Vector2 point) => label?.LinkAt(label.Rectangle.ToLocal(point));
 }

@@ -39,8 +39,9 @@ public class Selector : Layout
     public bool DarkenUnselected { get; set; } = true;
     public bool IsDark { get; set; }
     public Color UnselectedTabColor { get; set; } = GameConstants.Colors.DisabledGrey;
+    public Color SelectedTabColor { get; set; } = GameConstants.Colors.TextDefaultDarkBlue;
 
-    public Color SelectedIconColor => DontSetSelectorIcon ? Color.Clear : UseColoredSelectorIcons ? Color.White : GameConstants.Colors.TextDefaultDarkBlue;
+    public Color SelectedIconColor => DontSetSelectorIcon ? Color.Clear : UseColoredSelectorIcons ? Color.White : SelectedTabColor;
 
     // ---- behaviour ----
 

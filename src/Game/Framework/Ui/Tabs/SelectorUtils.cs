@@ -3,7 +3,7 @@ namespace Hollyrest;
 public static class SelectorUtils
 {
     /// Tells the player's level, once there is a player.
-    public static Func<int?> PlayerLevel { get; set; } = static () => null;
+    public static Func<int?> PlayerLevel { get; set; } = static () => GlobalData.UserData?.Profile?.Level;
 
     public static bool IsLevelLocked(SelectorTabData entry) => PlayerLevel() < entry.UnlockLevel;
 

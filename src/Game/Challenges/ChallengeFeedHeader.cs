@@ -1,0 +1,19 @@
+namespace Hollyrest;
+
+/// Above the feed: the player's level, and what there is to spend.
+public class ChallengeFeedHeader : Layout
+{
+    readonly UserLevelButton userLevelButton = null!;
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnPlayerXpChanged, SetDirty);
+        this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        userLevelButton.SetData(new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState));
+    }
+}

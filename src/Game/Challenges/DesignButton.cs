@@ -1,0 +1,25 @@
+namespace Hollyrest;
+
+/// A garden that somebody sent in, and how it did.
+public class DesignButton : Layout
+{
+    readonly ImageLoader picture = null!;
+    readonly Label label = null!;
+
+    EntryResultData? entry;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref entry)) return;
+        picture.Format = ImageLoader.AssetFormat.Render;
+        picture.SetData(entry.Thumbnail);
+        label.Text = TextFormat.ToDesignButtonTimeLabel(entry);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Plays whatever lies on top without a mouse: Enter presses its loud button, arrows go through its tabs and its list.
+public class KeyboardControl : Component
+{
+    /// Content units a second while an arrow is held.
+    const float ScrollSpeed = 1400;
+
+    public override void OnUpdate()
+    {
+        if (TextField.Focused is not null || CanvasManager.Top is not { } top) return;
+        if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.KeypadEnter)) PressAnswer(top);
+        if (Keyboard.WentDown(Key.Left)) Turn(top, -1);
+        if (Keyboard.WentDown(Key.Right)) Turn(top, 1);
+        if (top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
+    }
+
+    /// Of a popup's answers the last is the one that goes on. Where every card has its own, none is meant.
+    static void PressAnswer(SceneObject top)
+    {
+        var answers = top.AllBelow<EnterKey>().ToList();
+        if (answers.Count == 1 || answers.Count > 1 && top.Name == Engine.Get<CanvasManager>()?.TopPopup?.Name) Pointers.Tap(answers[^1].Object);
+    }
+
+    /// A screen without tabs leaves the arrows to the footer.
+    void Turn(SceneObject top, int step)
+    {
+        var tabs = top.Below<Selector>() ?? (Engine.Get<CanvasManager>()?.TopPopup is null ? Object.Below<FooterLayout>()?.Selector : null);
+        if (tabs is null) return;
+        var open = tabs.Tabs.Where(tab => tab.Object.IsActive && !tabs.IsIndexLocked(tab.Index)).ToList();
+        if (open.ElementAtOrDefault(open.FindIndex(tab => tab.Index == tabs.SelectedIndex) + step) is { } next) Pointers.Tap(next.Object);
+    }
+
+    static void Scroll(ScrollView list)
+    {
+        if (Keyboard.IsDown(Key.Down)) list.Velocity = new Vector2(0, ScrollSpeed);
+        if (Keyboard.IsDown(Key.Up)) list.Velocity = new Vector2(0, -ScrollSpeed);
+        if (Keyboard.WentDown(Key.PageDown)) list.Goto(list.Content.AnchoredPosition.Y + list.Viewport.Height);
+        if (Keyboard.WentDown(Key.PageUp)) list.Goto(list.Content.AnchoredPosition.Y - list.Viewport.Height);
+        if (Keyboard.WentDown(Key.Home)) list.ScrollToTop();
+        if (Keyboard.WentDown(Key.End)) list.ScrollToBottom();
+    }
+}

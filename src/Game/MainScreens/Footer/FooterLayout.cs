@@ -1,0 +1,74 @@
+namespace Hollyrest;
+
+/// The way through the game: a tab for each of the screens between which one goes to and fro.
+public class FooterLayout : Layout
+{
+    readonly ToggleColorAnim bgColorToggle = null!;
+    readonly List<SelectorTabData> tabData = [];
+
+    /// Those whose feature is there.
+    readonly List<bool> enabledTabs = [];
+
+    readonly FooterWarningLayout warning = null!;
+    bool isInitialized;
+
+    public readonly Selector Selector = null!;
+
+    public override void OnCreate()
+    {
+        Selector.SetActive(false);
+        this.Listen(EngineEvent.OnScreenChanged, warning.Clear);
+        this.Listen(UIEvent.FooterWarningMessage, warning.SetData);
+    }
+
+    /// Takes a screen.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!Engine.IsRunning || data is not SceneObject screen) return;
+        if (!isInitialized) Init();
+        SetFooter(screen);
+    }
+
+    void Init()
+    {
+        isInitialized = true;
+        tabData.Find(static tab => tab.Screen == "NurseryScreen")?.UnlockLevel = GameConstants.Configs.Nurture.MinLevelToEarnWater;
+        (Selector.IsLocked, Selector.OnLockedTabPressed, Selector.OnTabPressed) = (SelectorUtils.IsLevelLocked, ShowLevelUnlockWarning, OnTabPressed);
+        Selector.SetData(tabData);
+        Selector.Set(0);
+        Selector.SetEnabledTabs([.. enabledTabs]);
+    }
+
+    void SetFooter(SceneObject screen)
+    {
+        var settings = screen.Get<FooterSettings>();
+        int tab = FindTab(screen);
+        Selector.SetActive(settings?.Show != false && tab >= 0);
+        if (!Selector.Object.ActiveSelf) return;
+        bgColorToggle.Set(settings?.IsDark == true);
+        (Selector.IsDark, Selector.UnselectedTabColor) = (settings?.IsDark == true, settings?.IsDark == true ? GameConstants.Colors.DarkIconBlue : Styles.Get<Color>("quiet"));
+        Selector.Set(tab);
+    }
+
+    /// The one through which the player came. Who votes is still where the votes are prepared.
+    int FindTab(SceneObject screen)
+    {
+        string? root = screen.Name == "VoteScreen" ? "VotePreScreen" : Engine.Get<CanvasManager>()?.RootScreen?.Name;
+        return tabData.FindIndex(tab => tab.Screen == root);
+    }
+
+    void OnTabPressed(int index)
+    {
+        EventManager.Invoke(InputEvent.OnFooterPressed, tabData[index].Screen);
+        EventManager.Invoke(NUFEvent.OnFooterPressed);
+    }
+
+    public void ShowLevelUnlockWarning(int index) => warning.SetData(tabData[index].Screen switch
+    {
+        "NurseryScreen" => string.Format(StringConstants.TabUnlocks.PlayMoreChallenges, StringConstants.TabUnlocks.Nursery),
+        "LeaderboardsScreen" => string.Format(StringConstants.TabUnlocks.PlayMoreChallenges, StringConstants.TabUnlocks.Leaderboards),
+        "VotePreScreen" => string.Format(StringConstants.TabUnlocks.PlayMoreChallenges, StringConstants.TabUnlocks.Voting),
+        _ => "",
+    });
+}

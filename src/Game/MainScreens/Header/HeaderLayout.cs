@@ -1,0 +1,38 @@
+namespace Hollyrest;
+
+/// The bar above the screens. What stands there is made when a screen first asks for it, and goes on to the next.
+public class HeaderLayout : Layout
+{
+    readonly SceneObject bg = null!, shadow = null!, left = null!, center = null!, right = null!;
+    readonly Dictionary<string, SceneObject> instances = [];
+
+    /// Takes a screen. One without settings leaves the header as it is.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if ((data as SceneObject)?.Get<HeaderSettings>() is { } settings) SetHeaders(settings);
+    }
+
+    public void SetHeaders(HeaderSettings settings)
+    {
+        Object.ActiveSelf = settings.Style != HeaderSettings.Styles.None;
+        bg.ActiveSelf = settings.Style != HeaderSettings.Styles.Clear;
+        shadow.ActiveSelf = settings.Style != HeaderSettings.Styles.Simple;
+        foreach (var one in instances.Values) one.ActiveSelf = false;
+        Fill(left, settings.Left);
+        Fill(center, settings.Center);
+        Fill(right, settings.Right);
+    }
+
+    void Fill(SceneObject group, List<SceneObject> templates)
+    {
+        foreach (var template in templates)
+        {
+            if (!instances.TryGetValue(template.Name, out var instance)) instances[template.Name] = instance = template.Copy(group);
+            instance.SetParent(group);
+            instance.SiblingIndex = int.MaxValue;
+            instance.ActiveSelf = true;
+            instance.Get<Layout>()?.SetDirty();
+        }
+    }
+}

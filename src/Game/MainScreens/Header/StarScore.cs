@@ -1,0 +1,13 @@
+namespace Hollyrest;
+
+/// How many stars somebody's gardens get, on average.
+public class StarScore : Layout
+{
+    readonly Label label = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        label.Text = data is double score ? TextFormat.ToStarsScore(score) : "";
+    }
+}

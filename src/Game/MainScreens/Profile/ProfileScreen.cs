@@ -1,0 +1,166 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// A player and the gardens that he has made.
+public class ProfileScreen : Panel, IFooterHandler
+{
+    public enum ScreenSource
+    {
+        Other,
+        LeaderboardTopDesigns,
+    }
+
+    const float SecondsBeforeRetry = 2;
+    const int AllEntries = 10_000;
+
+    readonly ProfileScreenHeader screenHeader = null!;
+    readonly ProfileLayout profileLayout = null!;
+    readonly Selector selector = null!;
+    readonly ScrollView scrollRect = null!;
+    readonly Container container = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly Layout designButtonTemplate = null!;
+
+    /// Shown while there are none.
+    readonly SceneObject noDesigns = null!;
+
+    readonly StreamingList<EntryResultData> designsList = new();
+    int userId;
+    ScreenSource source;
+    bool isInitialized;
+
+    public bool IsViewingMyself => userId == GlobalData.UserId;
+
+    /// Who comes from the top designers hasn't met the player, unless he is a friend.
+    public bool GetIsValidSource() => source != ScreenSource.LeaderboardTopDesigns;
+
+    public override void OnCreate()
+    {
+        this.Listen(UIEvent.ForceProfileRefresh, FetchUser);
+        this.Listen(GameEvent.OnRerender, SetDirty);
+        scrollRect.Moved += _ => OnScrolled();
+        selector.OnTabPressed = _ => scrollRect.ScrollToTop();
+    }
+
+    /// Takes a player's id, or with it where the profile was opened from. Without one, it is the player's own.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        var (id, from) = data switch
+        {
+            (int user, ScreenSource where) => (user, where),
+            int user => (user, ScreenSource.Other),
+            _ => (GlobalData.UserId, ScreenSource.Other),
+        };
+        if (id != userId) Clear();
+        (userId, source) = (id, from);
+        selector.SetData(GameConstants.Selectors.ProfileMe[..1]);
+        selector.Set(0);
+        screenHeader.SetData(userId);
+        profileLayout.SetData(userId);
+        EventManager.Invoke(NUFEvent.ProfileTabOpened);
+        FetchUser();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        screenHeader.Refresh();
+        profileLayout.Refresh();
+        SetDesigns();
+    }
+
+    void SetDesigns()
+    {
+        noDesigns.ActiveSelf = isInitialized && designsList is { HasNext: false, List.Count: 0 };
+        container.Clear();
+        var grid = new GridLayout { Options = new(new(16), new(32, 8)) };
+        grid.CellSize = grid.GetCellSize(container, designButtonTemplate);
+        container.ChildLayout = grid;
+        container.PushList(designsList.List, designButtonTemplate);
+        container.PushSpace(ScreenFrame.FooterHeight);
+        container.RefreshLayouts();
+    }
+
+    public override void Close() => pendingBlocker.Clear();
+
+    public override void Clear()
+    {
+        base.Clear();
+        (userId, isInitialized) = (0, false);
+        profileLayout.Clear();
+        container.Clear();
+        designsList.Clear();
+    }
+
+    // ---- what the server knows ----
+
+    /// Tries again as long as the profile is shown.
+    async void FetchUser()
+    {
+        if (Engine.Get<UserManager>() is not { } manager) return;
+        int asked = userId;
+        designsList.Clear();
+        // What is known already needn't wait.
+        if (!isInitialized && manager.GetUserData(asked).Profile is null) pendingBlocker.Block(true);
+        while (this.Exists() && userId == asked)
+        {
+            var answers = await Task.WhenAll(FetchProfile(manager, asked), manager.FetchChallenges(asked, AllEntries), FetchDesigns());
+            if (!this.Exists() || userId != asked) return;
+            isInitialized |= answers[0];
+            Refresh();
+            if (answers.All(static isThere => isThere)) break;
+            await Wait.Seconds(SecondsBeforeRetry);
+        }
+        pendingBlocker.Clear();
+    }
+
+    static async Task<bool> FetchProfile(UserManager manager, int id) => await manager.FetchProfile(id) is not null;
+
+    /// False when there was no answer.
+    async Task<bool> FetchDesigns()
+    {
+        if (!designsList.CanStreamList(Time.Now)) return true;
+        (int asked, int count) = (userId, GameConstants.Configs.Challenges.DesignsFetchCount);
+        designsList.IsPending = true;
+        var answer = await UserManager.FetchEntries(asked, count, designsList.LastId);
+        if (!this.Exists() || asked != userId) return true;
+        designsList.IsPending = false;
+        if (!answer.IsSuccess)
+        {
+            designsList.LastError = Time.Now;
+            return false;
+        }
+        var page = (answer.Data?.Entries ?? []).ConvertAll(static dto => new EntryResultData().Set(dto));
+        (designsList.LastId, designsList.HasNext) = (page.LastOrDefault()?.EntryId, page.Count == count);
+        var fresh = page.Except(designsList.List).Where(entry => IsViewingMyself || IsOver(entry)).Order().ToList();
+        designsList.List.AddRange(fresh);
+        if (fresh.Count > 0) SetDirty();
+        return true;
+    }
+
+    /// What others send in stays hidden for as long as one can still take part.
+    static bool IsOver(EntryResultData entry) => GlobalData.GameData?.Challenges[entry.EventId] is { } challenge && challenge.End != 0 && challenge.End < Time.Now;
+
+    void OnScrolled()
+    {
+        if (isInitialized && scrollRect.Content.Height - scrollRect.Content.AnchoredPosition.Y < 2 * scrollRect.Viewport.Height) _ = FetchDesigns();
+    }
+
+    // ---- ways on ----
+
+    public void OnFooterPressed()
+    {
+        if (IsViewingMyself) scrollRect.ScrollToTop();
+        else
+        {
+            SetData(null);
+            Refresh();
+        }
+    }
+
+    public void OnDesignPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);
+
+    public override void HandleLink(string link) { }
+}

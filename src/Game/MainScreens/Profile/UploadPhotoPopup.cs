@@ -1,0 +1,36 @@
+namespace Hollyrest;
+
+/// The player's picture: from his own ones, from Facebook, or none.
+public class UploadPhotoPopup : Panel
+{
+    readonly Label text = null!;
+    readonly UserProfileGroup face = null!;
+    readonly Button facebookSignInButton = null!, removeImage = null!;
+
+    static UploadPhotoManager? Photos => Engine.Get<UploadPhotoManager>();
+
+    public override void OnCreate() => this.Listen(UIEvent.OnProfileImageChanged, SetDirty);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool hasImage = Photos?.HasImage == true;
+        text.Text = hasImage ? StringConstants.UploadPhotoPopup.EditTitle : StringConstants.UploadPhotoPopup.UploadTitle;
+        face.SetData(GlobalData.UserData?.Profile);
+        removeImage.SetActive(hasImage);
+        facebookSignInButton.SetActive(SSOUtilities.Facebook is { IsConnected: false });
+    }
+
+    public async void OnGalleryPressed()
+    {
+        if (Photos is { } photos && await photos.SetImageFromGallery()) OnClosePressed();
+    }
+
+    /// Whoever signs in there brings his picture along.
+    public async void OnFacebookPressed()
+    {
+        if (SSOUtilities.Facebook is { } facebook && await facebook.Login()) OnClosePressed();
+    }
+
+    public void OnRemovePressed() => Photos?.RemoveImage();
+}

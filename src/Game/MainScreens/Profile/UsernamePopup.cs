@@ -1,0 +1,56 @@
+using System.Text.RegularExpressions;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest;
+
+/// By which name others know the player.
+public partial class UsernamePopup : Panel
+{
+    const int MinLengthPermitted = 3, MaxLengthPermitted = 15;
+
+    readonly Label lengthLabel = null!, alphaNumLabel = null!;
+    readonly TextField nameInputField = null!;
+    readonly Button saveButton = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        nameInputField.Text = GlobalData.UserData?.Profile?.Name ?? "";
+        OnValueChanged(nameInputField.Text);
+    }
+
+    public override void Open() => nameInputField.Focus();
+
+    public void OnValueChanged(string name) => saveButton.SetInteractable(CheckNameValidity(name));
+
+    /// Colours the rule that is broken.
+    public bool CheckNameValidity(string input)
+    {
+        bool hasLength = input.Length is >= MinLengthPermitted and <= MaxLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
+        lengthLabel.Color = Styles.Get<Color>(hasLength ? "quiet" : "notice");
+        alphaNumLabel.Color = Styles.Get<Color>(hasLetters ? "quiet" : "notice");
+        return hasLength && hasLetters && !string.IsNullOrWhiteSpace(input);
+    }
+
+    public async void OnSavePressed()
+    {
+        if (!saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile) return;
+        string before = profile.Name;
+        profile.Name = nameInputField.Text.Trim();
+        var saving = UserServices.UpdateName(profile);
+        await Busy.While(saveButton, saving);
+        var answer = await saving;
+        if (answer.IsSuccess)
+        {
+            EventManager.Invoke(UIEvent.OnUsernameChanged);
+            OnClosePressed();
+            return;
+        }
+        profile.Name = before;
+        // What the player has typed stays, so that he can try again.
+        if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.NameInvalidWords);
+        else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+    }
+
+    [GeneratedRegex("[^a-zA-Z0-9 ]")] private static partial Regex Forbidden();
+}

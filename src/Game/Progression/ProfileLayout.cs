@@ -1,0 +1,109 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// Who the player shown is: picture, level, name and title. On one's own profile, a tap on each of them changes it.
+public class ProfileLayout : Layout
+{
+    const int TooltipSeconds = 5;
+
+    readonly UserProfileGroup userProfileGroup = null!;
+    readonly UserLevelButton levelButton = null!;
+    readonly StarScore starScore = null!;
+    readonly Label titleLabel = null!;
+    readonly Button selectTitleButton = null!, nameButton = null!;
+    readonly SceneObject reportButtonHolder = null!, editMark = null!;
+
+    UserData? userData;
+
+    public int UserId => userData?.Id ?? 0;
+    public bool IsViewingMyself => UserId != 0 && UserId == GlobalData.UserId;
+
+    UserTitleData? Title => GameConstants.Configs.TitleFeature ? UserUtils.GetTitleData(userData) : null;
+
+    public override void OnCreate()
+    {
+        foreach (var changed in (UIEvent[])[UIEvent.OnProfileImageChanged, UIEvent.OnProfileDataChanged, UIEvent.OnCurrencyAnimationComplete, UIEvent.OnUsernameChanged, UIEvent.OnTitlesSeenUpdated])
+            this.Listen(changed, SetDirty);
+    }
+
+    /// Takes a player's id.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is int id) userData = Engine.Get<UserManager>()?.GetUserData(id);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (userData?.Profile is not { } profile) return;
+        userProfileGroup.SetData(profile);
+        userProfileGroup.Refresh();
+        userProfileGroup.SetDesigns(userData.ChallengeEntries?.Count ?? 0);
+        levelButton.SetData(new UserLevelButtonData(profile.PlayerXpState, IsViewingMyself ? OnProfilePressed : null));
+        starScore.SetData(profile.StarScore);
+        starScore.SetActive(!IsViewingMyself);
+        reportButtonHolder.ActiveSelf = !IsViewingMyself;
+        editMark.ActiveSelf = nameButton.Interactable = IsViewingMyself;
+        ShowTitle();
+    }
+
+    /// Whoever has earned one and shows none is invited to.
+    void ShowTitle()
+    {
+        bool isInvited = Title is null && IsViewingMyself && GameConstants.Configs.TitleFeature && userData?.Inventory?.GetOwned(Table.Title).Count > 0;
+        titleLabel.Text = Title?.Name ?? StringConstants.Titles.SelectTitlePopupInstructions_Multiple;
+        selectTitleButton.SetActive(Title is not null || isInvited);
+        if (IsViewingMyself && selectTitleButton.Object.ActiveSelf) EventManager.Invoke(NUFEvent.ProfileTitleShown);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        userData = null;
+        userProfileGroup.Clear();
+    }
+
+    // ---- presses ----
+
+    public void OnProfilePressed()
+    {
+        if (IsViewingMyself) Engine.Get<CanvasManager>()?.PushPopup("UploadPhotoPopup");
+    }
+
+    public void OnUserNamePressed() => Engine.Get<CanvasManager>()?.OpenPopup("UsernamePopup");
+    public void OnReportPressed() => Engine.Get<CanvasManager>()?.QueuePopup("ReportUserPopup", UserId);
+
+    public void OnTitlePressed()
+    {
+        if (!IsViewingMyself)
+        {
+            var tooltip = new TooltipData { Title = Title!.Name, Text = Title.Description, UiTarget = selectTitleButton.Get<UITarget>() };
+            Engine.Get<TooltipManager>()?.ShowTooltip(tooltip, TooltipSeconds, removeOnTouchAnywhere: true);
+            return;
+        }
+        EventManager.Invoke(NUFEvent.OnTitlePressed);
+        SelectTitle();
+    }
+
+    /// Titles may have been earned elsewhere.
+    async void SelectTitle()
+    {
+        if (Engine.Get<UserManager>() is not { } user) return;
+        var answer = await user.FetchTitles(user.UserID);
+        if (!ResponseUtils.IsSuccess(this, answer) || CanvasManager.Top?.Get<ProfileScreen>() is null) return;
+        var titles = GlobalData.GameData?.UserTitles.Get(RemoveLesserTitles(user.UserData.Inventory!.GetOwned(Table.Title)));
+        Engine.Get<CanvasManager>()?.OpenPopup("SelectTitlePopup", titles?.OfType<UserTitleData>().ToList());
+    }
+
+    /// Of titles for the same kind of effort, a later one takes the place of those below it.
+    static List<int> RemoveLesserTitles(List<int> ids)
+    {
+        if (GlobalData.GameData is not { } content) return ids;
+        return [.. ids.Where((id, i) => !ids.Skip(i + 1).Any(other => Collection(id) != 0 && Collection(other) == Collection(id) && Rank(other) > Rank(id)))];
+
+        int Collection(int title) => content.TitleToCollectionsMap.GetValueOrDefault(title);
+        int Rank(int title) => content.TitleRankMap.GetValueOrDefault(title);
+    }
+}
