@@ -10,10 +10,10 @@ public class EffectsLayerScreenDim : Component
     Tween? fading;
     float goal;
 
-    public float DimTarget { get; set; } = 0.55f;
+    public float DimTarget { get; set; } = 0.4f;
 
     /// From this alpha on the screen takes no taps. It takes them again soon after the light comes back.
-    public float BlockAlphaThreshold { get; set; } = 0.4f;
+    public float BlockAlphaThreshold { get; set; } = 0.3f;
 
     public bool IsCurrentlyDimming => goal > 0 && fading is { IsPlaying: true };
     public bool BlockInput => IsCurrentlyDimming || dimPanelCanvasGroup.Alpha >= BlockAlphaThreshold;

@@ -1,13 +1,23 @@
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
-/// The player has reached a level, and what it brings.
+/// The player has reached a level: the ring fills, the number changes, and what the level brings becomes his.
 public class LevelUpPopup : Panel
 {
-    readonly Label levelLabel = null!;
-    readonly Label infoLabel = null!;
-    readonly Label rewardsLabel = null!;
+    const double BeforeRewards = 1.4, BetweenRewards = 0.2;
 
+    readonly UserLevelButton userLevelButton = null!;
+    readonly ImageLoader photo = null!;
+    readonly Portrait portrait = null!;
+    readonly Label infoLabel = null!;
+    readonly SceneObject rewardsTitle = null!;
+    readonly Grid rewardContainer = null!;
+    readonly LevelUpRewardItem rewardItem = null!;
+
+    readonly List<LevelUpRewardItem> items = [];
     LevelUpPopupData? gained;
+    Sequence? celebration;
 
     public override void SetData(object? data)
     {
@@ -19,8 +29,58 @@ public class LevelUpPopup : Panel
     {
         base.Refresh();
         if (gained is not { LevelTierData: var level }) return;
-        levelLabel.Text = $"{level.Level}";
         infoLabel.Text = $"{StringConstants.WithAnExperienceOfOver} {TextFormat.ToExperience(level.RequiredExp)}";
-        rewardsLabel.Text = string.Format(StringConstants.YouHaveEarnedShort, string.Join("   ", level.Rewards.Select(TextFormat.GetCoopRewardLabelText)));
+        portrait.Seed = $"{gained.ProfileData?.UserId}";
+        photo.SetData(gained.ProfileData?.ImageXLarge);
+        userLevelButton.Level = level.Level;
+        ShowRewards(level.Rewards);
+    }
+
+    void ShowRewards(List<LineItem> rewards)
+    {
+        Forget();
+        // Four look better as two and two.
+        rewardContainer.Columns = rewards.Count == 4 ? 2 : Math.Clamp(rewards.Count, 1, 3);
+        rewardsTitle.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
+        foreach (var reward in rewards)
+        {
+            var item = CreateUtils.AddChild(rewardContainer, rewardItem);
+            item.SetData(reward);
+            items.Add(item);
+        }
+    }
+
+    public override void Open()
+    {
+        if (gained is not { LevelTierData: var level }) return;
+        userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(gained.ProfileData?.PlayerXpState));
+        (userLevelButton.Level, userLevelButton.Fill) = (gained.OldPlayerXpState.Level, UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp));
+        celebration = new Sequence().Append(userLevelButton.AnimateToCurrentValuesPopup(level.Level));
+        for (int i = 0; i < items.Count; i++)
+        {
+            items[i].ItemRewardAnimation.Set();
+            celebration.Insert(BeforeRewards + i * BetweenRewards, items[i].ItemRewardAnimation.PopRewardSequence());
+        }
+        EventManager.Invoke(AudioEvent.OnLevelUpParticles);
+    }
+
+    public void OnContinuePressed()
+    {
+        EventManager.Invoke(NUFEvent.OnLevelUp);
+        OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        TweenUtils.SafeKill(celebration);
+        photo.Clear();
+        Forget();
+    }
+
+    void Forget()
+    {
+        foreach (var item in items) item.Object.DestroyNow();
+        items.Clear();
     }
 }

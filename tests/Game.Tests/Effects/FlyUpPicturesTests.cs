@@ -18,7 +18,7 @@ public class FlyUpPicturesTests : GameTest
         Templates.Create("StylesScreen", canvas.Layers.Screens.Object);
         Templates.Parse("""
             <Object>
-              <UserLevelButton anchor="top left" margin="32 100 0 0"/>
+              <UserLevelButton target="UserLevelButton" anchor="top left" margin="32 100 0 0"/>
               <CurrencyButton target="currencyButton" raised="CurrencyButton" anchor="top right" margin="0 100 32 0"/>
             </Object>
             """)!.Copy(canvas.Layers.Screens.Object);

@@ -28,7 +28,7 @@ public class UserLevelButton : Layout
     public void SetDataWithoutVisualChange(object? data) => CheckData(data, ref userLevelButtonData);
 
     public Sequence AnimateToCurrentValuesHeader() => new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
-    public Sequence AnimateToCurrentValuesPopup() => new Sequence().Append(userLevelButtonAnimation?.DoPopupAnimation(userLevelButtonData));
+    public Sequence AnimateToCurrentValuesPopup(int level) => new Sequence().Append(userLevelButtonAnimation?.DoPopupAnimation(userLevelButtonData, level));
 
     public void OnPressed() => userLevelButtonData?.OnPressed?.Invoke();
 }

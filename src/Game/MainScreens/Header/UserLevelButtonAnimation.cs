@@ -33,9 +33,11 @@ public class UserLevelButtonAnimation : Component
             .Insert(0, static () => AudioControllerUtils.GetShimmerRewardTypeAudio(FlyUpRewardType.XP)?.Invoke());
     }
 
-    public Sequence DoPopupAnimation(UserLevelButtonData? data)
+    /// Up to one level, though there may be more to come.
+    public Sequence DoPopupAnimation(UserLevelButtonData? data, int level)
     {
-        var (level, progress) = Read(data);
+        var (reached, progress) = Read(data);
+        if (reached > level) progress = 1;
         return new Sequence()
             .AppendWait(PopupPause)
             .Append(FillTo(1, Duration))

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Lets a reward that waits, small and pale, become the player's.
+public class ItemRewardAnimation : Component
+{
+    readonly SceneObject animationTransform = null!;
+    readonly CanvasGroup imageCanvasGroup = null!;
+
+    public float StartingScale { get; set; } = 0.7f;
+    public float WaitingAlpha { get; set; } = 0.5f;
+
+    /// Seconds.
+    public float PopDuration { get; set; } = 0.5f;
+    public Ease PopCurve { get; set; } = Ease.OutBack;
+
+    public void Set() => (animationTransform.LocalScale, imageCanvasGroup.Alpha) = (new Vector3(StartingScale), WaitingAlpha);
+
+    public Sequence PopRewardSequence() => new Sequence()
+        .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(PopCurve))
+        .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration))
+        .Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement));
+}

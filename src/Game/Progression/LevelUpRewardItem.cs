@@ -1,0 +1,26 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One of the things that a new level brings.
+public class LevelUpRewardItem : Layout
+{
+    readonly RewardPicture picture = null!;
+    readonly Label label = null!;
+
+    public readonly ItemRewardAnimation ItemRewardAnimation = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not LineItem reward) return;
+        picture.SetData(reward);
+        label.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}

@@ -1,0 +1,37 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Shows what somebody gets: the common currencies are drawn, everything else has a picture.
+public class RewardPicture : Layout
+{
+    readonly Treasure treasure = null!;
+    readonly ImageLoader image = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not LineItem item) return;
+        var kind = ToTreasure(item);
+        treasure.SetActive(kind is not null);
+        treasure.Kind = kind ?? default;
+        image.SetData(kind is null ? item.GetLineItemImage() : null);
+    }
+
+    static Treasure.Type? ToTreasure(LineItem item) => !item.IsCurrency() ? null : item.id switch
+    {
+        Currency.Coins => Treasure.Type.Coin,
+        Currency.Diamonds => Treasure.Type.Gem,
+        Currency.Water => Treasure.Type.Drop,
+        Currency.StoreXP => Treasure.Type.Leaves,
+        Currency.WateringCan => Treasure.Type.Can,
+        _ => null,
+    };
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Hollyrest;
+
+/// Hands over rewards one at a time. Coins and diamonds fly to the purse before the next one shows.
+public class RewardsPopup : Panel
+{
+    const float SlideSeconds = 0.25f, SlideWay = 500;
+
+    readonly Label titleLabel = null!, subtitleLabel = null!, rewardLabel = null!;
+    readonly Label buttonLabel = null!;
+    readonly Button claimButton = null!;
+    readonly RewardPicture picture = null!;
+
+    RewardPopupData? data;
+    int itemIndex;
+
+    public Action? OnClose { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        itemIndex = 0;
+        (titleLabel.Text, subtitleLabel.Text, buttonLabel.Text) = (this.data.TitleText, this.data.SubtitleText, this.data.ButtonText);
+        ShowItem();
+    }
+
+    public override void OnEnable()
+    {
+        EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+        EventManager.Invoke(UIEvent.OnDisableWalletInput, this);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EventManager.Invoke(UIEvent.OnEnableWalletInput, this);
+    }
+
+    public void OnContinueButtonPressed()
+    {
+        claimButton.Interactable = false;
+        if (data?.Rewards.ElementAtOrDefault(itemIndex) is { } reward && reward.IsCoinsOrDiamonds())
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, picture.Object.Position, Continue, updateOtherCurrencies: true);
+        else Continue();
+    }
+
+    void Continue()
+    {
+        if (++itemIndex >= data?.Rewards.Count)
+        {
+            OnClosePressed();
+            return;
+        }
+        picture.SlideToX(-SlideWay, SlideSeconds).Ease(Ease.InSine).Then(() =>
+        {
+            ShowItem();
+            picture.Rectangle.AnchoredPosition = new(SlideWay, 0);
+            picture.SlideToX(0, SlideSeconds).Ease(Ease.OutSine);
+        });
+    }
+
+    void ShowItem()
+    {
+        claimButton.Interactable = true;
+        if (data?.Rewards.ElementAtOrDefault(itemIndex) is not { } reward) return;
+        picture.SetData(reward);
+        rewardLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+    }
+
+    public override void Close() => OnClose?.Invoke();
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+        picture.Rectangle.AnchoredPosition = default;
+    }
+}
