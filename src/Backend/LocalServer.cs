@@ -82,6 +82,8 @@ public sealed class LocalServer : IDisposable
         server.MapConfiguration(Data);
         server.MapContent(publication);
         server.MapInventory(Data);
+        server.MapItems();
+        server.MapTitles(Data);
         server.MapLevels(Data);
         server.MapStore(Data);
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);

@@ -57,8 +57,9 @@ public sealed class BadLineTests : StageTest
 
         Assert.Empty(gardener.Differences);
         Assert.Equal(PurchasesOnServer().OrderBy(static bought => bought.Key), gardener.Bought.OrderBy(static bought => bought.Key));
+        Assert.Equal(DealsOnServer(), gardener.Deals);
         int level = gardener.Levels.CurrentLevel!.Level;
-        Assert.True(level > 5 && gardener.Bought.Count > 3 && gardener.Refusals > 5, $"level {level}, {gardener.Bought.Count} things bought, {gardener.Refusals} refused");
+        Assert.True(level > 5 && gardener.Bought.Count > 3 && gardener.Deals > 3 && gardener.Refusals > 5, $"level {level}, {gardener.Bought.Count} things bought, {gardener.Deals} deals, {gardener.Refusals} refused");
     }
 
     [Fact]
@@ -123,6 +124,8 @@ public sealed class BadLineTests : StageTest
         purchases!.Remove("Water_4");
         return purchases;
     }
+
+    int DealsOnServer() => server.Data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0));
 
     /// Every ten minutes there is no connection for a minute.
     IEnumerator GoThroughTunnels()

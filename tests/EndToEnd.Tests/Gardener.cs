@@ -1,17 +1,22 @@
 using System.Collections;
+using Hollyrest;
 using Hollyrest.Backend;
+using Hollyrest.Backend.Content;
 using Kinloft.Client.PlayerXp;
 using Kinloft.Client.Purchasing;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
 using Verrow.Common.Dtos;
+using Verrow.Common.Inventory;
 
 /// Earns experience, waters plants and spends money, sometimes more than there is.
 public sealed class Gardener : ScriptedPlayer
 {
-    const string Coins = "1_2", Water = "1_7", Experience = "1_11";
+    const string Coins = "1_2", Diamonds = "1_1", Water = "1_7", Experience = "1_11";
     static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_1500", "Cherry_Walk", "Diamonds_100"];
+
+    static readonly Item pot = Items.All.First(static item => item.Thing == "flower pot, teal");
 
     readonly Random mood = new(11);
     readonly List<NetworkRequest> spendings = [];
@@ -20,12 +25,15 @@ public sealed class Gardener : ScriptedPlayer
     public Gardener(string serverUrl, LocalServer server) : base(serverUrl)
     {
         this.server = server;
-        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, WaterPlants, CloseWhileBuying, TakeStock]);
+        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, BuyPots, ChangeDiamonds, WaterPlants, CloseWhileBuying, TakeStock]);
     }
 
     /// How often each listing was bought, as far as the player was told.
     public Dictionary<string, int> Bought { get; } = [];
     public int Refusals { get; private set; }
+
+    /// Likewise, what was bought for the garden or exchanged.
+    public int Deals { get; private set; }
     public List<long> WaterInTheMorning { get; } = [];
 
     /// Between what the player saw and what the server had.
@@ -38,6 +46,7 @@ public sealed class Gardener : ScriptedPlayer
     {
         spendings.Clear();
         yield return base.SignIn();
+        Hollyrest.LocalStorage.SetUser(Users.User!.Id);
         KinloftPurchasingService.Initialize(KinloftServices.CoroutineRunner!);
         CommonServiceFactory.GetService<StorefrontsService>().UpdateVariables(null, null);
         Levels = new();
@@ -128,6 +137,28 @@ public sealed class Gardener : ScriptedPlayer
         if (Inventory.AdjustInventory(commodity, -quantity, null, null, NetworkRequestPriority.High, partOfInventoryBatch: false) is not { } spending) return;
         spendings.Add(spending);
         NetworkService.QueueNetworkRequest(spending);
+    }
+
+    IEnumerator BuyPots() => Deal(static () => StoreServices.BuyItem([pot.Id], [new(pot.Price.CommodityKey!, pot.Price.Quantity)]));
+
+    IEnumerator ChangeDiamonds() => Deal(static () => StoreServices.Exchange(new(Diamonds, 300), new(Coins, 300)));
+
+    /// Whoever hears nothing presses Buy again, now and then after closing the game.
+    IEnumerator Deal(Func<Task<Response<VerrowInventoryResponse>>> ask)
+    {
+        while (true)
+        {
+            var asked = ask();
+            yield return Wait.Until(() => asked.IsCompleted);
+            if (asked.IsCompletedSuccessfully && asked.Result.Error?.IsNetworkError() != true)
+            {
+                if (asked.Result.IsSuccess) Deals++;
+                else Refusals++;
+                yield return Refresh();
+                yield break;
+            }
+            if (mood.Next(3) == 0) yield return Restart();
+        }
     }
 
     IEnumerator WaterPlants()

@@ -11,7 +11,7 @@ static class Commodities
     [
         .. Currency.All.Select(static currency => Make("Currencies", ConstTables.Currency, currency, currency.Plural, currency.Cap, currency.OneMoreEvery)),
         .. Items.All.Select(static item => Make("Items", ConstTables.Items, item, item.Name)),
-        .. Title.All.Select(static title => Make("Titles", ConstTables.Titles, title, title.Name)),
+        .. Title.All.Select(static title => Make("Titles", ConstTables.Titles, title, title.Name, cap: 1)),
 
         SeedPackBox(1, "Meadow seeds", "Meadow seeds"),
         SeedPackBox(2, "Woodland seeds", "Woodland seeds"),

@@ -8,6 +8,9 @@ sealed class Holdings
     /// The game counts in 32 bits.
     const long MostOfAnything = int.MaxValue;
 
+    /// The transaction that gave new players what they have.
+    public const string Beginning = "beginning";
+
     readonly Database data;
     readonly int player;
     readonly DateTime now;
@@ -18,7 +21,7 @@ sealed class Holdings
     {
         (this.data, this.player, this.now, this.tell) = (data, player, now, tell);
         if (Version == 0)
-            foreach (var (item, reason) in Commodities.Beginnings) Book(new(item.CommodityKey!, 0, item.Quantity), new(reason));
+            foreach (var (item, reason) in Commodities.Beginnings) Book(new(item.CommodityKey!, 0, item.Quantity), new(reason) { TransactionId = Beginning });
         Recharge();
     }
 

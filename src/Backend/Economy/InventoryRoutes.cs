@@ -1,4 +1,5 @@
 using Stage;
+using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Economy;
 
@@ -13,7 +14,12 @@ static class InventoryRoutes
         server.Get("inventory/me/inventory", static call => Response.Success(Holdings.Of(call).ToResponse()));
         server.Get("inventory/all-possible-inventory", static call => Response.Success(AllPossibleInventory.Of(Holdings.Of(call).ToResponse())));
         server.Post<CommodityCreditRequest>("inventory/adjust", Adjust);
+        server.Post("verrow-user/initialize/currency", GetBeginning);
     }
+
+    /// It was the player's before he asked.
+    static Response<InventoryTransactionResponse> GetBeginning(Call call) =>
+        Holdings.Of(call).Find(Holdings.Beginning) is { } given ? given : VerrowErrors.User.AlreadyInitializedCurrency;
 
     /// Players spend what is theirs whenever they like. They are given something only for what the server saw them do, and in debug builds.
     static Response Adjust(Call call, CommodityCreditRequest request) =>

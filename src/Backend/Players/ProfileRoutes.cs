@@ -16,13 +16,15 @@ static class ProfileRoutes
 
     public static void MapProfiles(this IEndpointRouteBuilder server, Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Titles (Player INTEGER PRIMARY KEY REFERENCES Players, Title INTEGER NOT NULL)");
         data.Run($"CREATE TABLE IF NOT EXISTS Reports (Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players, Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)");
 
         server.Get("verrow-user/sync", Sync);
         server.Post<GetProfilesRequest>("verrow-user/get-profiles", GetProfiles);
         server.Put<UpdateProfileRequest>("verrow-user/me", Update);
         server.Post<ReportUserRequest>("verrow-user/report", Report);
+
+        // Nothing is sold for money.
+        server.Get("verrow-user/purchase-history", static _ => Response.Success(new GetPurchaseHistoryResponse { PurchaseTansactions = [] }));
     }
 
     /// What there is no feature for yet is missing.
@@ -49,7 +51,7 @@ static class ProfileRoutes
         Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
         StarScore = ConstUser.DefaultUserRating,
-        SelectedTitleId = call.Data.One($"SELECT Title FROM Titles WHERE Player = {player.Id}", static row => row.GetInt32(0)),
+        SelectedTitleId = TitleRoutes.Chosen(call, player.Id),
         UserPicture = PictureRoutes.Of(call, player.Id),
     };
 
@@ -58,10 +60,8 @@ static class ProfileRoutes
     {
         if (request.Profile is not { } profile) return VerrowErrors.User.InvalidUpdate;
         if (!Names.IsFit(profile.DisplayName)) return VerrowErrors.User.InvalidName;
-        int title = profile.SelectedTitleId;
-        if (title != 0 && Holdings.Of(call).Balance(Goods.Key(ConstTables.Titles, title)) == 0) return VerrowErrors.User.InvalidUpdate;
+        if (!TitleRoutes.Choose(call, profile.SelectedTitleId)) return VerrowErrors.User.InvalidUpdate;
         call.Data.Run($"UPDATE Players SET DisplayName = {profile.DisplayName} WHERE Id = {call.PlayerId}");
-        call.Data.Run($"INSERT INTO Titles (Player, Title) VALUES ({call.PlayerId}, {title}) ON CONFLICT DO UPDATE SET Title = excluded.Title");
         return new UpdateProfileResponse { Profile = ToDto(call, call.Player) };
     }
 

@@ -1,4 +1,6 @@
 using Hollyrest.Backend.Economy;
+using Verrow.Common;
+using Verrow.Common.Store;
 
 namespace Hollyrest.Backend.Store;
 
@@ -10,6 +12,7 @@ static class StoreRoutes
 
         server.Get("store", GetStore);
         server.Post<PurchaseRequest>("store/internal/purchase", Buy);
+        server.Post<StoreExchangeRequest>("verrow-store/exchange", Exchange);
         server.Get("store/productids", static _ => Response.Success(new ProductIdsResponseDto { ProductIds = [], Version = Assortment.Version }));
     }
 
@@ -39,6 +42,18 @@ static class StoreRoutes
 
         purchases.Add(listing);
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
+    }
+
+    /// Diamonds are worth a coin each to somebody who lacks coins just now.
+    static Response<InventoryTransactionResponse> Exchange(Call call, StoreExchangeRequest request)
+    {
+        var (cost, reward) = (Goods.Diamonds(request.Quantity), Goods.Coins(request.Quantity));
+        if ((request.CostId, request.RewardId) != (cost.CommodityKey, reward.CommodityKey)) return Errors.Economy.InvalidCommodityPrice;
+        if (request.Quantity <= 0) return Errors.General.ParameterValidationFailed;
+        if (!call.Agrees([cost])) return Errors.Economy.CostMismatch;
+        return Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.DiamondToCoinConvertCredit, VerrowReferenceType.Store, Payment: VerrowLedgerEntryType.DiamondToCoinConvertDebit) { TransactionId = request.TransactionId },
+            [Goods.Diamonds(-request.Quantity), reward]);
     }
 
     static Purchases PurchasesOf(Call call) => new(call.Data, call.PlayerId, call.Now);

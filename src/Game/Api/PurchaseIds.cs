@@ -10,7 +10,7 @@ static class PurchaseIds
     const string File = "purchases";
 
     /// Whoever comes back later than this wants another one.
-    const long SecondsKept = Time.Hour;
+    const long SecondsKept = Time.Hour, SecondsAfterLateAnswer = Time.Minute;
 
     public static string Take(string what)
     {
@@ -22,9 +22,12 @@ static class PurchaseIds
         return id;
     }
 
-    /// Forgets the id once the server has spoken.
-    public static void Heard(string id, Error? error)
+    /// Forgets the id once the server has spoken. Whoever had given up waiting may be pressing Buy again just now, and means the same purchase.
+    public static void Heard(string id, Error? error, bool isLate)
     {
-        if (error?.IsNetworkError() != true) LocalStorage.DeleteFlags(File, [.. LocalStorage.GetFlags(File).Keys.Where(one => one.StartsWith(id))]);
+        if (error?.IsNetworkError() == true) return;
+        foreach (string one in LocalStorage.GetFlags(File).Keys.Where(one => one.StartsWith(id)).ToList())
+            if (isLate && error is null) LocalStorage.SaveFlag(File, one, Time.Now - SecondsKept + SecondsAfterLateAnswer);
+            else LocalStorage.DeleteFlags(File, [one]);
     }
 }

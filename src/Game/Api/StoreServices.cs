@@ -21,9 +21,25 @@ public static class StoreServices
         "verrow-store/exchange", $"{reward.c} {reward.Key} for {cost.Key}", [cost],
         transaction => new StoreExchangeRequest { CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction });
 
-    static Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)
+    /// An answer that comes when nobody waits for it any more still shows in what the player owns.
+    static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)
     {
         string transaction = PurchaseIds.Take(what);
-        return KinloftAPI.Post<T>(route, ask(transaction), answer => PurchaseIds.Heard(transaction, answer.Error), KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToPriceTag())), canTimeOut: true);
+        bool isLate = false;
+        try
+        {
+            return await KinloftAPI.Post<T>(route, ask(transaction), Hear, KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToPriceTag())), canTimeOut: true);
+        }
+        catch (TimeoutException)
+        {
+            isLate = true;
+            throw;
+        }
+
+        void Hear(Response<T> answer)
+        {
+            PurchaseIds.Heard(transaction, answer.Error, isLate);
+            if (isLate) _ = Engine.Get<UserManager>()?.CatchUp();
+        }
     }
 }

@@ -7,7 +7,7 @@ public class PublicationTests : ServerTest
 {
     static readonly HttpClient http = new();
 
-    byte[]? Fetch(string path) => http.GetAsync($"{Server.Address}/content/{path}").Result is var answer && answer.StatusCode == HttpStatusCode.NotFound
+    byte[]? Fetch(string path) => http.GetAsync($"{Server.Address}/content/{path}").Result is var answer && answer.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.Gone
         ? null
         : answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync().Result;
 
@@ -37,7 +37,7 @@ public class PublicationTests : ServerTest
     [InlineData("../server.sqlite")]
     [InlineData("..%2f..%2fserver.sqlite")]
     [InlineData("%2fetc%2fpasswd")]
-    [InlineData("2021/items/peony/peony.and")]
+    [InlineData("2021/things/peony/peony.and")]
     [InlineData("")]
     public void Only_what_is_published_can_be_had(string path) => Assert.Null(Fetch(path));
 }

@@ -2,6 +2,7 @@ using Kinloft.Common;
 using Stage;
 using Verrow.Common.Dtos;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
 using Verrow.Common.User;
 using HttpMethod = System.Net.Http.HttpMethod;
 
@@ -14,7 +15,7 @@ public class ProfileTests : ServerTest
     {
         var guest = NewGuest();
         var game = guest.Get<SyncUserResponse>("verrow-user/sync").Data!;
-        Assert.Equal(1000, game.Inventory!.OwnedItems["1_2"].Count);
+        Assert.Equal(35_000, game.Inventory!.OwnedItems["1_2"].Count);
         var profile = Assert.Single(game.Profiles!.Users!);
         Assert.Equal((guest.PlayerId, 1), (profile.Id, profile.XpStatus!.Level));
     }
@@ -41,10 +42,17 @@ public class ProfileTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_has_a_title_that_was_not_earned()
+    public void Players_call_themselves_only_what_they_have_earned()
     {
-        var answer = NewGuest().Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = "Sage", SelectedTitleId = 1001 } });
-        Assert.Equal(VerrowErrors.User.InvalidUpdate.ErrorCode, answer.Error?.ErrorCode);
+        var guest = NewGuest();
+        Response<UpdateProfileResponse> Choose() => guest.Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = "Sage", SelectedTitleId = 1001 } });
+        void Give(int number) => guest.Post<VerrowInventoryResponse>("titles/adjust", new VerrowInventoryAdjustRequest { Adjustments = [new() { CommodityKey = "4_1001", Quantity = number }] });
+
+        Assert.Equal(VerrowErrors.User.InvalidUpdate.ErrorCode, Choose().Error?.ErrorCode);
+        for (int i = 0; i < 2; i++) Give(1);
+        Assert.Equal(1001, Choose().Data!.Profile!.SelectedTitleId);
+        Give(-1);
+        Assert.Equal(VerrowErrors.User.InvalidUpdate.ErrorCode, Choose().Error?.ErrorCode);
     }
 
     [Fact]

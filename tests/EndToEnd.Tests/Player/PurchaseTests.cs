@@ -12,7 +12,7 @@ public class PurchaseTests : PlayingTest
     static InventoryData Inventory => GlobalData.UserData!.Inventory!;
     static int Purse => Inventory.GetCount(Table.Currency, Currency.Coins);
 
-    static Transaction WateringCans(long price = 400) =>
+    static Transaction WateringCans(long price = 4000) =>
         TransactionCreator.ToTransaction(new StoreItemData { Id = "Watering_Cans", Costs = [Coins(price)], Rewards = [new(Table.Currency, Currency.WateringCan, 3)] });
 
     static string? Read() => CanvasManager.Top?.Get<MessagePanel>() is { } message ? string.Join(' ', message.Object.AllBelow<Label>().Select(static label => label.PlainText)) : null;
@@ -22,7 +22,27 @@ public class PurchaseTests : PlayingTest
     {
         int before = Purse;
         var bought = Answer(WateringCans().TryTransaction());
-        Assert.Equal((Status.Success, before - 400, 3), (bought.CurrentStatus, Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((Status.Success, before - 4000, 3), (bought.CurrentStatus, Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+    }
+
+    [Fact]
+    public void Things_for_the_garden_come_in_fives_and_the_catalogue_knows()
+    {
+        var pot = GlobalData.GameData!.Items.Get(2007)!;
+        int before = Purse;
+        Assert.Equal(Status.Success, Answer(TransactionCreator.ToTransaction(pot).TryTransaction()).CurrentStatus);
+        Assert.Equal((before - pot.Costs[0].c, 5), (Purse, Inventory.GetCount(Table.Item, pot.Id)));
+    }
+
+    [Fact]
+    public void Whoever_lacks_coins_takes_diamonds_and_has_what_was_wanted()
+    {
+        Server.Controls.Give(AuthServices.UserId, "1_2", 100 - Purse);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        var exchange = TransactionCreator.CreateExchangeTransaction(Coins(3900));
+        exchange.RootTransaction = WateringCans();
+        Assert.Equal(Status.Success, Answer(exchange.TryTransaction()).CurrentStatus);
+        Assert.Equal((0, 8600, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.Diamonds), Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
     [Fact]
@@ -38,7 +58,7 @@ public class PurchaseTests : PlayingTest
     public void Nobody_pays_another_price_than_the_one_that_was_shown()
     {
         int before = Purse;
-        Assert.Equal(Status.Fail, Answer(WateringCans(price: 300).TryTransaction()).CurrentStatus);
+        Assert.Equal(Status.Fail, Answer(WateringCans(price: 3000).TryTransaction()).CurrentStatus);
         Until(static () => Read()?.Contains(StringConstants.Errors.PriceChangedTitle) == true);
         Assert.Equal(before, Purse);
         Assert.Contains($"{Errors.Economy.CostMismatch.ErrorCode}", Assert.Single(TakeErrors()));
@@ -48,10 +68,10 @@ public class PurchaseTests : PlayingTest
     public void Money_that_the_game_only_believed_in_is_gone_once_the_server_says_so()
     {
         int before = Purse;
-        Server.Controls.Give(AuthServices.UserId, "1_2", 100 - before);
+        Server.Controls.Give(AuthServices.UserId, "1_2", 1000 - before);
         Assert.Equal(Status.Fail, Answer(WateringCans().TryTransaction()).CurrentStatus);
-        Until(static () => Read()?.Contains("300") == true);
-        Assert.Equal(100, Purse);
+        Until(static () => Read()?.Contains("3,000") == true);
+        Assert.Equal(1000, Purse);
         Assert.Contains($"{Errors.Economy.InsufficientFunds.ErrorCode}", Assert.Single(TakeErrors()));
     }
 
@@ -74,8 +94,8 @@ public class PurchaseTests : PlayingTest
         Begin();
 
         Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
-        Assert.Equal((before - 400, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((before - 4000, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
         Answer(WateringCans().TryTransaction());
-        Assert.Equal((before - 800, 6), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((before - 8000, 6), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 }

@@ -8,10 +8,11 @@ public class InviteTests : PlayingTest
     static InviteManager Invites => Engine.Get<InviteManager>()!;
     static long Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
 
-    void BeginOn(string device)
+    static void BeginOn(string device, string? link = null)
     {
         End();
         Folders.Data = device;
+        if (link is not null) Links.Open(link);
         Begin();
     }
 
@@ -27,16 +28,14 @@ public class InviteTests : PlayingTest
         string link = Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..];
 
         // The friend has never played before.
-        Links.Open(link);
+        BeginOn(device + " friend", link);
+        Until(static () => Coins == 37_000);
         BeginOn(device + " friend");
-        long before = Coins;
-        Until(() => Coins > before);
-        BeginOn(device + " friend");
-        Assert.Equal(before + 2000, Coins);
+        Assert.Equal(37_000, Coins);
 
         BeginOn(device);
         Until(static () => Invites.ClaimableCount == 1);
-        before = Coins;
+        long before = Coins;
         Complete(Invites.Claim());
         Assert.Equal((before + 2000, 0, true), (Coins, Invites.ClaimableCount, InviteManager.ShouldShowInvite()));
     }

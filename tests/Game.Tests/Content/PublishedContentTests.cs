@@ -5,14 +5,10 @@ using Stage;
 /// What the server publishes, read by the game as on a player's machine.
 public class PublishedContentTests : PlayingTest
 {
-    readonly GameDataManager manager;
-    readonly AssetManager assets;
-
-    public PublishedContentTests() => (manager, assets) = (Engine.Add<GameDataManager>(), Engine.Add<AssetManager>());
-
-    GameData Load(string language = "en")
+    static GameData Load(string language = "en")
     {
         Engine.Get<LocManager>()!.LanguageSettings.ChangeUserLanguage(language);
+        var manager = Engine.Get<GameDataManager>()!;
         var loaded = manager.FetchGameData(immediate: true, force: true, updateConfigs: true);
         Until(() => loaded.IsCompleted);
         return manager.GameData!;
@@ -46,6 +42,7 @@ public class PublishedContentTests : PlayingTest
     {
         Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
         var content = Load();
+        var assets = Engine.Get<AssetManager>()!;
         var bench = content.Items[2001]!;
 
         Package?[] asked = [assets.GetImageAsset(bench.Thumbnail, ["128"]), assets.GetAsset(bench.Prefab), assets.GetChallenge(content.Challenges[1032]!.Scene), assets.GetAudioFromId(22018), assets.GetImageAsset(content.Currency[0].Image)];

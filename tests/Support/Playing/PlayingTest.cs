@@ -33,6 +33,7 @@ public abstract class PlayingTest : StageTest
 
     protected static void Begin()
     {
+        var old = Output.Handler; Output.Handler = (k, t, e) => { log.Add(Loop.Now + " " + t); old?.Invoke(k, t, e); };
         Bootstrap.Begin();
         Arrive();
     }
@@ -87,7 +88,9 @@ public abstract class PlayingTest : StageTest
     {
         Loop.Step(WebRequest.Count is var (sent, ended) && sent > ended ? 0 : 1 / 60.0);
         return condition();
-    }, TimeSpan.FromSeconds(30)), "it never happened");
+    }, TimeSpan.FromSeconds(30)), "it never happened " + Engine.IsRunning + " " + string.Join("|", Scene.Roots.Select(r => r.Name)) + " top " + Engine.Get<CanvasManager>()?.TopScreen?.Name + " " + WebRequest.Count + " " + string.Join("\n", log));
+    static List<string> log = [];
+
 
     public override void Dispose()
     {

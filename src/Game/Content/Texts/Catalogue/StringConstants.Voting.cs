@@ -17,5 +17,6 @@ public static partial class StringConstants
         public static string NextVotingRewards => Loc.Get("Voting_NextVotingRewards");
         public static string YouEnteredThisChallenge => Loc.Get("YouEnteredThisChallenge");
         public static string AndMore => Loc.Get("AndMore");
+        public static string Equal => Loc.Get("Voting_Equal");
     }
 }

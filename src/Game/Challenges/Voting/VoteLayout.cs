@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// One garden of a pair. Whose it is, and what it earned, shows once the player has chosen.
+public class VoteLayout : Layout
+{
+    public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
+
+    const float SecondsOfStars = 1;
+
+    readonly ImageLoader entryImage = null!, photo = null!;
+    readonly Portrait portrait = null!;
+    readonly Label nameLabel = null!, score = null!;
+    readonly Stars stars = null!;
+    readonly SceneObject owner = null!, border = null!;
+
+    LayoutData? shown;
+
+    /// The picture is there: the garden can be judged.
+    public bool IsReady => shown is not null && entryImage.HasImage;
+    public Action<EntryResultData>? Chosen { get; set; }
+
+    public override void OnCreate()
+    {
+        (entryImage.Format, photo.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
+        Get<Button>()!.Pressed = () =>
+        {
+            if (shown is null) return;
+            border.ActiveSelf = true;
+            Chosen?.Invoke(shown.Entry);
+        };
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref shown)) return;
+        owner.ActiveSelf = border.ActiveSelf = false;
+        SetEnabled(false);
+        portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
+        photo.SetData(shown.Profile.Image);
+        nameLabel.Text = shown.Profile.Name;
+        entryImage.SetData(shown.Entry.LargeImage);
+    }
+
+    public void SetEnabled(bool enabled) => Get<Button>()!.Interactable = enabled;
+
+    public void ShowOwner()
+    {
+        if (shown is not { Entry.Score: var earned }) return;
+        owner.ActiveSelf = true;
+        score.Text = earned.ToString("0.00", CultureInfo.CurrentCulture);
+        Tweens.Run(0, earned, SecondsOfStars, amount => stars.Amount = amount).With(this);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        entryImage.Clear();
+        photo.Clear();
+        shown = null;
+    }
+}

@@ -1,0 +1,51 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Before a round: which challenge there is to judge, and what that pays.
+public class VotePreScreen : Panel
+{
+    readonly ImageLoader image = null!;
+    readonly Label title = null!, climateLabel = null!, rewardLabel = null!;
+    readonly Button startButton = null!;
+
+    public override void Open() => EventManager.Invoke(NUFEvent.VotingOpened);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var manager = Engine.Get<VoteManager>();
+        startButton.Interactable = manager?.Entries is not null;
+        if (manager?.Entries is not [var first, ..])
+        {
+            title.Text = StringConstants.Searching;
+            manager?.UpdatePairs();
+            SetDirty();
+            return;
+        }
+        if (GlobalData.GameData?.Challenges.GetLocalized(first.EventId) is { } challenge)
+        {
+            title.Text = challenge.Name;
+            image.SetData(challenge.Image);
+            climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
+        }
+        rewardLabel.Text = manager.IsRewardCapHit ? StringConstants.Voting.VotingEarnedMaxVotingRewards : $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
+    }
+
+    static LineItem GetVotingReward(VoteManager manager) => manager.Rewards is [var reward, ..] ? reward : GetRewardFallbackFromConfig();
+
+    static LineItem GetRewardFallbackFromConfig() =>
+        (JSONUtils.ProcessToDict<object>(GameConstants.Configs.VotingRewards) ?? []).Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value))).FirstOrDefault();
+
+    public void OnStartVotingPressed()
+    {
+        Engine.Get<CanvasManager>()?.ClearScreenStack();
+        Engine.Get<CanvasManager>()?.Transition("VoteScreen");
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Hollyrest;
+
+/// The last round that is paid today.
+public class VotingEndedPopup : VotingPopup;

@@ -1,0 +1,61 @@
+using Hollyrest.Backend.Content;
+using Kinloft.Common;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
+using Verrow.Common.Store;
+
+public class ItemTests : ServerTest
+{
+    const string Coins = "1_2", Diamonds = "1_1";
+
+    static readonly Item pot = Items.All.First(static item => item.Thing == "flower pot, clay");
+
+    static Response<VerrowInventoryResponse> Buy(Device player, int[] ids, string price = "", string? transaction = null) =>
+        player.Post<VerrowInventoryResponse>("verrow-inventory/buy", new VerrowInventoryBuyRequest { Ids = ids, TransactionId = transaction }, price);
+
+    [Fact]
+    public void A_purchase_brings_five_pieces_and_is_made_once()
+    {
+        var guest = NewGuest();
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(35_000 - pot.Price.Quantity, Buy(guest, [pot.Id], $"&price={pot.Price.Quantity}x1_2", "t1").Data!.Inventory!.OwnedItems[Coins].Count);
+
+        Assert.Equal(5, guest.Get<VerrowInventoryResponseV2>("verrow-inventory/v2/me").Data!.OwnedItems![pot.Id]);
+    }
+
+    [Fact]
+    public void What_cant_be_bought_costs_nothing()
+    {
+        var guest = NewGuest();
+
+        Assert.Equal(VerrowErrors.Inventory.NotFound.ErrorCode, Buy(guest, [pot.Id, 999_999]).Error!.ErrorCode);
+        Assert.Equal(Errors.Economy.CostMismatch.ErrorCode, Buy(guest, [pot.Id], "&price=1x1_2").Error!.ErrorCode);
+        Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, Buy(guest, [.. Enumerable.Repeat(pot.Id, 100)]).Error!.ErrorCode);
+        Assert.Equal(35_000, guest.Balance(Coins));
+    }
+
+    [Theory]
+    [InlineData(Diamonds, Coins, 500, 500)]
+    [InlineData(Coins, Diamonds, 500, 0)]
+    [InlineData(Diamonds, "1_9", 1, 0)]
+    [InlineData(Diamonds, Coins, -500, 0)]
+    [InlineData(Diamonds, Coins, 12_501, 0)]
+    public void Diamonds_become_coins_and_nothing_else_does(string cost, string reward, long quantity, long exchanged)
+    {
+        var guest = NewGuest();
+        var answer = guest.Post<VerrowInventoryResponse>("verrow-store/exchange", new StoreExchangeRequest { CostId = cost, RewardId = reward, Quantity = quantity });
+
+        Assert.Equal(exchanged > 0, answer.IsSuccess);
+        Assert.Equal((35_000 + exchanged, 12_500 - exchanged), (guest.Balance(Coins), guest.Balance(Diamonds)));
+    }
+
+    [Fact]
+    public void What_a_player_began_with_is_told_again_but_not_given()
+    {
+        var guest = NewGuest();
+        for (int i = 0; i < 2; i++)
+            Assert.Contains(guest.Post<VerrowInventoryResponse>("verrow-user/initialize/currency", null).Data!.Adjustments!.Adjustments!, static one => one is { CommodityKey: Coins, Quantity: 35_000 });
+
+        Assert.Equal(35_000, guest.Balance(Coins));
+    }
+}

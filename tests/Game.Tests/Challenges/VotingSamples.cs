@@ -1,0 +1,21 @@
+using Hollyrest;
+using Verrow.Common.Entry;
+using Verrow.Common.Inventory;
+using Verrow.Common.Vote;
+
+sealed class VotingSamples : Samples
+{
+    public VotingSamples()
+    {
+        Add("VoteLayout", Layout("Rosa B."), ("long", Layout("Wilhelmina von der Gartenlaube")));
+        Add("VotingPopup", Paid(100));
+        Add("VotingEndedPopup", Paid(100), ("missing", Paid(0)));
+    }
+
+    static VoteLayout.LayoutData Layout(string owner) => new(new EntryResultData().Set(new EntryResultDto { EntryId = "7_challenges_1", Score = 4.3f }), new() { UserId = 7, Name = owner });
+
+    static SubmitVoteResponse Paid(long coins) => new()
+    {
+        Transaction = new VerrowInventoryResponse { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_2", Quantity = coins }] } }, CapValidationEndTime = DateTime.UnixEpoch.AddYears(80),
+    };
+}
