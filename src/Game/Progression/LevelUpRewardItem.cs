@@ -8,7 +8,7 @@ public class LevelUpRewardItem : Layout
     readonly RewardPicture picture = null!;
     readonly Label label = null!;
 
-    public readonly ItemRewardAnimation ItemRewardAnimation = null!;
+    public ItemRewardAnimation ItemRewardAnimation => field ??= Get<ItemRewardAnimation>()!;
 
     public override void SetData(object? data)
     {

@@ -33,7 +33,6 @@ public abstract class PlayingTest : StageTest
 
     protected static void Begin()
     {
-        var old = Output.Handler; Output.Handler = (k, t, e) => { log.Add(Loop.Now + " " + t); old?.Invoke(k, t, e); };
         Bootstrap.Begin();
         Arrive();
     }
@@ -55,6 +54,8 @@ public abstract class PlayingTest : StageTest
         Engine.IsRunning = false;
         foreach (var one in Scene.Roots.ToArray()) one.DestroyNow();
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
+        Package.DownloadingPackages.Clear();
+        Kinloft.Client.Config.ConfigService.Config.Clear();
     }
 
     /// Opens a screen, and gives it once it has arrived.
@@ -83,14 +84,30 @@ public abstract class PlayingTest : StageTest
         return call.Result;
     }
 
-    /// Time passes only while no call is under way: none times out on a slow machine.
-    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Loop.Step(WebRequest.Count is var (sent, ended) && sent > ended ? 0 : 1 / 60.0);
-        return condition();
-    }, TimeSpan.FromSeconds(30)), "it never happened " + Engine.IsRunning + " " + string.Join("|", Scene.Roots.Select(r => r.Name)) + " top " + Engine.Get<CanvasManager>()?.TopScreen?.Name + " " + WebRequest.Count + " " + string.Join("\n", log));
-    static List<string> log = [];
+    /// As in other tests, but no call times out meanwhile.
+    protected static new T Complete<T>(Task<T> task) => Answer(task);
 
+    /// <inheritdoc cref="Complete{T}(Task{T})"/>
+    protected static new void Complete(Task task)
+    {
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// Time passes only while no call is under way: none times out on a slow machine. One that nobody answers holds it up for a moment only.
+    protected static void Until(Func<bool> condition)
+    {
+        var sinceChange = System.Diagnostics.Stopwatch.StartNew();
+        var before = WebRequest.Count;
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            var (sent, ended) = WebRequest.Count;
+            if (before != (sent, ended)) sinceChange.Restart();
+            before = (sent, ended);
+            Loop.Step(sent > ended && sinceChange.Elapsed.TotalSeconds < 2 ? 0 : 1 / 60.0);
+            return condition();
+        }, TimeSpan.FromSeconds(60)), "it never happened");
+    }
 
     public override void Dispose()
     {

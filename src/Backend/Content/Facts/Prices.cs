@@ -72,7 +72,6 @@ static class Prices
     {
         yield return Goods.Coins(500 * level);
         if (level % 2 == 0) yield return Goods.Currency(ConstCurrency.WaterCan, 1);
-        if (level % 3 == 0) yield return Goods.SeedPackBox(level < 10 ? 1 : level < 25 ? 2 : 3, 1);
         if (level % 5 == 0) yield return Goods.Diamonds(50 * level);
     }
 
@@ -86,7 +85,7 @@ static class Prices
         (1, [Goods.Coins(2000)]),
         (3, [Goods.Diamonds(150)]),
         (5, [Goods.Coins(6000), Goods.Currency(ConstCurrency.WaterCan, 2)]),
-        (10, [Goods.Diamonds(600), Goods.SeedPackBox(2, 1)]),
+        (10, [Goods.Diamonds(600), Goods.Coins(10_000)]),
     ];
     public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
 

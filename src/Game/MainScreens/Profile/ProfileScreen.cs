@@ -99,7 +99,7 @@ public class ProfileScreen : Panel, IFooterHandler
     /// Tries again as long as the profile is shown.
     async void FetchUser()
     {
-        if (Engine.Get<UserManager>() is not { } manager) return;
+        if (userId == 0 || Engine.Get<UserManager>() is not { } manager) return;
         int asked = userId;
         designsList.Clear();
         // What is known already needn't wait.
