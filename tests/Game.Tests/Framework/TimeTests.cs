@@ -8,6 +8,7 @@ public class TimeTests : StageTest
     {
         Loop.UtcNow = DateTime.UnixEpoch.AddSeconds(1_000_000);
         Time.ServerOffset = 30;
+        Time.SetDirty();
         Assert.Equal(1_000_030, Time.Now);
         Loop.UtcNow = DateTime.UnixEpoch.AddSeconds(1_000_005);
         Assert.Equal(1_000_030, Time.Now);

@@ -56,6 +56,7 @@ public class TimeTextTests : GameTest
     {
         Speak(language);
         var now = new DateTime(2031, 5, 10, 20, 0, 0, DateTimeKind.Local);
+        Time.SetDirty();
         Time.Offset += Time.ToLong(now) - Time.Now;
         Time.SetDirty();
         Assert.Equal(
