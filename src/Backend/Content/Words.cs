@@ -17,8 +17,6 @@ public sealed class Words(Func<string, string> write)
     /// A text with others in its braces.
     public static Words Filled(string key, params Words[] others) => new(language => string.Format(Find(key, language), [.. others.Select(other => other[language])]));
 
-    public static bool Has(string key) => written.ContainsKey(key);
-
     static string Find(string key, string language) =>
         (written.GetValueOrDefault(key) ?? throw new KeyNotFoundException($"There are no words for \"{key}\"."))[language] ?? throw new KeyNotFoundException($"\"{key}\" isn't written in {language}.");
 

@@ -7,23 +7,23 @@ sealed record Currency(int Id, string Text, string Icon, string Picture, long? C
 {
     public static IReadOnlyList<Currency> All { get; } =
     [
-        new(ConstCurrency.Diamonds, "diamond", "<sprite=0>", "diamond") { Heaps = [(0, "diamond"), (50, "diamonds"), (200, "pot of diamonds"), (1000, "crate of diamonds"), (5000, "barrow of diamonds")] },
-        new(ConstCurrency.Cash, "coin", "<sprite=1>", "coin") { Heaps = [(0, "coin"), (500, "coins"), (3000, "pot of coins"), (10_000, "crate of coins"), (50_000, "barrow of coins")] },
-        new(ConstCurrency.OTP, "tree", "<sprite=14>", "tree"),
+        new(ConstCurrency.Diamonds, "diamond", "<sprite=0>", "gem, violet") { Heaps = [(0, "gem, violet"), (50, "gem, heap"), (200, "gem, pot"), (1000, "gem, crate"), (5000, "gem, barrow")] },
+        new(ConstCurrency.Cash, "coin", "<sprite=1>", "coin, one") { Heaps = [(0, "coin, one"), (500, "coin, heap"), (3000, "coin, pot"), (10_000, "coin, crate"), (50_000, "coin, barrow")] },
+        new(ConstCurrency.OTP, "tree", "<sprite=14>", "apple tree"),
         new(ConstCurrency.Borrowed, "borrow token", "<sprite=5>", "ticket"),
         new(ConstCurrency.RezozoReveToken, "pass token", "<sprite=5>", "ticket"),
         new(ConstCurrency.Water, "water", "<sprite=4>", "drop", Cap: Prices.MostWater) { OneMoreEvery = TimeSpan.FromMinutes(30) },
         new(ConstCurrency.Sprout, "sprout token", "<sprite=4>", "sprout"),
         new(ConstCurrency.SproutBoost, "sprout boost", "<sprite=4>", "sprout"),
-        new(ConstCurrency.GuaranteeNewBoost, "new plant boost", "<sprite=9>", "new plant"),
+        new(ConstCurrency.GuaranteeNewBoost, "new plant boost", "<sprite=9>", "tulip, yellow"),
         new(ConstCurrency.StoreXP, "experience", "<sprite=2>", "leaves"),
-        new(ConstCurrency.CoopToken, "lantern token", "<sprite=5>", "lantern token"),
-        new(ConstCurrency.WaterCan, "watering can", "<sprite=7>", "watering can"),
-        new(ConstCurrency.GlassToken, "glass token", "<sprite=5>", "glass token"),
-        new(ConstCurrency.TulipToken, "tulip token", "<sprite=5>", "tulip token"),
+        new(ConstCurrency.CoopToken, "lantern token", "<sprite=5>", "paper lantern, apricot"),
+        new(ConstCurrency.WaterCan, "watering can", "<sprite=7>", "watering can, teal"),
+        new(ConstCurrency.GlassToken, "glass token", "<sprite=5>", "glass bead"),
+        new(ConstCurrency.TulipToken, "tulip token", "<sprite=5>", "tulip, red"),
         new(ConstCurrency.FriendTicket, "friend ticket", "<sprite=5>", "ticket", Cap: ConstGifting.DefaultFriendTicketsCap),
-        new(ConstCurrency.FriendGift, "friend gift", "\uE00C", "gift"),
-        new(ConstCurrency.Spin, "spin", "<sprite=5>", "spin"),
+        new(ConstCurrency.FriendGift, "friend gift", "\uE00C", "present, rose"),
+        new(ConstCurrency.Spin, "spin", "<sprite=5>", "prize wheel"),
     ];
 
     /// From which amount on which picture says it better.

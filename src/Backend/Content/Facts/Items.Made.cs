@@ -33,7 +33,10 @@ static partial class Items
         new(2030, "bistro set, white", Chair, ChairSets, anywhere, Good, White, Formal | Mediterranean, 0, Metal),
         new(2031, "bistro set, green", Chair, ChairSets, anywhere, Good, Green | Black, Formal | Mediterranean, 0, Metal),
         new(2032, "picnic table", Table, DiningTable, anywhere, Good, Brown, Rustic, 0, Matter.Wood),
-        new(2033, "mosaic table", Table, CoffeeTable, anywhere, Good, Blue | White | Orange, Moorish | Mediterranean, 0, Ceramic | Metal, Motif.Mosaic) { Also = SideTables },
+        new(2033, "mosaic table, blue", Table, CoffeeTable, anywhere, Good, Blue | White | Orange, Moorish | Mediterranean, 0, Ceramic | Metal, Motif.Mosaic) { Also = SideTables },
+        new(2036, "mosaic table, green", Table, CoffeeTable, anywhere, Good, Green | White | Yellow, Moorish | Mediterranean, 0, Ceramic | Metal, Motif.Mosaic) { Also = SideTables },
+        new(2037, "brass table", Table, CoffeeTable, anywhere, Fine, Yellow | Brown, Moorish | Modern, 0, Metal | Matter.Wood) { Also = SideTables },
+        new(2038, "marble table", Table, CoffeeTable, anywhere, Good, White | Black, Formal | Mediterranean, 0, Matter.Stone | Metal) { Also = SideTables },
         new(2034, "teak side table", Table, CoffeeTable, anywhere, Plain, Brown, Modern | Cottage, 0, Matter.Wood) { Also = SideTables },
         new(2035, "slate coffee table", Table, CoffeeTable, anywhere, Good, Grey | Brown, Modern, 0, Matter.Stone | Matter.Wood) { Also = SideTables },
 
@@ -50,6 +53,7 @@ static partial class Items
         new(2046, "tall planter, basalt", Family.Pot, Category.Pot, anywhere, Good, Black | Grey, Modern | Japanese, 0, Matter.Stone),
         new(2047, "tall planter, copper", Family.Pot, Category.Pot, anywhere, Fine, Orange, Modern | Formal, 0, Metal),
         new(2048, "planting bowl, terracotta", Family.Pot, TableDecor, anywhere, Plain, Orange, Mediterranean, 0, Ceramic),
+        new(2049, "planting bowl, slate", Family.Pot, TableDecor, anywhere, Plain, Grey | Black, Modern | Japanese, 0, Matter.Stone),
 
         // ---- light and fire ----
         new(2050, "garden lantern, iron", Lamp, GroundDecor, anywhere, Plain, Black, Cottage | Formal, GlowsAtNight, Metal | Glass),
@@ -58,6 +62,10 @@ static partial class Items
         new(2053, "paper lantern, apricot", Lamp, HangingDecor, anywhere, Plain, Orange, Japanese | Jungle, GlowsAtNight, Paper),
         new(2054, "paper lantern, white", Lamp, HangingDecor, anywhere, Plain, White, Japanese | Modern, GlowsAtNight, Paper),
         new(2055, "paper lantern, red", Lamp, HangingDecor, anywhere, Good, Red, Japanese, GlowsAtNight, Paper),
+        new(2065, "pierced lamp, brass", Lamp, HangingDecor, anywhere, Good, Yellow, Moorish, GlowsAtNight, Metal, Motif.Stars),
+        new(2066, "pierced lamp, copper", Lamp, HangingDecor, anywhere, Fine, Orange, Moorish | Modern, GlowsAtNight, Metal, Motif.Stars),
+        new(2067, "wall lantern, iron", Lamp, LightSconce, anywhere, Plain, Black, Cottage | Formal, GlowsAtNight, Metal | Glass) { Also = WallDecor },
+        new(2068, "wall lantern, brass", Lamp, LightSconce, anywhere, Good, Yellow, Moorish | Formal, GlowsAtNight, Metal | Glass) { Also = WallDecor },
         new(2056, "string of lamps", Lamp, GroundDecor, anywhere, Fine, Yellow, Modern | Rustic, GlowsAtNight | Cosy, Glass | Matter.Wood),
         new(2057, "storm lantern, iron", Lamp, TableDecor, anywhere, Plain, Black, Cottage | Rustic, GlowsAtNight | Cosy, Metal | Glass),
         new(2058, "storm lantern, white", Lamp, TableDecor, anywhere, Plain, White, Cottage | Formal, GlowsAtNight | Cosy, Metal | Glass),
@@ -86,11 +94,16 @@ static partial class Items
         new(2014, "straw beehive", Ornament, GroundDecor, anywhere, Good, Yellow | Brown, Rustic | Cottage, LovedByBees, Wicker),
         new(2082, "watering can, teal", Ornament, TableDecor, anywhere, Plain, Blue | Green, Cottage, 0, Metal),
         new(2083, "watering can, rose", Ornament, TableDecor, anywhere, Plain, Pink, Cottage, 0, Metal),
+        new(2091, "watering can, zinc", Ornament, TableDecor, anywhere, Plain, Grey, Rustic | Modern, 0, Metal),
         new(2084, "wind chime", Ornament, HangingDecor, anywhere, Good, Grey | Brown, Japanese | Rustic, SoundsNice | Moves, Metal | Matter.Wood),
+        new(2092, "bird feeder", Ornament, HangingDecor, anywhere, Plain, Brown, Woodland | Cottage, 0, Matter.Wood),
         new(2085, "hanging basket, violet", Ornament, HangingDecor, anywhere, Plain, Purple | Green, Cottage, LovedByBees, Wicker),
         new(2086, "hanging basket, red", Ornament, HangingDecor, anywhere, Plain, Red | Green, Cottage | Mediterranean, LovedByBees, Wicker),
+        new(2093, "round mirror, brass", Ornament, WallDecor, anywhere, Good, Yellow | Grey, Moorish | Modern, 0, Glass | Metal),
+        new(2094, "round mirror, iron", Ornament, WallDecor, anywhere, Plain, Black | Grey, Modern | Rustic, 0, Glass | Metal),
         new(2087, "boulder, granite", Rock, Category.Stone, anywhere, Plain, Grey, Japanese | Woodland, 0, Matter.Stone),
         new(2088, "boulder, sandstone", Rock, Category.Stone, anywhere, Plain, Orange | Brown, Desert, 0, Matter.Stone),
+        new(2095, "boulder, basalt", Rock, Category.Stone, anywhere, Plain, Black | Grey, Modern | Japanese, 0, Matter.Stone),
         new(2089, "standing stone", Rock, Category.Stone, anywhere, Good, Grey, Japanese | Woodland, 0, Matter.Stone) { Also = GroundDecor },
         new(2090, "cairn", Rock, Category.Stone, anywhere, Good, Grey, Desert | Japanese | Rustic, 0, Matter.Stone) { Also = GroundDecor },
 
@@ -100,6 +113,7 @@ static partial class Items
         new(2102, "striped rug, sage", Rug, Rugs, anywhere, Plain, Green | Cream, Cottage | Modern, Cosy, Fabric, Motif.Stripes),
         new(2103, "striped rug, rose", Rug, Rugs, anywhere, Plain, Pink | Cream, Cottage | Modern, Cosy, Fabric, Motif.Stripes),
         new(2104, "jute rug", Rug, Rugs, anywhere, Plain, Brown | Cream, Rustic | Modern | Jungle, Cosy, Fabric, Motif.Rings),
+        new(2106, "rainbow rug", Rug, Rugs, anywhere, Good, Pink | Orange | Green | Blue, Modern | Cottage, Cosy, Fabric, Motif.Rings),
         new(2105, "bordered rug", Rug, Rugs, anywhere, Fine, Cream | Blue, Formal | Modern, Cosy, Fabric),
 
         // ---- underfoot ----
@@ -111,6 +125,8 @@ static partial class Items
         new(2111, "star tiles", Paving, Flooring, anywhere, Fine, Blue | White, Moorish, 0, Ceramic, Motif.Stars),
         new(2112, "chequered marble", Paving, Flooring, anywhere, Precious, White | Black, Formal, 0, Matter.Stone, Motif.Chequers),
         new(2019, "pale gravel", LooseGround, GroundFill, anywhere, Plain, Cream | Grey, Formal | Japanese, 0, Matter.Stone) { Also = Flooring },
+        new(2115, "river pebbles", LooseGround, GroundFill, anywhere, Good, Grey | Blue, Japanese | Modern, 0, Matter.Stone) { Also = Flooring },
+        new(2116, "red gravel", LooseGround, GroundFill, anywhere, Plain, Red | Orange, Desert | Mediterranean, 0, Matter.Stone) { Also = Flooring },
         new(2113, "lava gravel", LooseGround, GroundFill, anywhere, Good, Black | Red, Desert | Modern, 0, Matter.Stone) { Also = Flooring },
         new(2114, "bark mulch", LooseGround, GroundFill, anywhere, Plain, Brown, Woodland | Cottage, 0, Matter.Wood) { Also = Flooring },
 
@@ -124,5 +140,7 @@ static partial class Items
         new(2130, "clear water", Pond, Category.Water, anywhere, Plain, Blue, Formal | Modern | Japanese),
         new(2131, "jade water", Pond, Category.Water, anywhere, Good, Green, Jungle | Japanese),
         new(2132, "night blue water", Pond, Category.Water, anywhere, Fine, Blue, Moorish | Modern),
+        new(2133, "turquoise water", Pond, Category.Water, anywhere, Good, Blue | Green, Mediterranean | Jungle),
+        new(2134, "silver water", Pond, Category.Water, anywhere, Plain, Grey, Woodland | Modern),
     ];
 }

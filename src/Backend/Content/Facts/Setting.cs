@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Gardens;
+using Stage;
 using static Hollyrest.Backend.Content.Category;
 
 namespace Hollyrest.Backend.Content;
@@ -6,28 +7,105 @@ namespace Hollyrest.Backend.Content;
 /// A garden as players meet it: in which climate it lies, and what each of its places asks for.
 sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string, Category> Places) : Fact(Id)
 {
-    static readonly Setting[] all =
+    public static IReadOnlyList<Setting> All { get; } =
     [
         new(1, "A Path to the Bench", Climate.Temperate, new()
         {
             ["bench"] = Benches,
             ["arch"] = Category.Climbers,
             ["tree"] = LargePlant,
-            ["left border"] = SmallPlant,
-            ["right border"] = SmallPlant,
-            ["left pot"] = PottedPlant | Pot,
-            ["right pot"] = PottedPlant | Pot,
-            ["lawn piece"] = Centerpiece | GroundDecor,
+            ["left-border"] = SmallPlant,
+            ["right-border"] = SmallPlant,
+            ["left-pot"] = PottedPlant | Pot,
+            ["right-pot"] = PottedPlant | Pot,
+            ["lawn-piece"] = Centerpiece | GroundDecor,
             ["visitor"] = Fauna,
             ["air"] = AerialFauna,
-            ["seat floor"] = Flooring,
+            ["seat-floor"] = Flooring,
+        }),
+        new(2, "Maple and Ember", Climate.Temperate, new()
+        {
+            ["fire"] = FirePit,
+            ["seats"] = ChairSets,
+            ["tree"] = LargePlant,
+            ["small-tree"] = LargePlant | MediumPlant,
+            ["grasses"] = MediumPlant,
+            ["border"] = SmallPlant,
+            ["planter"] = PottedPlant | Pot,
+            ["lantern"] = GroundDecor,
+            ["rug"] = Rugs,
+            ["visitor"] = Fauna,
+            ["fence-post"] = PerchedFauna,
+            ["terrace"] = Flooring,
+        }),
+        new(3, "The Blue Courtyard", Climate.Arid, new()
+        {
+            ["niche"] = OutdoorSofa | Benches,
+            ["table"] = CoffeeTable,
+            ["table-top"] = TableDecor,
+            ["palm"] = LargePlant,
+            ["corner"] = LargePlant,
+            ["pots"] = PottedPlant | Pot,
+            ["cacti"] = SmallPlant,
+            ["front-pot"] = TallPottedPlant | PottedPlant | Pot,
+            ["wall-left"] = WallClimbers | WallDecor,
+            ["wall-right"] = WallDecor | LightSconce,
+            ["pool-plants"] = AquaticPlant,
+            ["arch"] = HangingDecor,
+            ["floor"] = Flooring,
+            ["walls"] = Paint,
+        }),
+        new(4, "Dry River", Climate.Arid, new()
+        {
+            ["giant"] = LargePlant | MediumPlant,
+            ["tree"] = LargePlant,
+            ["bench"] = Benches,
+            ["barrels"] = SmallPlant,
+            ["agaves"] = MediumPlant,
+            ["rock"] = Category.Stone,
+            ["far-bank"] = MediumPlant,
+            ["ground-cover"] = GroundCover,
+            ["fire"] = FirePit,
+            ["surprise"] = GroundDecor | Centerpiece,
+            ["visitor"] = Fauna,
+            ["riverbed"] = GroundFill,
+        }),
+        new(5, "Lotus Steps", Climate.Tropical, new()
+        {
+            ["lotus"] = AquaticPlant,
+            ["pads"] = AquaticPlant,
+            ["fish"] = AquaticFauna,
+            ["lanterns"] = GroundDecor,
+            ["left-leaves"] = MediumPlant,
+            ["right-leaves"] = MediumPlant,
+            ["palm"] = LargePlant,
+            ["tree"] = LargePlant,
+            ["bank"] = MediumPlant,
+            ["spout"] = Centerpiece,
+            ["visitor"] = Fauna,
+            ["gate"] = HangingDecor,
+            ["pond"] = Category.Water,
+        }),
+        new(6, "Above the Harbour", Climate.Temperate, new()
+        {
+            ["sofa"] = OutdoorSofa | Benches,
+            ["armchairs"] = ChairSets,
+            ["fire"] = FirePit,
+            ["rug"] = Rugs,
+            ["tree"] = LargePlant | MediumPlant,
+            ["right-planter"] = MediumPlant,
+            ["railing-box"] = SmallPlant,
+            ["lamps"] = GroundDecor,
+            ["left-pot"] = TallPottedPlant | PottedPlant | Pot,
+            ["right-pot"] = PottedPlant | Pot,
+            ["lantern"] = TableDecor,
+            ["visitor"] = Fauna,
+            ["deck"] = Flooring,
         }),
     ];
 
-    /// Those that have been built.
-    public static IReadOnlyList<Setting> All { get; } = [.. all.Where(static setting => Gardens.Garden.All.Any(garden => garden.Name == setting.Garden))];
-
     public Garden Scene => Gardens.Garden.All.First(garden => garden.Name == Garden);
+    public Bundle Make() => Scene.MakeForGame(place => Numbers.OfEach(Places[place.Name]));
     public string Slug => Assets.Slug(Garden);
 
     public override Words Name => Words.Of(Garden);

@@ -12,7 +12,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfGardens, OfTreasures, OfCategories, OfSounds }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfCategories, OfSounds }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -20,21 +20,21 @@ static class Assets
     /// As rows of the tables name it.
     public static string Path(string address) => $"{Edition.Name}/{All[address].Address}";
 
-    static IEnumerable<Asset> OfItems() => Items.All.SelectMany(static item => (Asset[])
-    [
-        Scene($"models/{Slug(item.Thing)}", () => Models.Make(item.Model, item.Look)),
-        Picture($"items/{Slug(item.Thing)}", () => ItemPictures.Take(Models.Make(item.Model, item.Look), PictureSize)),
-    ]);
+    static IEnumerable<Asset> OfItems() => Items.All.Select(static item => Scene($"models/{item.Slug}", () => Models.MakeForGame(item.Model, item.Look)));
+
+    /// Players see things that they can't put into gardens, too.
+    static IEnumerable<Asset> OfThings() =>
+        from model in Models.All
+        from look in model.Variants
+        select Picture($"things/{Slug($"{model.Name} {look}")}", () => ItemPictures.Take(Models.Make(model.Name, look), PictureSize));
 
     static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])
     [
-        Scene($"gardens/{setting.Slug}", () => setting.Scene.Make()),
+        Scene($"gardens/{setting.Slug}", () => setting.Make()),
         Picture($"gardens/{setting.Slug}-picture", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 768)),
         Picture($"gardens/{setting.Slug}-before", () => GardenPictures.Take(setting.Scene, filled: false, 1024, 1624)),
         Picture($"gardens/{setting.Slug}-after", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 1624)),
     ]);
-
-    static IEnumerable<Asset> OfTreasures() => Treasure.Names.Select(static name => Picture($"treasures/{Slug(name)}", () => ItemPictures.Take(Treasure.Make(name), PictureSize)));
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

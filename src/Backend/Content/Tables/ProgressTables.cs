@@ -22,5 +22,5 @@ static class ProgressTables
         tables.Write("achievement_collections", Achievement.Groups, static group => new { items = group.Achievements });
     }
 
-    static string Picture(string treasure) => Assets.Path($"treasures/{Assets.Slug(treasure)}");
+    static string Picture(string thing) => Assets.Path($"things/{Assets.Slug(thing)}");
 }

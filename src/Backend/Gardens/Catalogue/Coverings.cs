@@ -14,16 +14,18 @@ static class Coverings
         Stars = new Zellige("star tiles", "#1B3FA0 #4A7EE8", "#EFE6D0 #FFFFFF", "#C9BC9C") { Gloss = 0.35f, Metres = 1.2f },
         Marble = new Bricks("chequered marble", "#DAD6CC #FBFAF6", "#8A8A84", Bond.Square) { Count = 4, Other = "#22282C #4A5258", Gloss = 0.3f },
         Gravel = new Pebbles("pale gravel", "#CFC4B0 #F6F0E4", "#C2B69E #CFC4B0") { Metres = 1, Count = 2000, Size = 0.018f },
+        River = new Pebbles("river pebbles", "#6E7A80 #C6CCC8", "#4A5254") { Size = 0.045f, Count = 420, Long = 1.5f },
+        Red = new Pebbles("red gravel", "#A8523A #E8A07E", "#7E3A28") { Size = 0.022f },
         Lava = new Pebbles("lava gravel", "#3A2E30 #7A5E5A", "#241C1E") { Size = 0.028f, Count = 700 },
         Bark = new Pebbles("bark mulch", "#5E3A22 #A5703F", "#3A2416") { Size = 0.018f, Long = 3 };
 
     public static readonly Model[] All =
     [
-        .. from pattern in new[] { Sandstone, Slate, Brick, Terracotta, Decking, Stars, Marble, Gravel, Lava, Bark } select new Model(pattern.Name, Spot.Material,
+        .. from pattern in new[] { Sandstone, Slate, Brick, Terracotta, Decking, Stars, Marble, Gravel, River, Red, Lava, Bark } select new Model(pattern.Name, Spot.Material,
             new Sample(Kind.Floor, () => pattern.Material)),
         Paint("chalk white", "#DAD6C8 #FDFBF2"), Paint("cobalt blue", "#16389C #3E6EE0"), Paint("terracotta", "#A84E2C #E08A5E"), Paint("ochre", "#B57A1E #EDB84E"),
             Paint("sage green", "#6A8464 #A9C0A0"), Paint("blush pink", "#C28478 #F2C2B4"),
-        Water("clear water", "#5FB0C8"), Water("jade water", "#3F9A82"), Water("night blue water", "#24508A"),
+        Water("clear water", "#5FB0C8"), Water("jade water", "#3F9A82"), Water("night blue water", "#24508A"), Water("turquoise water", "#3CB8BE"), Water("silver water", "#9DB2BC"),
     ];
 
     static Model Paint(string name, Tone tone)

@@ -15,7 +15,7 @@ static class Decor
         new("hanging basket", Spot.Hanging, ("violet", new HangingBasket()), ("red", new HangingBasket { Blossom = new Star { Petals = "#C81E2E #FF6A5A", Size = 0.05f } })),
         new("bird feeder", Spot.Hanging, new Feeder()),
         new("round mirror", Spot.Wall, ("brass", new WallMirror()), ("iron", new WallMirror { Frame = Substances.Iron })),
-        new("boulder", Spot.Ground, ("granite", new Rocks()), ("sandstone", new Rocks { Stone = "#A8623E #E8B084", Seed = 3 })),
+        new("boulder", Spot.Ground, ("granite", new Rocks()), ("sandstone", new Rocks { Stone = "#A8623E #E8B084", Seed = 3 }), ("basalt", new Rocks { Stone = Substances.Basalt, Seed = 5 })),
         new("standing stone", Spot.Ground, new Rocks { Upright = true, Size = 0.55f, Stone = "#6E7568 #B9BEAC" }),
         new("cairn", Spot.Ground, new Rocks { Stacked = 6, Size = 0.3f }),
         new("kilim", Spot.Floor, ("red", new Rug(Weave.Diamonds, "#A8302C #D8604E", "#1F3A5E #3F648E", "#D9A23A #F2CB6A", "#EADFC8 #FFF8E6")),

@@ -5,14 +5,24 @@ namespace Hollyrest.Backend.Gardens;
 /// What players earn, as things to hold: nothing for gardens.
 static class Rewards
 {
+    static readonly Coin coin = new() { Lies = true };
+    static readonly Gem gem = new();
+    static readonly Vessel pot = new();
+
     public static readonly Model[] All =
     [
-        new("coin", Spot.Treasure, ("one", new Coin()), ("heap", new Group((new Coin(), new(0, 0, 0.5f), 0, 1), (new Coin(), new(-0.85f, 0, 0.1f), 14, 0.9f),
-            (new Coin(), new(0.8f, 0, -0.25f), -16, 0.9f), (new Coin(), new(-0.2f, 0, -0.7f), 10, 1.1f)))),
-        new("gem", Spot.Treasure, ("violet", new Gem()), ("rose", new Gem { Stone = "#A8285E #FFB6D0" }), ("green", new Gem { Stone = "#1F7A4E #B0F2CC" }),
-            ("heap", new Group((new Gem(), new(0, 0, 0.45f), 0, 1), (new Gem(), new(-0.8f, 0, -0.1f), 25, 0.85f), (new Gem(), new(0.8f, 0, -0.2f), 50, 0.9f)))),
+        new("coin", Spot.Treasure, ("one", new Coin()), ("heap", new Heap(coin, 12, 0.55f, 0.55f) { Lean = 20 }), ("pot", new Filled(pot, new(coin, 22, 0.25f, 0.36f) { High = 0.75f, Lean = 62 }, pot.Soil)),
+            ("crate", new Filled(new Crate(), new(coin, 30, 0.34f, 0.42f) { High = 0.6f, Lean = 45 }, 0.3f)), ("barrow", new Filled(new Wheelbarrow(), new(coin, 34, 0.44f, 0.5f) { High = 0.6f, Lean = 45 }, 0.76f))),
+        new("gem", Spot.Treasure, ("violet", gem), ("rose", new Gem { Stone = "#A8285E #FFB6D0" }), ("green", new Gem { Stone = "#1F7A4E #B0F2CC" }),
+            ("heap", new Heap(gem, 5, 0.5f, 0.6f) { Lean = 24 }), ("pot", new Filled(pot, new(gem, 17, 0.26f, 0.27f) { High = 0.8f, Lean = 35 }, pot.Soil - 0.08f)),
+            ("crate", new Filled(new Crate(), new(gem, 26, 0.34f, 0.32f) { High = 0.6f, Lean = 30 }, 0.16f)), ("barrow", new Filled(new Wheelbarrow(), new(gem, 30, 0.46f, 0.4f) { High = 0.6f, Lean = 30 }, 0.6f))),
         new("drop", Spot.Treasure, new Drop()),
         new("leaves", Spot.Treasure, new Leaves()),
+        new("sprout", Spot.Treasure, new Potted(pot, new Leaves())),
         new("present", Spot.Treasure, ("rose", new Present()), ("teal", new Present { Paper = "#2F8F88 #8ADCCC" }), ("violet", new Present { Paper = "#6A4CC0 #C0A6F6" })),
+        new("ticket", Spot.Treasure, new Ticket()),
+        new("prize wheel", Spot.Treasure, new PrizeWheel()),
+        new("laurel", Spot.Treasure, new Laurel()),
+        new("glass bead", Spot.Treasure, new Bead()),
     ];
 }

@@ -3,7 +3,8 @@ namespace Hollyrest.Backend.Gardens;
 /// Where one sits, and what one sits at.
 static class Seats
 {
-    static readonly Table bistro = new() { Wide = 0.6f, Top = Substances.WhiteIron, Leg = Substances.WhiteIron, Surface = Surfaces.Metal };
+    static readonly Table bistro = new() { Wide = 0.6f, Top = Substances.WhiteIron, Leg = Substances.WhiteIron, Surface = Surfaces.Metal },
+        mosaic = new() { Wide = 0.8f, Height = 0.62f, Leg = Substances.Iron, Top = "#8A8070 #D6CCB8", Surface = Surfaces.Glazed };
 
     public static readonly Model[] All =
     [
@@ -23,8 +24,11 @@ static class Seats
                 (new BistroChair { Iron = Substances.Iron, Seat = "#2F6B4C #6FB08A" }, new(0.58f, 0, -0.2f), -68, 1)))),
         new("picnic table", Spot.Ground, new Group((new Table { Legs = Legs.Crossed, Long = 1.7f, Wide = 0.75f }, default, 0, 1),
             (new SlatBench { Back = false, Width = 1.6f }, new(0, 0, 0.75f), 0, 0.9f), (new SlatBench { Back = false, Width = 1.6f }, new(0, 0, -0.72f), 0, 0.9f))),
-        new("mosaic table", Spot.Ground, new Table { Wide = 0.8f, Height = 0.62f, Leg = Substances.Iron, Top = "#8A8070 #D6CCB8", Surface = Surfaces.Glazed,
-            Tiles = ["#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF", "#D98A1E #FFC95A", "#2F8F88 #86D8C9", "#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF"] }),
+        new("mosaic table", Spot.Ground,
+            ("blue", mosaic with { Tiles = ["#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF", "#D98A1E #FFC95A", "#2F8F88 #86D8C9", "#1F4FB0 #5A8CF0", "#E8E2D0 #FFFFFF"] }),
+            ("green", mosaic with { Tiles = ["#1F6B4C #62B48C", "#E8E2D0 #FFFFFF", "#1F6B4C #62B48C", "#C9A23A #F2D47A", "#E8E2D0 #FFFFFF", "#1F6B4C #62B48C"] })),
+        new("brass table", Spot.Ground, new Table { Wide = 0.75f, Height = 0.42f, Top = Substances.Brass, Leg = Substances.Oak, Surface = Surfaces.Metal }),
+        new("marble table", Spot.Ground, new Table { Wide = 0.7f, Height = 0.55f, Top = "#D6D2C8 #FFFFFF", Leg = Substances.Iron, Surface = Surfaces.Glazed }),
         new("teak side table", Spot.Ground, new Table { Legs = Legs.Four, Height = 0.45f, Wide = 0.5f, Long = 0.5f }),
         new("slate coffee table", Spot.Ground, new Table { Legs = Legs.Four, Height = 0.36f, Wide = 0.62f, Long = 1.1f, Top = "#3F4A50 #8A979C", Leg = Substances.Oak }),
     ];

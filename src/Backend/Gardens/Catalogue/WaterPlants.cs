@@ -5,7 +5,8 @@ static class WaterPlants
 {
     public static readonly Model[] All =
     [
-        new("water lily", Spot.Water, ("pink", Lilies("#E0709A #FFD3E2")), ("white", Lilies("#D8DCCB #FFFFFF"))),
+        new("water lily", Spot.Water, ("pink", Lilies("#E0709A #FFD3E2")), ("white", Lilies("#D8DCCB #FFFFFF")), ("yellow", Lilies("#E8B42A #FFF2A0")),
+            ("blue", Lilies("#4A5CD0 #C2CCFF"))),
         new("sacred lotus", Spot.Water, new Perennial { Leaves = 8, Stalk = 0.42f, Leaf = new(0.34f, 0.4f, 0.1f, 0.35f, -0.1f, 0.5f, Blunt: 0.8f), Green = "#3A8062 #9CCF96", Stems = 3,
             Height = 0.72f, Spread = 0.3f, Thick = 0.01f, Bow = 0.2f, Blossom = new Tulip { Petals = "#E0608C #FFDCE6", Count = 5, Rows = 3, Width = 0.62f, Wide = 0.85f, Size = 0.13f } }),
         new("bulrush", Spot.Water, new Perennial { Leaves = 22, Leaf = new(1, 0.035f, 1.35f, 0.5f, 0.2f, 0.3f), Stems = 6, Height = 1.15f, Thick = 0.007f,

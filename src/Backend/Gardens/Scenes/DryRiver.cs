@@ -22,14 +22,14 @@ sealed class DryRiver : Garden
         new("tree", Spot.Ground, new(3.5f, 0, -3.8f), 0, new(4.5f, 4.5f, 4.5f)) { Shows = "palo verde" },
         new("bench", Spot.Ground, new(1.9f, 0.05f, -1.35f), -38, new(1.9f, 1.2f, 1)) { Shows = "stone bench" },
         new("barrels", Spot.Ground, new(-2.35f, 0, 1.5f), 15, new(1.9f, 1.2f, 1.9f)) { Shows = "golden barrel" },
-        new("agaves", Spot.Ground, new(3.15f, 0, 1.2f), 0, new(1.4f, 1.2f, 1.4f)) { Shows = "agave", Copies = [new(-0.5f, 0, -0.4f), new(0.55f, 0, 0.1f), new(-0.2f, 0, 0.7f)] },
+        new("agaves", Spot.Ground, new(3.15f, 0, 1.2f), 0, new(1.4f, 2, 1.4f)) { Shows = "agave", Copies = [new(-0.5f, 0, -0.4f), new(0.55f, 0, 0.1f), new(-0.2f, 0, 0.7f)] },
         new("rock", Spot.Ground, new(-1.75f, 0, -0.5f), 30, new(1.9f, 1.6f, 1.9f)) { Shows = "boulder", Variant = "sandstone" },
         new("far-bank", Spot.Ground, new(-0.9f, 0, -5), 0, new(1.6f, 2, 1.6f)) { Shows = "prickly pear", Copies = [new(-1.5f, 0, 0.1f), new(3.6f, 0, -0.7f)] },
         new("ground-cover", Spot.Cover, new(2.55f, 0.02f, 3.55f), 0, new(1, 0.4f, 1)) { Shows = "ice plant",
             Copies = [new(-0.35f, 0, 0), new(0.25f, 0, -0.3f), new(0.35f, 0, 0.35f), new(0.9f, 0, 0)] },
         new("fire", Spot.Ground, new(0.55f, 0.02f, -3.7f), 0, new(1.5f, 1.2f, 1.5f)) { Shows = "ring of stones" },
         new("surprise", Spot.Ground, new(-3.6f, 0, 0.4f), 0, new(1, 1.9f, 1)) { Shows = "cairn" },
-        new("visitor", Spot.Animal, new(-1.15f, 0.02f, 3.25f), 40, new(0.6f, 0.4f, 0.6f)) { Shows = "tortoise" },
+        new("visitor", Spot.Animal, new(-1.15f, 0.02f, 3.25f), 40, new(0.6f, 0.6f, 0.6f)) { Shows = "tortoise" },
         new("riverbed", Spot.Material, default, 0, new(3, 0.1f, 17)) { Shows = "pale gravel", Covers = ["river"] },
     ];
 

@@ -3,12 +3,14 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Gold with a flower on it. It stands on its edge and looks at whoever takes the picture.
+/// Gold with a flower on it. It stands on its edge and looks at whoever takes the picture, unless it lies in a heap.
 sealed record Coin : Solid
 {
+    public bool Lies { get; init; }
+
     static readonly Tone gold = "#D9861A #FFD86E", deep = "#B8640E #F2A62E";
 
-    public override void Shape(Sculpture work, Random random) => work[Surfaces.Metal].In(Ways.Facing(new(0, 0.5f, 0), new(0.52f, 0.16f, 0.84f)), static coin =>
+    public override void Shape(Sculpture work, Random random) => work[Surfaces.Metal].In(Lies ? Matrix4x4.Identity : Ways.Facing(new(0, 0.5f, 0), new(0.52f, 0.16f, 0.84f)), static coin =>
     {
         coin.Turned(new(0, -0.075f, 0), [(0.43f, 0), (0.48f, 0.03f), (0.5f, 0.075f), (0.48f, 0.12f), (0.44f, 0.15f), (0.395f, 0.15f), (0.37f, 0.115f)], gold, 40, deep.High, smooth: true);
         for (int i = 0; i < 6; i++)

@@ -1,6 +1,4 @@
-using Hollyrest.Backend.Gardens;
-
-namespace Hollyrest.Backend.Content;
+namespace Hollyrest.Backend.Gardens;
 
 /// A ball of glass with a swirl in it.
 sealed record Bead : Solid

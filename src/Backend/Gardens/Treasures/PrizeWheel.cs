@@ -1,8 +1,7 @@
 using System.Numerics;
-using Hollyrest.Backend.Gardens;
 using Stage;
 
-namespace Hollyrest.Backend.Content;
+namespace Hollyrest.Backend.Gardens;
 
 /// Eight petals to land on.
 sealed record PrizeWheel : Solid

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Hollyrest.Backend.Gardens;
 
-namespace Hollyrest.Backend.Content;
+namespace Hollyrest.Backend.Gardens;
 
 /// Two branches that nearly meet above.
 sealed record Laurel : Solid

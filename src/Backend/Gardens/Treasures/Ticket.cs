@@ -1,8 +1,7 @@
 using System.Numerics;
-using Hollyrest.Backend.Gardens;
 using Stage;
 
-namespace Hollyrest.Backend.Content;
+namespace Hollyrest.Backend.Gardens;
 
 /// Stands upright, with a bite out of each side and a heart on it.
 sealed record Ticket : Solid

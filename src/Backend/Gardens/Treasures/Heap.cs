@@ -1,7 +1,6 @@
 using System.Numerics;
-using Hollyrest.Backend.Gardens;
 
-namespace Hollyrest.Backend.Content;
+namespace Hollyrest.Backend.Gardens;
 
 /// Many of the same, piled up: wide below and narrow above. Each leans outwards, the more the further out it lies.
 sealed record Heap(Form One, int Count, float Wide, float Size) : Form
@@ -20,15 +19,5 @@ sealed record Heap(Form One, int Count, float Wide, float Size) : Form
             float away = MathF.Sqrt((i + 0.5f) / Count), turn = i * Ways.GoldenAngle;
             plot.Put(One, Ways.Around(turn, away * Wide, (1 - away * away) * Wide * High), new Vector3(away * Lean + random.Between(-9, 9), 90 - turn * 180 / MathF.PI, random.Between(-9, 9)), Size);
         }
-    }
-}
-
-/// What is heaped up lies in something, at this height.
-sealed record Filled(Form Vessel, Heap Heap, float Height) : Form
-{
-    public override void Put(Plot plot)
-    {
-        plot.Put(Vessel);
-        plot.Put(Heap, new(0, Height, 0));
     }
 }

@@ -1,6 +1,4 @@
-using Hollyrest.Backend.Gardens;
-
-namespace Hollyrest.Backend.Content;
+namespace Hollyrest.Backend.Gardens;
 
 /// For apples, or for what is worth more.
 sealed record Crate : Solid
