@@ -78,7 +78,7 @@ public partial class UserManager : Component
             if (!ResponseUtils.IsSuccess(this, response)) return;
             var data = response.Data ?? throw new InvalidDataException("The player's data is missing.");
             ParseVerrowInventoryResponseV2(user, data.VerrowInventory);
-            ParseInventoryResponse(user, data.Inventory);
+            ParseInventoryResponse(user, data.Inventory, raiseEvent: true);
             ParseProfilesResponse([user.Id], data.Profiles);
             ParseChallengeResponse(user, data.EntryIds);
             foreach (var more in (VerrowInventoryResponse?[])[data.Titles, data.Nurtures, data.SeedPacks]) ParseVerrowInventoryResponse(user, more);

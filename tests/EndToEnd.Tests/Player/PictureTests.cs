@@ -66,6 +66,27 @@ public class PictureTests : PlayingTest
         Assert.Null(Address);
     }
 
+    [Fact]
+    public void The_picture_from_Facebook_gives_way_to_the_players_own_again()
+    {
+        Take("garden.jpg", 600, 600);
+        var changed = Photos.SetImageFromGallery();
+        TapPicture();
+        Assert.True(Answer(changed));
+        string own = Address!;
+
+        var signedIn = Photos.SetImageOnFacebookSignIn();
+        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
+        Tap("Continue");
+        Assert.True(Answer(signedIn));
+        Until(() => Address != own);
+        Assert.True(Answer(UploadPhotoManager.GetUsingFacebookImage()));
+
+        Until(() => Photos.SetToPreviousImage().IsCompleted && !Answer(UploadPhotoManager.GetUsingFacebookImage()));
+        Assert.True(Photos.HasImage);
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -24,6 +24,23 @@ public class UploadPhotoManager : Component
     /// True when the player has another picture now.
     public Task<bool> SetImageFromGallery() => OneAtATime(static async () => User is { } user && await user.ChangeImageFromGallery() is not null);
 
+    /// Brings the picture along; somebody who has played before comes back as who he was there.
+    public Task<bool> SetImageOnFacebookSignIn() => OneAtATime(static async () =>
+    {
+        if (SSOUtilities.Facebook is not { } facebook || !await facebook.Login()) return false;
+        if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, facebook);
+        return true;
+    });
+
+    public Task SetToFacebookImage() => OneAtATime(static async () =>
+    {
+        if (SSOUtilities.Facebook is { } facebook) await facebook.SetProfilePhotoToFacebookPhoto();
+        return true;
+    });
+
+    /// Whether the player shows the one that he has there.
+    public static Task<bool> GetUsingFacebookImage() => SSOUtilities.Facebook?.IsConnected == true ? UserManager.IsPictureFromFacebook() : Task.FromResult(false);
+
     public Task SetToPreviousImage() => OneAtATime(static async () =>
     {
         if (User is { } user) await user.TryToSetToPreviousProfilePicture();
