@@ -17,17 +17,28 @@ public sealed class Controls
     public string? MaintenanceMessage { get; set; }
 
     /// Without an end, forever.
-    public void Ban(int player, DateTime? until = null) => Change($"INSERT INTO Bans (Player, Until) VALUES ({player}, {until})");
+    public void Ban(int player, DateTime? until = null)
+    {
+        Change($"INSERT INTO Bans (Player, Until) VALUES ({player}, {until})");
+        pushes.Disconnect(player);
+    }
 
     /// Every device that the player has played on.
-    public void BanDevices(int player, DateTime? until = null) =>
+    public void BanDevices(int player, DateTime? until = null)
+    {
         Change($"INSERT INTO Bans (DeviceHash, Until) SELECT SecretHash, {until} FROM Devices WHERE Player = {player}");
+        pushes.Disconnect(player);
+    }
 
     public void LiftBans(int player) =>
         Change($"DELETE FROM Bans WHERE Player = {player} OR DeviceHash IN (SELECT SecretHash FROM Devices WHERE Player = {player})");
 
     /// The player's tokens are good no longer.
-    public void EndSessions(int player) => Change($"DELETE FROM Sessions WHERE Player = {player}");
+    public void EndSessions(int player)
+    {
+        Change($"DELETE FROM Sessions WHERE Player = {player}");
+        pushes.Disconnect(player);
+    }
 
     /// A secret with which the player gets back into the account.
     public string OfferRecovery(int player)

@@ -22,7 +22,7 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
 
     public async Task Run(CancellationToken serverEnds)
     {
-        using var ending = serverEnds.Register(() => socket.Close(ReconnectSoon, "The server is closing"));
+        using var ending = serverEnds.Register(() => End("The server is closing"));
         Send(new("pusher:connection_established", ChannelMessage.ToText(new { SocketId = Id, ActivityTimeout = QuietSeconds })));
         try { await socket.Run(Receive); }
         finally
@@ -30,6 +30,9 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
             foreach (string channel in channels) pushes.Leave(this, channel);
         }
     }
+
+    /// The game may come back, if it still gets into its channels.
+    public void End(string reason) => socket.Close(ReconnectSoon, reason);
 
     public async Task Refuse(int code, string reason)
     {

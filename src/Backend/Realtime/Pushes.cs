@@ -30,6 +30,14 @@ public sealed class Pushes
             foreach (var listener in listeners.GetValueOrDefault(channel, [])) listener.Send(message);
     }
 
+    /// For a player who may listen no longer.
+    internal void Disconnect(int player)
+    {
+        string channel = ServerEventUtils.GetUserChannelName(player);
+        lock (listeners)
+            foreach (var listener in listeners.GetValueOrDefault(channel, [])) listener.End("The player's session has ended");
+    }
+
     /// Opens the channels "private-FEATURE-ID" to those whom the feature lets in by the id.
     public void Open(string feature, Func<Call, string, bool> isMember) => members.Add(feature, isMember);
 

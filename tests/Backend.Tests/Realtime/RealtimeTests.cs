@@ -107,6 +107,20 @@ public class RealtimeTests : ServerTest
         Assert.Equal("pusher:pong", listener.Next().Event);
     }
 
+    [Fact]
+    public void Who_may_play_no_longer_hears_no_more()
+    {
+        var player = NewGuest();
+        foreach (var end in new Action<int>[] { Server.Controls.EndSessions, id => Server.Controls.Ban(id), id => Server.Controls.BanDevices(id) })
+        {
+            player.Create();
+            using var listener = new Listener(Server, player);
+            end(player.PlayerId);
+            Assert.Equal(4100, listener.End());
+            Server.Controls.LiftBans(player.PlayerId);
+        }
+    }
+
     [Theory]
     [InlineData("orchard", "?protocol=7", 4001)]
     [InlineData("hollyrest", "", 4008)]

@@ -26,6 +26,15 @@ public class PurchaseTests : PlayingTest
     }
 
     [Fact]
+    public void Two_quick_taps_buy_once()
+    {
+        int before = Purse;
+        var taps = (WateringCans().TryTransaction(), WateringCans().TryTransaction());
+        Assert.True(Answer(taps.Item1).Success && Answer(taps.Item2).Success);
+        Assert.Equal((before - 4000, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+    }
+
+    [Fact]
     public void Things_for_the_garden_come_in_fives_and_the_catalogue_knows()
     {
         var pot = GlobalData.GameData!.Items.Get(2007)!;
