@@ -29,6 +29,7 @@ public class ItemTests : ServerTest
         var guest = NewGuest();
 
         Assert.Equal(VerrowErrors.Inventory.NotFound.ErrorCode, Buy(guest, [pot.Id, 999_999]).Error!.ErrorCode);
+        Assert.Equal(Errors.Store.PrerequisitesNotMet.ErrorCode, Buy(guest, [Items.All.First(static item => item.Level > 1).Id]).Error!.ErrorCode);
         Assert.Equal(Errors.Economy.CostMismatch.ErrorCode, Buy(guest, [pot.Id], "&price=1x1_2").Error!.ErrorCode);
         Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, Buy(guest, [.. Enumerable.Repeat(pot.Id, 100)]).Error!.ErrorCode);
         Assert.Equal(35_000, guest.Balance(Coins));
