@@ -1,12 +1,15 @@
 namespace Hollyrest;
 
-/// Plays with a garden as long as the game has no screen for it: one arrow goes through its slots, the other through what fits them.
+/// Where the player designs a garden for a challenge.
 public class DesignScreen : Panel, IPointerClick
 {
     readonly Label slot = null!, item = null!;
     readonly Button undo = null!, redo = null!;
 
     DesignData? design;
+
+    /// 0 while there is no design.
+    public int CurrentChallengeId => design?.ChallengeData.Id ?? 0;
 
     static DesignManager Manager => Engine.Get<DesignManager>()!;
 

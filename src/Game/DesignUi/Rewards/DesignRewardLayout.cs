@@ -1,0 +1,34 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// A card with one thing that the garden has earned. What it holds flies away from it when the player claims.
+public class DesignRewardLayout : Layout
+{
+    /// Lets one see that there is no room for more.
+    const float MaxOutImageAlpha = 0.2f;
+
+    public readonly ImageLoader Image = null!;
+    public readonly Label RewardLabel = null!;
+    public readonly Rectangle AnimationSource = null!, FlyUpInstanceContainer = null!;
+    readonly Label rewardName = null!;
+
+    DesignRewardData? reward;
+
+    /// What a video has added.
+    public LineItem AdditionalRVReward { get; set; }
+
+    public LineItem Reward => reward?.Reward ?? default;
+    public LineItem TotalReward => Reward + AdditionalRVReward;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref reward)) return;
+        AdditionalRVReward = default;
+        Image.SetData(reward.Image);
+        Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
+        RewardLabel.Text = reward.RewardString;
+        rewardName.Text = reward.RewardName;
+    }
+}

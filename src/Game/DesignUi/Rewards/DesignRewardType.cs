@@ -1,0 +1,3 @@
+namespace Hollyrest;
+
+public enum DesignRewardType { Xp, Coins, Diamonds, Water, Coop, FriendGift }
