@@ -1,0 +1,60 @@
+namespace Hollyrest;
+
+/// How many seed packs there are: one packet, or two where there are more. New ones are green, and say so once.
+public class NurtureCardCountBadge : Layout
+{
+    public new sealed class Data
+    {
+        public bool IsNew { get; set; }
+        public int Count { get; set; }
+
+        /// Lets the word slide out for some seconds.
+        public bool ShowNewBanner { get; set; }
+    }
+
+    const int ManyPacks = 100;
+    const float SmallLetters = 22, TopLineAlpha = 0.5f;
+    const double BannerSlides = 1, BannerReturns = 4;
+
+    readonly Label label = null!;
+    readonly Box mainCardOutline = null!, mainCardTopLine = null!;
+
+    /// The packet behind the first one.
+    readonly Box slantedCardOutline = null!;
+    readonly Rectangle newBanner = null!;
+
+    Data? data;
+    float usualLetters;
+    Sequence? banner;
+
+    public Color DefaultColor { get; set; } = new(0.8f, 0.765f, 0.725f);
+    public Color HighlightedColor { get; set; } = new(0.314f, 0.686f, 0.561f);
+    public float NewBannerFullWidth { get; set; } = 100;
+
+    public override void OnCreate() => usualLetters = label.Size;
+
+    public override void SetData(object? data)
+    {
+        if (!CheckData(data, ref this.data)) return;
+        base.SetData(data);
+        Object.ActiveSelf = this.data.Count > 0;
+        label.Text = $"{this.data.Count}";
+        label.Size = this.data.Count < ManyPacks ? usualLetters : Math.Min(usualLetters, SmallLetters);
+        slantedCardOutline.Object.ActiveSelf = this.data.Count != 1;
+        var color = this.data.IsNew ? HighlightedColor : DefaultColor;
+        mainCardOutline.OutlineColor = slantedCardOutline.OutlineColor = color;
+        mainCardTopLine.Color = color.WithAlpha(TopLineAlpha);
+        SlideBanner(this.data.ShowNewBanner);
+    }
+
+    void SlideBanner(bool shows)
+    {
+        TweenUtils.SafeKill(banner);
+        newBanner.Width = 0;
+        if (!shows) return;
+        float height = newBanner.Height;
+        banner = new Sequence()
+            .Insert(0, newBanner.ResizeTo(new(NewBannerFullWidth, height), BannerSlides).Ease(Ease.InOutQuad))
+            .Insert(BannerReturns, newBanner.ResizeTo(new(0, height), BannerSlides).Ease(Ease.InOutQuad));
+    }
+}
