@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
@@ -86,6 +87,7 @@ public sealed class LocalServer : IDisposable
         server.MapTitles(Data);
         server.MapLevels(Data);
         server.MapStore(Data);
+        server.MapEntries(Data);
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapProviders(Data);
         server.MapInvites(Data);

@@ -12,8 +12,6 @@ static class ItemRoutes
 {
     const int MostAtOnce = 100;
 
-    static readonly Dictionary<int, Item> items = Items.All.ToDictionary(static item => item.Id);
-
     public static void MapItems(this IEndpointRouteBuilder server)
     {
         server.Get("verrow-inventory/v2/me", static call => Response.Success(new VerrowInventoryResponseV2 { OwnedItems = Owned(Holdings.Of(call).ToResponse()) }));
@@ -21,14 +19,14 @@ static class ItemRoutes
     }
 
     static Dictionary<int, long> Owned(InventoryResponse inventory) =>
-        (from id in items.Keys let stock = inventory.OwnedItems.GetValueOrDefault(Goods.Key(ConstTables.Items, id)) where stock is not null select KeyValuePair.Create(id, stock.Count)).ToDictionary();
+        (from id in Items.All.Select(static item => item.Id) let stock = inventory.OwnedItems.GetValueOrDefault(Goods.Key(ConstTables.Items, id)) where stock is not null select KeyValuePair.Create(id, stock.Count)).ToDictionary();
 
     static Response<InventoryTransactionResponse> Buy(Call call, VerrowInventoryBuyRequest request)
     {
         var holdings = Holdings.Of(call);
         if (holdings.Find(request.TransactionId) is { } made) return made;
         if (request.Ids is not { Length: > 0 and <= MostAtOnce } ids) return Errors.General.ParameterValidationFailed;
-        var wanted = ids.Select(items.GetValueOrDefault).OfType<Item>().ToList();
+        var wanted = ids.Select(Items.Find).OfType<Item>().ToList();
         if (wanted.Count < ids.Length) return VerrowErrors.Inventory.NotFound;
         int level = Progress.Of(call.Data, call.PlayerId, holdings).Level;
         if (wanted.Exists(item => item.Level > level)) return Errors.Store.PrerequisitesNotMet;

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Verrow.Common.Constants;
@@ -32,7 +33,7 @@ static class ProfileRoutes
     {
         Inventory = Holdings.Of(call).ToResponse(),
         Profiles = Profiles(call, [call.PlayerId]),
-        EntryIds = new GetEntryIdsResponse { Ids = [] },
+        EntryIds = EntryRoutes.IdsOf(new Entries(call.Data).Of(call.PlayerId)),
     };
 
     static Response<GetProfilesResponse> GetProfiles(Call call, GetProfilesRequest request) =>

@@ -32,6 +32,9 @@ static class Calendar
         where series.StartOf((week + 1) * Series.Length) > since
         select Series.Of(week, series);
 
+    /// Null when there is none of this number.
+    public static Challenge? Find(int id) => strands.FirstOrDefault(strand => strand.NumberOf(id) is not null) is { } strand ? Get(strand, strand.NumberOf(id)!.Value) : null;
+
     static Challenge Get(Strand strand, int number)
     {
         var start = strand.StartOf(number);

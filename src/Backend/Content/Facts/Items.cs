@@ -4,4 +4,8 @@ namespace Hollyrest.Backend.Content;
 static partial class Items
 {
     public static IReadOnlyList<Item> All { get; } = [.. Growing, .. Made, .. Alive];
+
+    static readonly Dictionary<int, Item> byId = All.ToDictionary(static item => item.Id);
+
+    public static Item? Find(int id) => byId.GetValueOrDefault(id);
 }

@@ -104,6 +104,9 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
         }),
     ];
 
+    /// What each place asks for, in the order in which the game counts them.
+    public IReadOnlyList<Category> Slots { get; } = [.. Gardens.Garden.All.First(garden => garden.Name == Garden).Places.Select(place => Places[place.Name])];
+
     public Garden Scene => Gardens.Garden.All.First(garden => garden.Name == Garden);
     public Bundle Make() => Scene.MakeForGame(place => Numbers.OfEach(Places[place.Name]));
     public string Slug => Assets.Slug(Garden);

@@ -1,0 +1,119 @@
+using System.Globalization;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Levels;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.Entry;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Series;
+
+namespace Hollyrest.Backend.Challenges;
+
+/// Gardens that are handed in for challenges, and looked at.
+static class EntryRoutes
+{
+    const int MostAtOnce = 100;
+
+    /// In the first gardens of all, nobody has to own what he puts there.
+    const int FreeGardens = 3;
+
+    public static void MapEntries(this IEndpointRouteBuilder server, Database data)
+    {
+        Entries.Prepare(data);
+
+        server.Post<SubmitEntryRequest>("entry/submit", Submit);
+        server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
+            request.EntryIds is { Count: <= MostAtOnce } ids ? ToResponse(call, ids.Select(id => Find(call, id)).OfType<Entry>()) : Errors.General.ParameterValidationFailed);
+        server.Get("entry/user/{player:int}", static call => Response.Success(IdsOf(PageOf(call))));
+        server.Get("entry/user/{player:int}/detail", static call => ToResponse(call, PageOf(call)));
+    }
+
+    // ---- handing in ----
+
+    /// Who sends the same garden again, as the answer was lost, hears the same once more.
+    static Response<SubmitEntryResponse> Submit(Call call, SubmitEntryRequest request)
+    {
+        if (request.EventTable != Entry.Table) return VerrowErrors.Entry.InvalidEventTable;
+        if (!int.TryParse(request.EventId, CultureInfo.InvariantCulture, out int id) || Challenge.Find(id) is not { } challenge) return VerrowErrors.Entry.EventNotFound;
+        if (ReadItems(request.Items) is not { } items) return VerrowErrors.Entry.ItemsDeserialization;
+        var entries = new Entries(call.Data);
+        if (entries.Find(call.PlayerId, id) is { } earlier) return earlier.Items.SequenceEqual(items) ? Answer(call, challenge, earlier, isNew: false) : VerrowErrors.Entry.AlreadyEntered;
+
+        var used = CountUsed(Holdings.Of(call), items, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(FreeGardens).Contains(challenge));
+        if (FaultOf(call, challenge, items, request.BorrowingUserIds, used) is { } fault) return fault;
+        if (request.ValidateOnly) return new SubmitEntryResponse();
+
+        var entry = new Entry(call.PlayerId, id, items, call.Now);
+        entries.Add(entry);
+        Holdings.Of(call).Change(new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId), used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
+        return Answer(call, challenge, entry, isNew: true);
+    }
+
+    /// Null when they make no sense.
+    static List<int>? ReadItems(List<string>? keys)
+    {
+        var items = new List<int>();
+        foreach (string key in keys ?? [])
+            if (key.Split('_') is [var table, var item] && table == $"{ConstTables.Items}" && int.TryParse(item, CultureInfo.InvariantCulture, out int id)) items.Add(id);
+            else return null;
+        return items;
+    }
+
+    /// What the garden takes from the player. Where things are free, that is no more than there is.
+    static List<LineItemAdjustmentDto> CountUsed(Holdings holdings, List<int> items, bool isFree) =>
+        [.. from one in items.Where(static item => item != 0).CountBy(static item => item)
+            let item = Goods.Item(one.Key, one.Value)
+            select isFree ? Goods.Some(item.CommodityKey, Math.Min(item.Quantity, holdings.Balance(item.CommodityKey!))) : item];
+
+    static Error? FaultOf(Call call, Challenge challenge, List<int> items, List<int>? owners, List<LineItemAdjustmentDto> used)
+    {
+        var holdings = Holdings.Of(call);
+        if (call.Now < challenge.From) return VerrowErrors.Entry.EventNotStarted;
+        if (call.Now >= challenge.Until) return VerrowErrors.Entry.EventEnded;
+        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < challenge.Level) return VerrowErrors.Entry.FailedToAddEntry.WithMessage($"The player hasn't reached level {challenge.Level}");
+        if (owners is not null && owners.Count != items.Count) return VerrowErrors.Entry.InvalidBorrowingUserIdsCount;
+        // Nobody lends anything yet.
+        if (owners?.Exists(owner => owner != 0 && owner != call.PlayerId) == true) return VerrowErrors.Entry.BorrowingAmountExceeded;
+        return Admission.FaultOf(challenge, items) ?? (used.Exists(one => holdings.Balance(one.CommodityKey!) < one.Quantity) ? VerrowErrors.Entry.UserCantAfford : null);
+    }
+
+    static Response<SubmitEntryResponse> Answer(Call call, Challenge challenge, Entry entry, bool isNew)
+    {
+        var holdings = Holdings.Of(call);
+        // Paid once, as the transaction has the entry's name.
+        var paid = holdings.Change(new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id }, Prices.ForEntering(challenge.Type));
+        if (paid is not { Data: { } given }) return paid.Error!;
+        return new SubmitEntryResponse
+        {
+            EntryId = entry.Id, Image = ImageOf(call, entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
+            Adjustments = given.Adjustments?.Adjustments, PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
+            InventoryStatus = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
+            SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse { CompletedChallengeIds = [.. new Entries(call.Data).Of(call.PlayerId).Select(static one => one.Challenge).Where(one => Challenge.Find(one)?.Series == challenge.Series)] },
+        };
+    }
+
+    // ---- looking at them ----
+
+    static Entry? Find(Call call, string id) => Entry.Read(id) is var (player, challenge) ? new Entries(call.Data).Find(player, challenge) : null;
+
+    /// Of the player whom the route names, from the entry after the one named on.
+    static List<Entry> PageOf(Call call)
+    {
+        int player = int.Parse(call.Segment("player"), CultureInfo.InvariantCulture), size = int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int wanted) && wanted > 0 ? wanted : MostAtOnce;
+        var all = new Entries(call.Data).Of(player);
+        return [.. all.Skip(all.FindIndex(entry => entry.Id == call.Query("startId")) + 1).Take(size)];
+    }
+
+    public static GetEntryIdsResponse IdsOf(IEnumerable<Entry> entries) => new() { Ids = [.. entries.Select(static entry => entry.Id)] };
+
+    static Response<GetEntriesResponse> ToResponse(Call call, IEnumerable<Entry> entries) => new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry))] };
+
+    static EntryResultDto ToDto(Call call, Entry entry) => new()
+    {
+        EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))], ImageUrl = ImageOf(call, entry), SubmittedAt = entry.Submitted,
+    };
+
+    /// The picture follows from the garden, so the address says what stands in it.
+    static string ImageOf(Call call, Entry entry) => $"http://{call.Host}/renders/{entry.Challenge}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg";
+}

@@ -1,0 +1,89 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Kinloft.Common;
+using Verrow.Common.Entry;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.User;
+
+public class SubmissionTests : ServerTest
+{
+    const string Coins = "1_2";
+
+    readonly Challenge challenge;
+
+    public SubmissionTests()
+    {
+        Server.Clock.Now = new(2027, 3, 10, 12, 0, 0, DateTimeKind.Utc);
+        challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
+    }
+
+    /// Something for every place, and first of all what the rules ask for.
+    static List<int> Design(Challenge challenge) =>
+        [.. challenge.Setting.Slots.Select(slot => Items.All.Where(item => Admission.Fits(item, slot, challenge.Setting.Climate)).MaxBy(item => challenge.Rules.Count(rule => rule.IsMetBy(item)))!.Id)];
+
+    void Own(Device player, IEnumerable<int> items)
+    {
+        foreach (int item in items.Where(static item => item != 0)) Server.Controls.Give(player.PlayerId, $"2_{item}", 1);
+    }
+
+    static Response<SubmitEntryResponse> Submit(Device player, Challenge challenge, List<int> items, Action<SubmitEntryRequest>? change = null)
+    {
+        var request = new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = items.ConvertAll(static item => $"2_{item}"), BorrowingUserIds = items.ConvertAll(static _ => 0) };
+        change?.Invoke(request);
+        return player.Post<SubmitEntryResponse>("entry/submit", request);
+    }
+
+    [Fact]
+    public void A_garden_uses_up_what_stands_in_it_and_is_paid_once()
+    {
+        var guest = NewGuest();
+        var items = Design(challenge);
+        Own(guest, items);
+        long coins = guest.Balance(Coins);
+
+        var answers = Enumerable.Range(0, 2).Select(_ => Submit(guest, challenge, items).Data!).ToList();
+
+        Assert.Equal([false, true], answers.Select(static answer => answer.AlreadySubmitted));
+        Assert.All(answers, answer => Assert.Equal(($"{guest.PlayerId}_challenges_{challenge.Id}", 1200L), (answer.EntryId, answer.Adjustments!.Single(static paid => paid.CommodityKey == Coins).Quantity)));
+        Assert.Equal(coins + 1200, guest.Balance(Coins));
+        Assert.All(items.Where(static item => item != 0), item => Assert.Equal(0, guest.Balance($"2_{item}")));
+        Assert.Equal([answers[0].EntryId!], guest.Get<SyncUserResponse>("verrow-user/sync").Data!.EntryIds!.Ids!);
+        Assert.Equal(items.ConvertAll(static item => $"2_{item}"), guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = [answers[0].EntryId!, "nonsense", "7_challenges_7"] }).Data!.Entries!.Single().Items);
+    }
+
+    [Fact]
+    public void What_isnt_as_it_should_be_costs_nothing()
+    {
+        var guest = NewGuest();
+        var items = Design(challenge);
+        int first = items.FindIndex(static item => item != 0);
+
+        Assert.Equal(VerrowErrors.Entry.UserCantAfford.ErrorCode, Submit(guest, challenge, items).Error!.ErrorCode);
+        Own(guest, items);
+        Assert.Equal(VerrowErrors.Entry.InvalidItemCount.ErrorCode, Fault([.. items, 0]));
+        Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode, Fault([.. items.Select((item, i) => i == first ? 999_999 : item)]));
+        Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode, Fault([.. items.Select((item, i) => i == first ? Items.All.First(one => !Admission.Fits(one, challenge.Setting.Slots[first], challenge.Setting.Climate)).Id : item)]));
+        Assert.Equal(VerrowErrors.Entry.InvalidItems.ErrorCode, Fault([.. items.Select(static _ => 0)]));
+        Assert.Equal(VerrowErrors.Entry.ItemsDeserialization.ErrorCode, Fault(items, static request => request.Items![0] = "1_2"));
+        Assert.Equal(VerrowErrors.Entry.InvalidEventTable.ErrorCode, Fault(items, static request => request.EventTable = "Players"));
+        Assert.Equal(VerrowErrors.Entry.EventNotFound.ErrorCode, Fault(items, static request => request.EventId = "5"));
+        Assert.Equal(VerrowErrors.Entry.BorrowingAmountExceeded.ErrorCode, Fault(items, static request => request.BorrowingUserIds![0] = 99));
+        Assert.Null(Fault(items, static request => request.ValidateOnly = true));
+        Server.Clock.Now = challenge.Until!.Value;
+        Assert.Equal(VerrowErrors.Entry.EventEnded.ErrorCode, Fault(items));
+
+        Assert.All(items.Where(static item => item != 0), item => Assert.NotEqual(0, guest.Balance($"2_{item}")));
+        Assert.Empty(guest.Get<SyncUserResponse>("verrow-user/sync").Data!.EntryIds?.Ids ?? []);
+
+        int? Fault(List<int> items, Action<SubmitEntryRequest>? change = null) => Submit(guest, challenge, items, change).Error?.ErrorCode;
+    }
+
+    [Fact]
+    public void In_the_first_gardens_of_all_things_are_free()
+    {
+        var guest = NewGuest();
+        foreach (var (free, i) in Challenge.OfTutorial.Take(4).Select(static (one, i) => (one, i)))
+            Assert.Equal(i < 3, Submit(guest, free, Design(free), static request => request.CreditUsedItems = true).IsSuccess);
+        Assert.False(Submit(guest, challenge, Design(challenge), static request => request.CreditUsedItems = true).IsSuccess);
+    }
+}
