@@ -1,32 +1,60 @@
 namespace Hollyrest;
 
-/// Takes every tap while something is pending. Only what takes longer dims the screen.
+/// Takes every tap while something is pending. Only what takes longer dims the view below and shows that it goes on.
 public class PendingBlocker : Component
 {
-    readonly CanvasGroup scrim = null!;
+    const float SpinnerDelay = 0.3f, SpinnerSeconds = 0.4f;
+
+    readonly ToggleAlpha toggleAlpha = null!;
     readonly LoadingAnimation loadingAnimation = null!;
 
-    Sequence? fade;
+    Sequence? smoothBlockSequence;
 
     public bool IsBlocking => Object.ActiveSelf;
+
+    public override void OnDisable() => TweenUtils.SafeKill(smoothBlockSequence);
 
     /// After so many seconds the player sees that he has to wait.
     public void Block(bool block, float prependInterval = 0.5f)
     {
-        BlockHidden(block);
+        DisableScrim();
         if (!block) return;
+        BlockHidden();
+        loadingAnimation.Object.LocalScale = System.Numerics.Vector3.One;
         loadingAnimation.Play();
-        fade = new Sequence().Insert(prependInterval, scrim.FadeTo(1, GameConstants.Anim.DefaultDuration));
+        toggleAlpha.Play(true);
+        toggleAlpha.Sequence?.PrependWait(prependInterval);
     }
 
-    public void BlockHidden(bool block = true)
+    /// The scrim first, and then the flower grows out of it or shrinks away.
+    public Sequence SmoothBlock(bool block)
     {
-        TweenUtils.SafeKill(fade);
-        loadingAnimation.Stop();
-        scrim.Alpha = 0;
-        Object.ActiveSelf = block;
+        TweenUtils.SafeKill(smoothBlockSequence);
+        TweenUtils.SafeKill(toggleAlpha.Sequence);
+        if (block) BlockHidden();
+        toggleAlpha.Play(block);
+        var spinner = loadingAnimation.Object;
+        smoothBlockSequence = new Sequence().Insert(0, toggleAlpha.Sequence).Insert(SpinnerDelay, spinner.ScaleTo(block ? 1 : 0, SpinnerSeconds));
+        if (block)
+        {
+            loadingAnimation.SetInvisibleStartingState();
+            smoothBlockSequence.Insert(SpinnerDelay, loadingAnimation.Play);
+        }
+        else smoothBlockSequence.Then(DisableScrim);
+        return smoothBlockSequence;
     }
 
-    public void DisableScrim() => Block(false);
-    public void Clear() => Block(false);
+    /// Takes the taps, and nothing is seen of it.
+    public void BlockHidden(bool block = true) => Object.ActiveSelf = block;
+
+    public void DisableScrim()
+    {
+        TweenUtils.SafeKill(smoothBlockSequence);
+        toggleAlpha.Set(false);
+        loadingAnimation.Stop();
+        BlockHidden(false);
+    }
+
+    public void DisableHiddenScrim() => BlockHidden(false);
+    public void Clear() => DisableScrim();
 }

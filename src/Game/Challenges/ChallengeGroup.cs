@@ -1,0 +1,87 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A challenge: its garden and whatever else of it the template has a place for.
+public class ChallengeGroup : Layout
+{
+    const int RewardIconSize = 18, LastMinutes = 600;
+
+    readonly Label? title, location, climate, climateLocation, setting, description, descriptionShort, time, timeIcon, reward;
+    readonly ImageLoader? image;
+
+    ChallengeData? challengeData;
+    bool isTimerEnabled;
+
+    /// In the last ten minutes the time is red.
+    public bool SetEndingTimerColorRed { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref challengeData);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (challengeData is not { } challenge) return;
+        title?.Text = challenge.Name;
+        location?.Text = $"{Icons.location} {challenge.Location}";
+        climate?.Text = TextFormat.ToClimateLabel(challenge.Climate);
+        climateLocation?.Text = TextFormat.ToClimateLocationLabel(challenge);
+        setting?.Text = $"{Icons.setting} {challenge.Setting}";
+        description?.Text = challenge.Description;
+        descriptionShort?.Text = challenge.DescriptionShort;
+        // The tutorial's challenges take as long as they take.
+        isTimerEnabled = !NUFManager.IsNUFChallenge(challenge.Id);
+        UpdateTimer();
+        reward?.Text = TextFormat.ToLabelWithSizedIcon(ChallengeUtils.GetRewardsFiltered(challenge), RewardIconSize);
+        image?.SetData(challenge.Image);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isTimerEnabled) UpdateTimer();
+    }
+
+    public void UpdateTimer()
+    {
+        if (challengeData is not { } challenge) return;
+        long left = challenge.End - Time.Now;
+        var color = SetEndingTimerColorRed && left is > 0 and < LastMinutes ? Colors.NotificationRed : Colors.TextDefaultDarkBlue;
+        time.SetActive(isTimerEnabled);
+        time?.Text = TextFormat.ToRemainingTime(challenge.End);
+        time.SetColor(color);
+        timeIcon.SetColor(color);
+    }
+
+    /// Shows the whole text. With it alone, other texts below its label go.
+    public void ExpandDescriptionHeight(bool disableAdditionalMeshes = false)
+    {
+        if (description is null || challengeData is null) return;
+        if (disableAdditionalMeshes) DisableCondensedDescriptionTextMeshes();
+        TmpUtils.SetTextAndHeight(description, challengeData.Description);
+        Refresh();
+    }
+
+    public void DisableCondensedDescriptionTextMeshes()
+    {
+        if (description is null) return;
+        foreach (var label in description.Object.AllBelow<Label>(inactive: true)) label.SetActive(label == description);
+    }
+
+    public void SetDescriptionHeight(float height)
+    {
+        description?.Rectangle.Height = height;
+        Refresh();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        (challengeData, isTimerEnabled) = (null, false);
+        image?.Clear();
+    }
+}

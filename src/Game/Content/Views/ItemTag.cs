@@ -1,0 +1,48 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// The one thing that is special about an item: where it comes from, how long there is time, or that it is new.
+public class ItemTag : Layout
+{
+    readonly Pill pill = null!;
+
+    /// Goes over the tags of what can be won just now.
+    readonly SceneObject? lightSheenAnimation;
+
+    ItemData? itemData;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref itemData);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var tag = itemData is null ? default : Choose(itemData);
+        Object.ActiveSelf = tag.Text is not null;
+        lightSheenAnimation.SafeSetActive(tag.Shines);
+        if (tag.Text is not null) pill.Set(tag.Text, tag.Color);
+    }
+
+    /// The first that fits. What belongs to an event of today comes before what belonged to one that is over.
+    static (string? Text, Color Color, bool Shines) Choose(ItemData item)
+    {
+        bool isOffered = item.IsFromActiveEndlessOffer(), isCoop = item.IsFromCurrentCoop(), isPass = item.IsFromCurrentRezozoReve();
+        if (item.IsEndlessOfferExclusive() && isOffered) return Exclusive(true);
+        if (item.IsCoopExclusive() && isCoop) return Exclusive(true);
+        if (item.IsRezozoReveExclusive() && isPass) return (StringConstants.ItemTags.RezozoReve, Colors.SeasonPassGold, false);
+        if (item.IsEndlessOfferExclusive()) return Exclusive(isOffered);
+        if (item.IsCoopExclusive()) return Exclusive(isCoop);
+        if (item.IsRezozoReveExclusive()) return (StringConstants.ItemTags.RezozoReve, Colors.DisabledGrey, false);
+        if (item.IsUnlockedWithNurture()) return (StringConstants.ItemTags.Grown, Colors.GrownGreen, false);
+        if (item.IsSpecialty()) return (StringConstants.ItemTags.Limited, item.IsExpired() ? Colors.DisabledGrey : Colors.LumbrelYellow, false);
+        if (item.InActiveSet()) return (StringConstants.ItemTags.InSet, Colors.TextDefaultDarkBlue, false);
+        return item.IsNew() ? (StringConstants.ItemTags.New, Colors.BadgeBlue, false) : default;
+    }
+
+    static (string, Color, bool) Exclusive(bool isActive) => (StringConstants.ItemTags.Exclusive, isActive ? Colors.ExclusiveGold : Colors.DisabledGrey, isActive);
+}

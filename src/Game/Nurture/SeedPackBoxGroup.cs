@@ -1,0 +1,39 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// A box of seed packets: its picture, its name, and how many are in it.
+public class SeedPackBoxGroup : Layout
+{
+    readonly ImageLoader? image;
+    readonly Label? title;
+    readonly Badge? seedPackBoxBadge;
+
+    LineItem reward;
+
+    public override void OnCreate() => seedPackBoxBadge.SetActive(false);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        image?.ImageSize = 0;
+        SafeSet.CheckType(data, out reward);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (GlobalData.GameData?.SeedPackBoxes[reward.id] is not { } box) return;
+        seedPackBoxBadge.SetActive(true);
+        seedPackBoxBadge?.Set(box.SeedPackQty, hideAtZero: true);
+        title?.Text = box.DisplayName;
+        image?.SetData(AssetManager.GetPath(box.BoxImageId));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seedPackBoxBadge.SetActive(false);
+        image?.Clear();
+    }
+}

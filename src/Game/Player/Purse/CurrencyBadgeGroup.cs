@@ -1,0 +1,35 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One or more amounts on a badge that is as wide as they are.
+public class CurrencyBadgeGroup : Layout
+{
+    readonly Label? label;
+
+    /// Set where the template doesn't see to the width itself.
+    readonly Rectangle? rectTransform;
+
+    public int IconSize { get; set; } = 16;
+    public float HorizontalPadding { get; set; } = 10;
+
+    /// Says that so much has been added.
+    public bool WithPlusSign { get; set; } = true;
+
+    /// Takes one CurrencyBadgeGroupData or a list of them.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is CurrencyBadgeGroupData one) SetLayout([one]);
+        else if (SafeSet.CheckType(data, out List<CurrencyBadgeGroupData>? list, allowNull: true)) SetLayout(list ?? []);
+    }
+
+    public void SetLayout(List<CurrencyBadgeGroupData> list)
+    {
+        if (label is null) return;
+        List<LineItem> items = [.. list.Select(static one => one.LineItem)];
+        List<bool> maxedOut = [.. list.Select(static one => one.MaxedOut)];
+        label.Text = WithPlusSign ? TextFormat.ToEarnedLabelWithSizedIcon(items, IconSize, maxedOut) : TextFormat.ToLabelWithSizedIcon(items, IconSize, maxedOut);
+        rectTransform?.Width = TmpUtils.SetWidth(label) + 2 * HorizontalPadding;
+    }
+}

@@ -1,0 +1,73 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Slides in to say that the player has got more of a currency, and that this is all that fits where it is so. A swipe downwards sends it away.
+public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
+{
+    readonly CurrencyBadgeGroup currencyBadgeGroup = null!;
+    readonly CurrencyEarnedNotificationAnimation notificationAnimation = null!;
+    readonly TooltipPopup? tooltip;
+    readonly UITarget? uiTarget;
+
+    TooltipPopup? currentTooltip;
+    UITarget? currentUITarget;
+    LineItem lineItem;
+    string? maxOutText;
+
+    /// Seconds.
+    public float TooltipDuration { get; set; } = 4;
+
+    public bool IsAnimating => notificationAnimation.IsAnimating;
+    public float OffsetPosition => notificationAnimation.GetOffsetPosition();
+
+    public override void OnCreate()
+    {
+        tooltip.SetActive(false);
+        (currentTooltip, currentUITarget) = (tooltip, uiTarget);
+        this.Listen(NUFEvent.OnFooterPressed, notificationAnimation.CleanUpNuf);
+    }
+
+    /// Takes what was earned.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!SafeSet.CheckType(data, out lineItem)) return;
+        var held = lineItem with { c = GlobalData.UserData?.Inventory?.GetCount(lineItem) ?? 0 };
+        bool isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(held);
+        maxOutText = isMaxedOut ? LineItemUtils.GetCurrencyMaxOutText(held) : null;
+        currencyBadgeGroup.SetData(new CurrencyBadgeGroupData(isMaxedOut, lineItem));
+        currentTooltip.SetActive(false);
+        notificationAnimation.Set(false);
+        notificationAnimation.OnCloseAnimationStart += OpenTooltipHandler;
+        notificationAnimation.Play(true);
+    }
+
+    /// For notices over one that has a better place for the tooltip.
+    public void OverrideTooltipPopup(TooltipPopup? popup, UITarget? target) => (currentTooltip, currentUITarget) = (popup ?? tooltip, target ?? uiTarget);
+
+    public void OpenTooltipHandler()
+    {
+        if (maxOutText is null || currentTooltip is not { } shown) return;
+        shown.SetActive(true);
+        shown.SetData(new TooltipData { Text = string.Format(maxOutText, LineItemUtils.FindCurrency(lineItem.id)?.Name), UiTarget = currentUITarget });
+        Run(shown.SetAlpha(TooltipDuration));
+    }
+
+    /// There so that the view is the one that is dragged.
+    public void OnDrag(PointerEvent e) { }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (InputManager.GetPointerDragDirection(e) == InputManager.DragDirection.Down) notificationAnimation.ForceClose();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StopRoutines();
+        tooltip?.Clear();
+        tooltip.SetActive(false);
+        notificationAnimation.Set(false);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Hollyrest;
+
+/// A title that a player has earned, and how many new ones wait to be seen.
+public class UserTitleGroup : Layout
+{
+    readonly Label? title, description;
+    readonly ImageLoader? image;
+    readonly GradientBadge? badge;
+
+    UserTitleData? titleData;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref titleData) || !GameConstants.Configs.TitleFeature)
+        {
+            Clear();
+            return;
+        }
+        title?.Text = titleData.Name;
+        description?.Text = titleData.Description;
+        image?.SetData(titleData.Image);
+        title.SetActive(true);
+    }
+
+    /// Nobody else sees what is new for the player.
+    public void SetBadge(bool isViewingMyself)
+    {
+        int unseen = isViewingMyself ? UserManager.GetUnseenTitles() : 0;
+        badge?.Set(unseen, hideAtZero: true);
+        badge.SetActive(unseen > 0);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        title?.Text = "";
+        description?.Text = "";
+        image?.Clear();
+        title.SetActive(false);
+        badge.SetActive(false);
+    }
+}

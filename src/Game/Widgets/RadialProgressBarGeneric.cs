@@ -1,0 +1,59 @@
+namespace Hollyrest;
+
+/// A ring in any colour, with words in it, that can fill before the player's eyes.
+public class RadialProgressBarGeneric : Layout
+{
+    const float ShadowAlpha = 0.5f;
+
+    readonly Label? label;
+    readonly Image progressBar = null!;
+    readonly Rectangle? endCap;
+
+    /// Marks the beginning, while there is something to show.
+    readonly Image? progressBarCircle;
+
+    /// Lies over the colour where the data asks for it.
+    readonly Image? gradientBar;
+    readonly ProceduralImageShadow? shadow;
+
+    /// All that takes on the colour.
+    readonly List<Image> graphics = [];
+    readonly RadialProgressBarGenericAnimation? animation;
+
+    RadialProgressBarGenericData? data;
+
+    /// Whether it fills from the amount before to the new one.
+    public bool Animate { get; set; }
+
+    public float Fill { get; set { field = value; SetFill(); } }
+
+    public string Label { set => label?.Text = value; }
+
+    bool IsMoving => Animate && data is not null && data.PreviousAmount != data.ProgressAmount;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        SetColors(this.data.Color);
+        Label = this.data.LabelText;
+        Fill = IsMoving ? this.data.PreviousAmount : this.data.ProgressAmount;
+        if (IsMoving) animation?.Play(this.data, this);
+        else animation?.Clear();
+    }
+
+    void SetFill()
+    {
+        progressBar.FillAmount = Fill;
+        progressBar.Enabled = Fill > 0;
+        progressBarCircle.SetEnabled(Fill > 0);
+        gradientBar.SetFill(data?.UseGradient == true ? Fill : 0);
+        RadialProgressBar.Turn(endCap, progressBar);
+    }
+
+    public void SetColors(Color color)
+    {
+        foreach (var graphic in graphics) graphic.Color = color;
+        shadow?.EffectColor = color.WithAlpha(ShadowAlpha);
+    }
+}
