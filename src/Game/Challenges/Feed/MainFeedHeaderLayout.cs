@@ -1,0 +1,4 @@
+namespace Hollyrest;
+
+/// Begins the feed: what is open now.
+public class MainFeedHeaderLayout : FeedHeaderLayout;

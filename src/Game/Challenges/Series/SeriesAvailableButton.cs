@@ -1,0 +1,46 @@
+namespace Hollyrest;
+
+/// Slides into the feed while there is a series to join, and leads to it.
+public class SeriesAvailableButton : Layout
+{
+    readonly Rectangle root = null!;
+    readonly Label text = null!;
+
+    SeriesData? series;
+    Tween? slide;
+
+    public float StartingPosition { get; set; }
+    public float TargetPosition { get; set; }
+    public float Duration { get; set; }
+    public float Delay { get; set; }
+
+    /// Where a press leads.
+    public Action? Pressed { get; set; }
+
+    public override void SetData(object? data)
+    {
+        slide?.Kill();
+        root.Object.ActiveSelf = false;
+        base.SetData(data);
+        if (!CheckData(data, ref series)) return;
+        text.Text = SafeSet.Format(StringConstants.Series.SeriesAvailable, "name", series.Name);
+        root.AnchoredPosition = root.AnchoredPosition with { Y = StartingPosition };
+    }
+
+    public void Show()
+    {
+        if (series is not null) slide = root.Object.SlideToY(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
+    }
+
+    public void Hide()
+    {
+        slide?.Kill();
+        slide = root.Object.SlideToY(StartingPosition, Duration).Ease(Ease.OutQuint).Then(() => root.Object.ActiveSelf = false).With(this);
+    }
+
+    public void GoToSeriesChallenge()
+    {
+        Pressed?.Invoke();
+        Hide();
+    }
+}

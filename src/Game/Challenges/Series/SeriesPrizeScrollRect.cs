@@ -1,0 +1,54 @@
+namespace Hollyrest;
+
+/// A strip that passes by without end, until a finger holds it. It has its entries several times, each time with one more behind them that parts them from the next.
+public class SeriesPrizeScrollRect : Layout
+{
+    readonly ScrollView contentScrollRect = null!;
+    readonly Container contentContainer = null!;
+
+    bool play, autoScrollToRight;
+    int itemCount;
+
+    /// Units a second.
+    public float AutoScrollSpeed { get; set; } = 0.15f;
+    public bool StartScrollToTheRight { get; set; } = true;
+
+    /// The length after which the strip repeats.
+    public float OffsetScrollSize => contentContainer.IsValidIndex(itemCount) && contentContainer.GetRect(itemCount) is var last ? last.Position.X + last.Size.X : 0;
+    public float StartingRectPosition => -OffsetScrollSize;
+    public float LeftScrollingLimit => -OffsetScrollSize;
+    public float RightScrollingLimit => -2 * OffsetScrollSize;
+
+    float Position
+    {
+        get => contentScrollRect.Content.AnchoredPosition.X;
+        set => contentScrollRect.Content.AnchoredPosition = contentScrollRect.Content.AnchoredPosition with { X = value };
+    }
+
+    /// Takes how many entries there are until the strip repeats.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        (itemCount, autoScrollToRight) = (data as int? ?? 0, StartScrollToTheRight);
+        SetStartingRectPosition();
+    }
+
+    public void SetStartingRectPosition() => Position = StartingRectPosition;
+
+    public void PlayScrolling()
+    {
+        if (contentContainer.Count == 0) return;
+        play = true;
+        SetStartingRectPosition();
+    }
+
+    public void StopScrolling() => play = false;
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!play || contentScrollRect.IsDragging) return;
+        float next = Position + (autoScrollToRight ? -AutoScrollSpeed : AutoScrollSpeed) * Loop.Delta;
+        Position = next < RightScrollingLimit ? next + OffsetScrollSize : next > LeftScrollingLimit ? next - OffsetScrollSize : next;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Hollyrest;
+
+/// What the series of a challenge brings, and what that takes.
+public class SeriesPrizes : Layout
+{
+    /// Enough for the strip to go round without a gap.
+    const int Copies = 4;
+
+    const float Gap = 16;
+
+    readonly Label prizesTitle = null!, progressionText = null!;
+    readonly Container prizesContainer = null!;
+    readonly SeriesPrizeScrollRect prizeScrollRect = null!;
+    readonly Layout prize = null!, separator = null!;
+
+    ChallengeData? challenge;
+
+    public SeriesPrizeScrollRect PrizeScrollRect => prizeScrollRect;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref challenge) || !ChallengeUtils.IsSeries(challenge, out var series, out _)) return;
+        prizesTitle.Text = StringConstants.Series.SeriesPrizesTitle;
+        progressionText.Text = ChallengeUtils.GetSeriesGoalString(challenge, series);
+        var prizes = series.Prizes is [var first, ..] ? first.FindAll(static one => !one.IsTitle()) : [];
+        prizesContainer.Clear();
+        prizesContainer.ChildLayout = new ListLayout(spacing: new(Gap, 0));
+        for (int i = 0; i < Copies; i++)
+        {
+            prizesContainer.PushList(prizes, prize);
+            prizesContainer.Push(true, separator);
+        }
+        prizesContainer.RefreshLayouts();
+        prizeScrollRect.SetData(prizes.Count);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        prizesContainer.Clear();
+    }
+}

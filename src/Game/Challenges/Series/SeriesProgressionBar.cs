@@ -1,0 +1,34 @@
+namespace Hollyrest;
+
+/// The challenges of a series in their order, each with how the player stands.
+public class SeriesProgressionBar : Layout
+{
+    readonly SceneObject container = null!;
+    readonly SeriesProgressionBarMarker marker = null!;
+    readonly List<SeriesProgressionBarMarker> markers = [];
+
+    SeriesData? series;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref series)) return;
+        foreach (var old in markers) old.Object.Destroy();
+        markers.Clear();
+        foreach (var state in GetIconStateList())
+        {
+            markers.Add(CreateUtils.AddChild(container, marker));
+            markers[^1].SetData(state);
+        }
+    }
+
+    /// A series without it stays as it is.
+    public void HighlightCurrentChallenge(int challengeId) => markers.Get(series?.Challenges.IndexOf(challengeId) ?? -1)?.SetAsCurrent();
+
+    public List<SeriesProgressionBarMarker.IconState> GetIconStateList() => (series?.Challenges ?? []).ConvertAll(static id =>
+        ChallengeUtils.IsExpired(id) ? SeriesProgressionBarMarker.IconState.Missed
+        : ChallengeUtils.IsSubmitted(id) ? SeriesProgressionBarMarker.IconState.Completed
+        : ChallengeUtils.IsOpenToPlay(id) ? SeriesProgressionBarMarker.IconState.Lived
+        : ChallengeUtils.IsFuture(id) ? SeriesProgressionBarMarker.IconState.NotLived
+        : SeriesProgressionBarMarker.IconState.Missed);
+}
