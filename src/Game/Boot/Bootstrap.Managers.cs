@@ -44,6 +44,7 @@ public partial class Bootstrap
         Add<SettingsManager>();
         Add<GameDataManager>();
         Add<NUFManager>();
+        Add<StoreManager>();
     }
 
     /// Content and the player's data are there.

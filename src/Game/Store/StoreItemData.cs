@@ -1,14 +1,114 @@
+using System.Globalization;
+using Kinloft.Common;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Something that the store sells.
-public sealed class StoreItemData
+/// Something that the store sells, as its buttons show it. Times are unix seconds; 0 is none.
+public class StoreItemData
 {
+    /// False for what is of no use where it would be shown.
+    public bool Enabled { get; set; } = true;
+
     public string Id { get; set; } = "";
+    public string Name { get; set; } = "";
     public string DisplayName { get; set; } = "";
+    public string? Subtitle { get; set; }
+    public string? Description { get; set; }
+
+    /// One of the words that the store has colours for, such as "NEW".
+    public string? SaleLabel { get; set; }
+    public string? PriceLabel { get; set; }
+    public string? AnalyticsBucket { get; set; }
+
+    /// What it saves, beside the price of old.
+    public string? ReferencePricePointText { get; set; }
+
     public List<LineItem> Costs { get; set; } = [];
     public List<LineItem> Rewards { get; set; } = [];
 
-    public override string ToString() => $"{Id} {DisplayName}";
+    /// Of what is sold in its place once this can't be bought any more.
+    public List<LineItem>? FallbackRewards { get; set; }
+
+    public int MinLevel { get; set; }
+    public long Start { get; set; }
+    public long End { get; set; }
+    public bool UseStoreFrontEndTime { get; set; }
+
+    /// When something that was bought can be had again.
+    public long RefreshTime { get; set; }
+
+    /// The time of day in UTC.
+    public TimeSpan PurchaseLimitResetTime { get; set; }
+
+    /// -1 for as often as one likes.
+    public int PurchaseLimit { get; set; } = -1;
+    public int PurchaseCount { get; set; }
+    public int FallBackPurchaseCount { get; set; }
+
+    /// A tile for each thing in place of one picture.
+    public bool BundleUseTileUI { get; set; }
+    public Color BackgroundHex { get; set; }
+    public bool LocalizedImage { get; set; }
+
+    public StoreListingSkuDto? StoreListing { get; set; }
+    public StoreFrontDto? StoreFront { get; set; }
+    public StoreFrontData? StoreFrontData { get; set; }
+
+    /// Under which it counts as seen; by itself it is new again with each new end.
+    public string? SaveKey { get; set; }
+
+    public Action<Transaction>? OnTransactionDone { get; set; }
+
+    /// An address, or the number of a picture of the content.
+    public string? Image
+    {
+        get => int.TryParse(field, CultureInfo.InvariantCulture, out int id) ? AssetManager.GetPath(id) ?? field : field;
+        set;
+    }
+
+    public StoreListingSkuDto? FallbackListing => StoreListing?.FallbackListing;
+    public long EndTime => UseStoreFrontEndTime && StoreFrontData is { } front ? front.EndTime : End;
+    public bool IsLimitedTime => EndTime >= 1 || RefreshTime > 0;
+    public bool IsFree => Costs.Count == 0;
+    public bool IsClaimed => PurchaseLimit >= 1 && PurchaseCount >= PurchaseLimit;
+    public string ViewID => string.IsNullOrEmpty(SaveKey) ? string.Create(CultureInfo.InvariantCulture, $"{Id}{End}") : SaveKey;
+
+    public StoreItemData Set(StoreListingSkuDto listing, StoreFrontData? front)
+    {
+        var details = listing.DisplayDetails ?? [];
+        (StoreListing, StoreFrontData, StoreFront, Id) = (listing, front, front?.StoreFrontDto, listing.Name ?? "");
+        (Name, DisplayName) = (details.GetValueOrDefault("displayNameKey", Id), Text("displayName") ?? Id);
+        (Subtitle, Description, ReferencePricePointText) = (Text("displaySubtitle"), Text("description"), Text("referencePricePointText"));
+        (SaleLabel, PriceLabel, AnalyticsBucket) = (details.GetValueOrDefault("saleLabel"), details.GetValueOrDefault("priceLabel"), details.GetValueOrDefault("analyticsBucket"));
+        (Image, LocalizedImage) = (details.GetValueOrDefault("image"), IsSet("localizedImage"));
+        BackgroundHex = Color.TryParse(details.GetValueOrDefault("backgroundHex"), out var background) ? background : default;
+        BundleUseTileUI = details.GetValueOrDefault("bundleUseTileUI") == "true";
+
+        MinLevel = int.TryParse(details.GetValueOrDefault("minLevel"), CultureInfo.InvariantCulture, out int level) ? level : 0;
+        (Start, End, UseStoreFrontEndTime) = (ParseTime(details.GetValueOrDefault("start")), ParseTime(details.GetValueOrDefault("end")), IsSet("useStoreFrontEndTime"));
+
+        Costs = StoreUtilities.ToLineItems(listing.Debit?.Adjustments);
+        Rewards = StoreUtilities.ToLineItems(listing.Credit?.Adjustments);
+        FallbackRewards = listing.FallbackListing?.Credit?.Adjustments is { } instead ? StoreUtilities.ToLineItems(instead) : null;
+        PurchaseLimit = listing.PurchaseLimitPerCustomer ?? -1;
+        SetRefreshTime(listing);
+        return this;
+
+        bool IsSet(string detail) => bool.TryParse(details.GetValueOrDefault(detail), out bool value) && value;
+        string? Text(string detail) => details.GetValueOrDefault(detail) is { } text ? Loc.Get(text, text) : null;
+    }
+
+    public void SetRefreshTime(StoreListingSkuDto listing)
+    {
+        if (listing.PurchaseLimitReset is not { } time) return;
+        PurchaseLimitResetTime = time;
+        StoreUtils.UpdateRefreshTime(this);
+    }
+
+    /// Without a zone it is UTC. What is no time counts as none.
+    public static long ParseTime(string? text) =>
+        DateTime.TryParse(text, CultureInfo.GetCultureInfo("en-US"), DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time) ? Time.ToLong(time) : 0;
+
+    public override string ToString() => $"{Id} {Name}";
 }

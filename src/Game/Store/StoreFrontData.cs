@@ -1,0 +1,51 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// One shelf of the store, and what stands on it just now.
+public sealed class StoreFrontData(string contextName)
+{
+    public bool Enabled { get; private set; }
+    public string Id { get; private set; } = "";
+    public string ContextName { get; } = contextName;
+    public StoreFrontDto? StoreFrontDto { get; private set; }
+    public List<StoreItemData> Items { get; private set; } = [];
+
+    /// Also has what will take the place of something sold out.
+    public Dictionary<string, StoreItemData> StoreItemDataDict { get; private set; } = [];
+    public long EndTime { get; private set; }
+
+    public StoreItemData? GetItemData(string id) => StoreItemDataDict.GetValueOrDefault(id);
+
+    /// Null when there is no such storefront.
+    public StoreFrontData? Set(StoreFrontMappingDto mapping, IReadOnlyDictionary<string, int> purchaseCounts)
+    {
+        if (mapping.StoreFront is not { } front) return null;
+        (StoreFrontDto, Id) = (front, front.Name ?? "");
+        Items = [.. (front.Listings ?? []).Select(entry => GetListing(entry, purchaseCounts)).OfType<StoreListingSkuDto>().Select(listing => new StoreItemData().Set(listing, this)).Where(IsOffered)];
+        StoreItemDataDict = [];
+        foreach (var item in Items) StoreItemDataDict.TryAdd(item.Id, item);
+        foreach (var listing in Items.Select(static item => item.FallbackListing).OfType<StoreListingSkuDto>())
+            StoreItemDataDict.TryAdd(listing.Name ?? "", new StoreItemData().Set(listing, this));
+        EndTime = mapping.EndDate is { } end ? Time.ToLong(DateTime.SpecifyKind(end, DateTimeKind.Utc)) : 0;
+        Enabled = true;
+        return this;
+    }
+
+    static bool IsOffered(StoreItemData item) => item.End == 0 || Time.Now < item.End;
+
+    /// Once a limit is used up, its fallback is what stands there.
+    public static StoreListingSkuDto? GetListing(StoreFrontStoreListingDto entry, IReadOnlyDictionary<string, int>? purchaseCounts) =>
+        entry.StoreListing is { FallbackListing: { } fallback, PurchaseLimitPerCustomer: { } limit } && purchaseCounts?.GetValueOrDefault(entry.Name ?? "", -1) >= limit
+            ? fallback
+            : entry.StoreListing;
+
+    public void SetPurchaseCounts(IReadOnlyDictionary<string, int> purchaseCounts)
+    {
+        foreach (var (id, item) in StoreItemDataDict)
+        {
+            item.PurchaseCount = purchaseCounts.GetValueOrDefault(id, item.PurchaseCount);
+            item.FallBackPurchaseCount = purchaseCounts.GetValueOrDefault(item.FallbackListing?.Name ?? "", item.FallBackPurchaseCount);
+        }
+    }
+}

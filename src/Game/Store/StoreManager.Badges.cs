@@ -1,0 +1,90 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// Counts what the player would miss without a badge on the store.
+public partial class StoreManager
+{
+    internal const string ViewedStoreItems = "items/ViewedStoreItems.json";
+    const string OfferWallSale = "OfferWall_Sale";
+
+    HashSet<string> redBadgeIDs = [], greenBadgeIDs = [];
+
+    /// So many are free or new; 0 when all of them were seen, -1 for no badge.
+    public int BadgeCount
+    {
+        get
+        {
+            int red = redBadgeIDs.Count + Math.Min(1, Engine.Get<InviteManager>()?.ClaimableCount ?? 0);
+            return red > 0 ? red : greenBadgeIDs.Count > 0 ? 0 : -1;
+        }
+    }
+
+    void ListenForBadges()
+    {
+        this.Listen(UIEvent.OnStoreItemViewed, item => { if (item is StoreItemData viewed) OnItemViewed(viewed); });
+        this.Listen(GameEvent.OnPlayerLevelUp, UpdateBadges);
+        this.Listen(EngineEvent.OnGameLoaded, UpdateBadges);
+        this.Listen(GameEvent.OnGameConfigChanged, ClearOldKeys);
+    }
+
+    public void UpdateBadges() => SetBadgeValues(GetCompositeStore());
+
+    public void SetBadgeValues(CompositeStoreData? store)
+    {
+        if (store is null) return;
+        redBadgeIDs = [.. store.Items.Where(StoreUtils.UseForRedBadge).Select(static item => item.Id)];
+        greenBadgeIDs = [.. store.Items.Where(StoreUtils.UseForGreenBadge).Select(static item => item.Id)];
+        TellBadge();
+        EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
+    }
+
+    static void TellBadge() => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
+
+    /// For what others know to be there: gifts, rewards, offers.
+    public void UpdateBadgeStatusFromId(bool claimable, string id)
+    {
+        if (claimable) redBadgeIDs.Add(id);
+        else redBadgeIDs.Remove(id);
+        TellBadge();
+    }
+
+    public void OnStoreItemPurchased(StoreItemData item)
+    {
+        item.PurchaseCount++;
+        EventManager.Invoke(AnalyticsEvent.OnStoreItemPurchased, item);
+        if (!redBadgeIDs.Contains(item.Id) && !greenBadgeIDs.Contains(item.Id)) return;
+        if (!StoreUtils.UseForRedBadge(item)) redBadgeIDs.Remove(item.Id);
+        if (!StoreUtils.UseForGreenBadge(item)) greenBadgeIDs.Remove(item.Id);
+        TellBadge();
+    }
+
+    // ---- what the player has seen ----
+
+    /// What is free stays red until it is taken.
+    void OnItemViewed(StoreItemData item)
+    {
+        if (item.StoreListing is null || !StoreUtils.UseForBadge(item) || StoreUtils.IsStoreItemViewed(item.ViewID)) return;
+        SaveStoreItemViewed(item.ViewID, true);
+        if (item.IsFree || !redBadgeIDs.Remove(item.Id)) return;
+        greenBadgeIDs.Add(item.Id);
+        TellBadge();
+    }
+
+    public static void SaveStoreItemViewed(string key, bool value, bool saveDate = false)
+    {
+        LocalStorage.SaveFlag(ViewedStoreItems, key, value);
+        if (saveDate) LocalStorage.SaveFlag(ViewedStoreItems, DateOf(key), Time.Now);
+    }
+
+    public static long GetStoreItemViewedDate(string key) => LocalStorage.GetFlag(ViewedStoreItems, DateOf(key), Time.Now);
+
+    static string DateOf(string key) => key + "_date";
+
+    /// Forgets sales that are over.
+    static void ClearOldKeys()
+    {
+        var current = Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
+        LocalStorage.DeleteFlags(ViewedStoreItems, [.. LocalStorage.GetFlags(ViewedStoreItems).Keys.Where(key => key.Contains(OfferWallSale) && key != current)]);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Hollyrest;
+
+// Popups in which one pays want to have the purse above them.
+public partial class StoreManager
+{
+    readonly HashSet<SceneObject> currencyButtonRequestingPopups = [];
+
+    void ListenForCurrencyButton()
+    {
+        this.Listen(UIEvent.PopupRequestsCurrencyButton, popup => { if (popup is SceneObject asking) currencyButtonRequestingPopups.Add(asking); });
+        this.Listen(EngineEvent.OnPopupOpened, RaiseCurrencyButton);
+        this.Listen(EngineEvent.OnPopupClosed, popup =>
+        {
+            if (popup is SceneObject closed) currencyButtonRequestingPopups.Remove(closed);
+            RaiseCurrencyButton();
+        });
+        this.Listen(EngineEvent.OnScreenChanged, () => Run(AfterFrame()));
+
+        System.Collections.IEnumerator AfterFrame()
+        {
+            yield return null;
+            RaiseCurrencyButton();
+        }
+    }
+
+    void RaiseCurrencyButton() => RaiseCurrencyButton(this, Engine.Get<CanvasManager>()?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
+
+    /// The source is whoever needs to see the purse, and has to say when that is over. Screens that have none get the one that drops in from above.
+    public static void RaiseCurrencyButton(object source, bool raise)
+    {
+        if (Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (canvas.FindUITarget("currencyButton")?.Object.Below<ContentRaiser>() is { } purse) purse.Raise(source, raise);
+        else canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()?.ToggleDropdown(source, raise);
+    }
+}

@@ -1,0 +1,49 @@
+using Tollmere.ErrorMessages;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+// Everything here resolves to the finished transaction, whether it came to a purchase or not.
+public partial class StoreManager
+{
+    const string TimedOut = "Transaction has TimedOut.";
+
+    /// Some pieces of a thing for gardens.
+    public async Task<Transaction> BuyItem(ItemData item)
+    {
+        var transaction = TransactionCreator.ToTransaction(item);
+        transaction.OnFinished += finished =>
+        {
+            if (!finished.Success) return;
+            EventManager.Invoke(DesignEvent.OnItemPurchase, item);
+            EventManager.Invoke(AudioEvent.OnItemPurchase, item);
+        };
+        return await Try(transaction);
+    }
+
+    /// Something that the store sells. What couldn't be paid before is the root: it is bought right after.
+    public async Task<Transaction> BuyStoreItem(StoreItemData listing, Transaction? root = null, Action<Transaction>? onFinished = null)
+    {
+        var transaction = TransactionCreator.ToTransaction(listing);
+        transaction.RootTransaction = root;
+        transaction.OnFinished += onFinished;
+        transaction.OnSuccessTransaction += _ => OnStoreItemPurchased(listing);
+        await Try(transaction);
+        storefronts.UpdateVariables(null, null);
+        return transaction;
+    }
+
+    static async Task<Transaction> Try(Transaction transaction)
+    {
+        try { await transaction.TryTransaction(); }
+        catch (TimeoutException)
+        {
+            Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.TimeOut);
+            // What was bought stays bought, also when what it was for got no answer.
+            var lost = transaction;
+            while (lost is { Success: true, RootTransaction: { } next }) lost = next;
+            TransactionCreator.ToFailedServerTransaction(lost, TimedOut);
+        }
+        return transaction;
+    }
+}

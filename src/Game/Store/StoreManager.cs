@@ -1,0 +1,74 @@
+using Kinloft.Client.Purchasing;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Knows what the store sells just now, opens it, and buys there.
+public partial class StoreManager : Component
+{
+    StorefrontsService storefronts = null!;
+
+    public override void OnCreate()
+    {
+        KinloftPurchasingService.InitializeAllPurchasing(Engine.Instance!);
+        storefronts = CommonServiceFactory.GetService<StorefrontsService>();
+        storefronts.UpdateVariables(null, null);
+        storefronts.OnStorefrontsChanged += UpdateBadges;
+        ListenForBadges();
+        ListenForCurrencyButton();
+    }
+
+    public override void OnDestroy() => storefronts.OnStorefrontsChanged -= UpdateBadges;
+
+    public void UpdateStoreListingsAsync() => storefronts.UpdateStoreListingsAsync();
+
+    // ---- what there is ----
+
+    /// Null when the server has no such storefront.
+    public StoreFrontData? GetStoreFront(string? context)
+    {
+        if (string.IsNullOrEmpty(context)) return null;
+        if (storefronts.GetStorefrontMapping(context) is { StoreFront: not null } mapping)
+        {
+            var counts = storefronts.AllTimePurchaseCounts;
+            var front = new StoreFrontData(context).Set(mapping, counts);
+            front?.SetPurchaseCounts(counts);
+            return front;
+        }
+        Log.LogError($"StoreFrontDto for context {context} missing.", Log.Channel.Release);
+        return null;
+    }
+
+    public CompositeStoreData GetCompositeStore(string? name = null)
+    {
+        var store = new CompositeStoreData(name ?? StoreValues.MainShop);
+        SetCompositeStoreFromConfig(store);
+        return store;
+    }
+
+    public void SetCompositeStoreFromConfig(CompositeStoreData store)
+    {
+        var order = StoreLayout.Read(store.Name);
+        store.Set([.. order.Where(static command => command.ContainsKey("context")).Select(command => GetStoreFront(command.GetString("context"))).OfType<StoreFrontData>()], order);
+        store.Enabled = true;
+    }
+
+    public StoreItemData? GetStoreItemData(string? id, string? store = null) => string.IsNullOrEmpty(id) ? null : GetCompositeStore(store).GetItemData(id);
+
+    public bool ExistsInStore(string? store, string? id) => !string.IsNullOrEmpty(store) && GetStoreItemData(id, store) is { } item && StoreUtils.IsVisible(item);
+
+    // ---- opening ----
+
+    public void ShowStorePopup(string? store = null, Action<SceneObject?>? onOpen = null)
+    {
+        if (NUFManager.IsPremiumStoreDisabled) return;
+        Engine.Get<CanvasManager>()?.PushPopup("StorePopup", GetCompositeStore(store), onOpen);
+        EventManager.Invoke(NUFEvent.StoreOpened);
+    }
+
+    /// Offers a way to pay to somebody who can't.
+    public void ShowOutOfCurrencyPopup(OOCStartUpData data) =>
+        Engine.Get<CanvasManager>()?.OpenPopup("OutOfCurrencyPopup", new OOCStoreData(data.Transaction, GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop)));
+}
