@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Store;
 using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Configuration;
@@ -27,6 +28,9 @@ static class Defaults
         // With boxes of seed packs.
         ["nurture_version"] = 3,
         ["nurture_max_water_balance"] = new { Value = Prices.MostWater, Enabled = true },
+
+        // ---- the store ----
+        ["store_mapping_context_order"] = Assortment.Layout,
 
         // ---- the tutorial ----
         ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,

@@ -20,6 +20,9 @@ static class Assortment
             Sell("Terrace", "Pots for the terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon")),
             Sell("Quiet_Corner", "A place to rest", Goods.Coins(5000), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red")),
             Sell("Cherry_Walk", "Five cherry trees", Goods.Diamonds(1800), Some("Yoshino cherry")),
+        ],
+        ["SeedPackBoxContext"] =
+        [
             Sell("Seeds_Meadow", "Meadow seeds", Goods.Coins(2500), Goods.SeedPackBox(1, 1)),
             Sell("Seeds_Woodland", "Woodland seeds", Goods.Coins(6000), Goods.SeedPackBox(2, 1)),
             Sell("Seeds_Orchard", "Orchard seeds", Goods.Diamonds(2000), Goods.SeedPackBox(3, 1)),
@@ -44,6 +47,23 @@ static class Assortment
             Sell("Watering_Cans", "Watering cans", Goods.Coins(4000), Goods.Currency(ConstCurrency.WaterCan, 3)),
             Sell("Water_4", "Water", Goods.Coins(800), Goods.Water(4)),
         ],
+    };
+
+    /// What stands in the stores, from the top, as the game reads it. Whoever can't pay finds what brings the coins or diamonds that are missing.
+    public static Dictionary<string, Dictionary<string, object>[]> Layout { get; } = new()
+    {
+        ["MainShop"] =
+        [
+            new() { ["selector"] = "Bundles" },
+            new() { ["layout"] = "columns", ["count"] = 1 },
+            new() { ["context"] = "DailyRewardContext" }, new() { ["context"] = "NewUserContext" }, new() { ["context"] = "BundlesContext" },
+            new() { ["selector"] = "SeedPacks", ["titleLabel"] = "SeedPacks" },
+            new() { ["layout"] = "columns", ["count"] = 1 }, new() { ["context"] = "SeedPackBoxContext" },
+            new() { ["selector"] = "Currency" },
+            new() { ["title"] = "Diamonds", ["show"] = true }, new() { ["layout"] = "columns", ["count"] = 3 }, new() { ["context"] = "DiamondsContext" },
+            new() { ["title"] = "Coins", ["show"] = true }, new() { ["layout"] = "columns", ["count"] = 3 }, new() { ["context"] = "CoinsContext" },
+        ],
+        ["OOCShop"] = [new() { ["layout"] = "columns", ["count"] = 3 }, new() { ["context"] = "DiamondsContext" }, new() { ["context"] = "CoinsContext" }],
     };
 
     static readonly Dictionary<string, StoreListingSkuDto> byName =

@@ -37,7 +37,8 @@ public partial class StoreManager : Component
             front?.SetPurchaseCounts(counts);
             return front;
         }
-        Log.LogError($"StoreFrontDto for context {context} missing.", Log.Channel.Release);
+        // Before the first catalogue is here, nothing is amiss.
+        if (storefronts.AllListings.Any()) Log.LogError($"StoreFrontDto for context {context} missing.", Log.Channel.Release);
         return null;
     }
 
