@@ -63,6 +63,10 @@ public partial class Bootstrap
         Add<QualitySettingsManager>();
         Add<PendingBlockManager>();
         Add<TooltipManager>();
+        Add<NurtureManager>();
+        Add<NurtureSelectionManager>();
+        Add<NurtureSeedPackBoxManager>();
+        Add<NurtureGiftingManager>();
         Add<HelpshiftManager>();
     }
 }

@@ -1,0 +1,180 @@
+using System.Collections;
+using System.Globalization;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Tollmere.Econ;
+using Verrow.Common.Gifting;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest;
+
+/// Friends ask each other for seed packs, and send them.
+public class NurtureGiftingManager : Component, ILoadable
+{
+    const int DefaultSeedPackBox = 1005, Stubborn = 4;
+    const double SecondsBetweenAttempts = 1;
+    const string Flags = "NurtureConfiguration", LastExpired = "lastShownNurtureRequestExpiredID";
+
+    /// The friend's request is over.
+    static readonly HashSet<int> requestIsOver =
+        [VerrowErrors.AskForGift.InactiveRequest.Code, VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, VerrowErrors.AskForGift.InvalidCommodity.Code];
+
+    readonly List<Routine> timers = [];
+    Task? pendingTask;
+
+    public Task? Loadable { get; private set; }
+
+    /// The player's own request.
+    public AskForGiftStatusData AskForGiftStatus { get; } = new();
+
+    public static bool FeatureEnabled() => GameConstants.Configs.Nurture.SendSeedPackConfig.IsEnabledFor(GlobalData.Level) && NUFManager.NUFComplete;
+
+    public override void OnCreate()
+    {
+        this.Listen<GiftReceivedEvent>(Handle);
+        this.Listen(UIEvent.OnDesignScreenClosed, UpdateStatus);
+        this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
+        Loadable = FetchAskForSeedPackStatus();
+    }
+
+    async void UpdateStatus()
+    {
+        await FetchAskForSeedPackStatus();
+        await TryToClaimSeedPacks();
+    }
+
+    // ---- asking ----
+
+    public async Task<bool> FetchAskForSeedPackStatus() => OnAskForSeedPackStatus(await SendApiCall(NurtureGiftingServices.GetStatus, Stubborn));
+    public async Task<bool> AskForSeedPack(int nurtureId) => OnAskForSeedPackStatus(await SendApiCall(() => NurtureGiftingServices.RequestGift(nurtureId)));
+
+    bool OnAskForSeedPackStatus(Response<AskForGiftStatusDto>? answer)
+    {
+        if (!ResponseUtils.IsSuccess(this, answer)) return false;
+        AskForGiftStatus.Set(answer!.Data);
+        StartTimers();
+        EventManager.Invoke(GameEvent.OnNurtureGiftStatusUpdated, AskForGiftStatus);
+        return true;
+    }
+
+    /// When something may be done again, the server is asked again.
+    void StartTimers()
+    {
+        foreach (var timer in timers) timer.Stop();
+        timers.Clear();
+        if (AskForGiftStatus.ReachedMaxSendCount()) timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillSentCooldownRefresh)));
+        if (!AskForGiftStatus.CanRequest) timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillRefresh)));
+    }
+
+    IEnumerator FetchOnce(Func<TimeSpan> timeLeft)
+    {
+        do yield return Wait.RealSeconds(SecondsBetweenAttempts);
+        while (timeLeft() > TimeSpan.Zero);
+        _ = FetchAskForSeedPackStatus();
+    }
+
+    /// Once for each request that nobody could help with.
+    public void ShowNurtureRequestExpiredPopupIfNecessary()
+    {
+        if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
+        string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
+        if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
+        Engine.Get<CanvasManager>()?.OpenPopup("NurtureRequestExpiredPopup", Engine.Get<NurtureManager>()?.GetNurtureData(id));
+        LocalStorage.SaveFlag(Flags, LastExpired, expired);
+    }
+
+    // ---- sending ----
+
+    public static void ShowSendGiftConfirmationPopup(int nurtureId, int sendCount, FriendUserData friend, Action? onSend = null)
+    {
+        var sent = new NurtureSendSeedPackSuccessfulPopup.Data(friend, sendCount, GlobalData.GameData?.Nurtures[nurtureId]?.Name ?? "");
+        Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSendSeedPackConfirmationPopup), new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
+        {
+            onSend?.Invoke();
+            Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSendSeedPackSuccessfulPopup), sent);
+        }));
+    }
+
+    public async Task<bool> SendSeedPackToFriend(int nurtureId, FriendUserData friend)
+    {
+        var answer = await SendApiCall(() => NurtureGiftingServices.SendGiftToFriend(nurtureId, friend.Profile?.UserId ?? 0));
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
+                Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSeedPackRequestTimedOutPopup), new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? ""));
+            return false;
+        }
+        GlobalData.UserData?.Inventory?.ApplyTransaction(answer!.Data?.Transaction, raiseEvent: true, saveFlags: true);
+        friend.AskForGiftStatus.Set(answer!.Data?.AskForGiftStatus);
+        EventManager.Invoke(GameEvent.OnNurtureGiftSent, friend);
+        await FetchAskForSeedPackStatus();
+        return true;
+    }
+
+    // ---- receiving ----
+
+    /// Once nothing else asks for the player's attention.
+    async void Handle(GiftReceivedEvent gift)
+    {
+        Log.LogChannel($"Received a gift from userId {gift.SenderUserId}");
+        while (this.Exists() && IsBusy) await Wait.RealSeconds(0.1);
+        if (!this.Exists()) return;
+        var claim = TryToClaimSeedPacks();
+        Engine.Get<PendingBlockManager>()?.BlockWhile(() => !claim.IsCompleted);
+        await claim;
+    }
+
+    static bool IsBusy => NUFManager.IsNUFFlowActive || Engine.Get<CanvasManager>() is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen");
+
+    /// Every friend's seed packs are shown by themselves.
+    public async Task<bool> TryToClaimSeedPacks()
+    {
+        if (NUFManager.IsNUFFlowActive || DesignManager.IsInsideChallenge) return false;
+        var answer = await SendApiCall(NurtureGiftingServices.ClaimGift, Stubborn);
+        if (!ResponseUtils.IsSuccess(this, answer)) return false;
+        GlobalData.UserData?.Inventory?.ApplyTransaction(answer!.Data?.Transaction, raiseEvent: true, saveFlags: true);
+        foreach (var (friend, gifts) in answer!.Data?.Gifts ?? [])
+        {
+            List<int> plants = [.. gifts.Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1)).Where(LineItemUtils.IsNurture).Select(static pack => pack.id)];
+            Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants, GetSeedPackBoxId(plants), friend, shouldQueue: true);
+        }
+        await FetchAskForSeedPackStatus();
+        EventManager.Invoke(GameEvent.OnNurtureGiftReceived, answer);
+        return true;
+    }
+
+    /// In what box they look best.
+    public static int GetSeedPackBoxId(List<int> plants)
+    {
+        int collection = GlobalData.GameData?.Nurtures[plants.FirstOrDefault()]?.CollectionId ?? 0;
+        return collection == 0 ? DefaultSeedPackBox : GlobalData.GameData?.SeedPackBoxes.GetAll().Find(box => box.CollectionId == collection)?.Id ?? DefaultSeedPackBox;
+    }
+
+    // ---- calls ----
+
+    /// One at a time: what is asked meanwhile is refused. Null when the server wasn't asked or didn't answer.
+    async Task<Response<T>?> SendApiCall<T>(Func<Task<Response<T>>> call, int retries = 0)
+    {
+        if (!FeatureEnabled() || pendingTask.IsPending()) return null;
+        var attempts = Attempt(call, retries);
+        pendingTask = attempts;
+        try { return await attempts; }
+        catch (Exception exception)
+        {
+            pendingTask = null;
+            Log.LogException(exception);
+            return null;
+        }
+    }
+
+    async Task<Response<T>> Attempt<T>(Func<Task<Response<T>>> call, int retries)
+    {
+        await NetworkUtils.WaitForInternetConnection();
+        while (true)
+        {
+            var answer = await call();
+            if (ResponseUtils.IsSuccess(this, answer) || retries-- <= 0 || !this.Exists()) return answer;
+            await Wait.RealSeconds(SecondsBetweenAttempts);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Kinloft.Common;
+using Tollmere.Transactions;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Nurture;
+using Verrow.Common.Runtime.Nurture;
+
+namespace Hollyrest;
+
+// Seeds that a collection gives, its prize, and what surplus seed packs can be traded for.
+public partial class NurtureManager
+{
+    /// The server chooses a plant of the collection, and it begins to grow.
+    public async void TryOpenCollection(int collectionId, bool useSproutBoost, bool useUniqueBoost, Action? callback = null) =>
+        await Ask(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), OnStartNurture, TellFailure, callback);
+
+    /// What the player got; null for nothing.
+    public async Task<List<LineItem>?> TryClaimCollectionPrize(int collectionId)
+    {
+        List<LineItem>? prize = null;
+        Response<NurtureClaimCollectionResponse>? answer = null;
+        await Ask(async () => answer = await NurtureServices.TryClaimCollectionPrize(collectionId), claimed =>
+        {
+            SetProgress(claimed.NurtureCollectionProgress);
+            GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.Inventory, raiseEvent: false, saveFlags: true);
+            EventManager.Invoke(GameEvent.OnClaimCollectionPrize, claimed);
+            prize = StoreUtilities.ToLineItems(claimed.Inventory?.Adjustments?.Adjustments);
+        });
+        if (answer?.Error?.Code == VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim.Code)
+        {
+            await FetchProgress();
+            await FetchAvailableNurtureCollections();
+        }
+        return prize;
+    }
+
+    async Task TryAndAutoClaimCollections()
+    {
+        foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).ToList()) await TryClaimCollectionPrize(id);
+    }
+
+    // ---- trading ----
+
+    public static Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> GetAvailableSeedPackBoxesForExchange() => NurtureServices.GetAvailableSeedPackBoxesForExchange();
+
+    /// Whoever trades hears which plants came out of the box, and of which box. After a refusal he hears nothing.
+    public Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded) => Ask(() => NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId), traded =>
+    {
+        Apply(traded.Inventory);
+        onTraded(traded.Nurtures ?? [], seedPackBoxId);
+    });
+}

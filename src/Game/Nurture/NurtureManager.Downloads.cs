@@ -1,0 +1,53 @@
+namespace Hollyrest;
+
+// What the player is about to see is fetched while he looks at something else.
+public partial class NurtureManager
+{
+    static void AddToQueue(int assetId)
+    {
+        Engine.Get<AssetManager>()?.AddToBackgroundQueue([assetId]);
+    }
+
+    static void PreLoadImageAsset(int assetId)
+    {
+        if (AssetManager.GetPath(assetId) is { Length: > 0 } path) Engine.Get<AssetManager>()?.GetImageAsset(path);
+    }
+
+    static void PreDownloadStage(int stageId)
+    {
+        if (GlobalData.GameData?.NurtureStages[stageId] is not { } stage) return;
+        AddToQueue(stage.TransitionVideoId);
+        AddToQueue(stage.StageVideoId);
+    }
+
+    /// Of the plant that a new player will most likely begin with.
+    public void PreDownloadFirstStageVideos()
+    {
+        int first = NurtureCollections?.SelectMany(static one => one.NurtureIds ?? []).FirstOrDefault() ?? 0;
+        PreDownloadStage(GlobalData.GameData?.Nurtures[first]?.StageIds.FirstOrDefault() ?? 0);
+    }
+
+    public static void PreDownloadNextStageVideos(NurtureData plant) => PreDownloadStage(plant.NextStageId);
+
+    public static void PreDownloadNextStageAudio(NurtureData plant)
+    {
+        if (AudioConstants.GetUnlockIdByRarity(plant.CMSData?.RarityId ?? 0) is > 0 and var sound) AudioControllerUtils.AddToAudioQueue(sound);
+    }
+
+    public static void PreDownloadPinThumbnail(NurtureData plant)
+    {
+        if (plant is not { NextStageId: > 0, Collection: { } collection }) return;
+        PreLoadImageAsset(plant.CMSData?.ThumbnailId ?? 0);
+        PreLoadImageAsset(collection.PinBackgroundId);
+    }
+
+    public static void PreDownloadCollectionWelcomePopupImages()
+    {
+        if (!NUFManager.GetFlag("hasSeenNurtureWelcomePopup", false)) PreLoadImageAsset(GameConstants.Images.WelcomeBundleId);
+    }
+
+    public static void PreDownloadSeedPackBoxImages()
+    {
+        foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? []) PreLoadImageAsset(box.BoxImageId);
+    }
+}

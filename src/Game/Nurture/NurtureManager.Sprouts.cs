@@ -1,0 +1,100 @@
+using System.Globalization;
+using Kinloft.Common;
+using Tollmere.Econ;
+using Verrow.Common.Nurture;
+
+namespace Hollyrest;
+
+// A sprout that the player finds can be given to a friend, as an invitation into the game. Whoever plants it brings the player water.
+public partial class NurtureManager
+{
+    /// Null when there is none to be shared.
+    public SproutDto? ShareableSproutData { get; set; }
+
+    public bool HasSproutPopupShown
+    {
+        get => LocalStorage.GetFlag(Flags, "HasSproutPopupShown", false);
+        private set => LocalStorage.SaveFlag(Flags, "HasSproutPopupShown", value);
+    }
+
+    public bool HasSproutBeenShared
+    {
+        get => LocalStorage.GetFlag(Flags, "HasSproutBeenShared", false);
+        private set => LocalStorage.SaveFlag(Flags, "HasSproutBeenShared", value);
+    }
+
+    public static bool IsSproutSharingEnabled => GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.Enabled;
+    public bool CanShareSprout() => IsSproutSharingEnabled && ShareableSproutData is { } sprout && !HasSproutBeenShared && Time.Now < Time.ToLong(sprout.ExpiresOn);
+    bool CheckSuccessSproutInvitePopup() => CanShareSprout() && !HasSproutPopupShown;
+
+    void ListenToSprouts()
+    {
+        this.Listen(GameEvent.OnNurtureSproutBadgeButtonPressed, badge =>
+        {
+            if (SafeSet.CheckType<NurtureSproutBadgeData>(badge, out var pressed)) ShowYouFoundASproutPopup(NurtureUtils.ToYouFoundASproutPopupData(pressed!));
+        });
+        this.Listen(GameEvent.OnNurtureSproutSend, NurtureSproutSendHandler);
+        this.Listen(GameEvent.OnNurtureSproutClaim, reward =>
+        {
+            if (SafeSet.CheckType<InventoryTransactionResponse>(reward, out var change)) Apply(change);
+        });
+        this.Listen(GameEvent.OnNurtureItemUnlocked, NurtureItemUnlockedHandler);
+        this.Listen(UIEvent.OnScreenTransitionComplete, CheckForSuccessSproutInvitation);
+        this.Listen(UIEvent.OnYouFoundASproutPopupClosed, ClaimPendingItems);
+    }
+
+    // ---- giving it away ----
+
+    public void ShowYouFoundASproutPopup(YouFoundASproutPopupData sprout)
+    {
+        HasSproutPopupShown = true;
+        Engine.Get<CanvasManager>()?.QueuePopup("YouFoundASproutPopup", sprout);
+        EventManager.Invoke(AnalyticsEvent.OnShowYouFoundASproutPopup);
+    }
+
+    void NurtureSproutSendHandler(object? sent)
+    {
+        if (!SafeSet.CheckType<YouFoundASproutPopupData>(sent, out var sprout)) return;
+        Engine.Get<InviteManager>()?.Invite("babySproutInvite", sprout!.NurtureId.ToString(CultureInfo.InvariantCulture), (result, _) =>
+        {
+            if (result != ShareResult.Shared) return;
+            HasSproutBeenShared = true;
+            EventManager.Invoke(AnalyticsEvent.OnInviteWithSprout);
+        });
+    }
+
+    /// Once a shared sprout is behind the player, the next one is offered again.
+    void NurtureItemUnlockedHandler()
+    {
+        if (HasSproutBeenShared) HasSproutPopupShown = HasSproutBeenShared = false;
+    }
+
+    // ---- a friend has planted it ----
+
+    void CheckForSuccessSproutInvitation()
+    {
+        if (IsSproutSharingEnabled && Engine.Get<CanvasManager>()?.IsTopScreen("ChallengeFeedScreen") == true) _ = TryClaimSproutToken();
+    }
+
+    static bool HasSproutToken => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.SproutToken) > 0;
+
+    public async Task TryClaimSproutToken()
+    {
+        if (!HasSproutToken && Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
+        if (!HasSproutToken) return;
+        var answer = await NurtureServices.TryClaimSproutToken();
+        if (ResponseUtils.Fail(this, answer)) ErrorUtils.HandleError(answer.Error, showDefaultError: false);
+        else if (answer.Data is { } claimed) ShowSuccessSproutInvitePopup(new()
+        {
+            ProfileData = new ProfileData().Set(claimed.Profile, raiseEvent: true),
+            WaterReward = GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.WaterReward,
+            InventoryTransactionResponse = claimed.Inventory,
+        });
+    }
+
+    public static void ShowSuccessSproutInvitePopup(SuccessSproutInvitePopupData friend)
+    {
+        Engine.Get<CanvasManager>()?.OpenPopup("SuccessSproutInvitePopup", friend);
+        EventManager.Invoke(AnalyticsEvent.OnShowSuccessSproutInvitePopup);
+    }
+}

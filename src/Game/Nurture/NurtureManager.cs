@@ -1,0 +1,207 @@
+using Kinloft.Common;
+using Tollmere.Econ;
+using Verrow.Common.Nurture;
+
+namespace Hollyrest;
+
+/// Knows which plants the player grows and has grown, and asks the server for everything that happens in the nursery.
+public partial class NurtureManager : Component, ILoadable
+{
+    const string Flags = "NurtureConfiguration";
+
+    /// Before that, a player has other things to do.
+    const int LowestLevel = 2;
+
+    /// Plantings by their guids, in the order in which they began.
+    readonly OrderedDictionary<string, NurtureProgressDto> inProgressDict = [];
+    readonly OrderedDictionary<string, NurtureProgressDto> completedDict = [];
+    readonly OrderedDictionary<int, NurtureCollectionProgressDto> collectionProgressDict = [];
+
+    /// The one request that is under way.
+    Task? pendingTask;
+
+    public Task? Loadable { get; private set; }
+
+    /// Collections whose new seed packs were pointed out since the game began.
+    public HashSet<int> NewBannersShownThisSession { get; } = [];
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnInventoryChanged, InventoryChangedHandler);
+        ListenToGrowing();
+        ListenToSprouts();
+        Loadable = Load();
+    }
+
+    // ---- what is known ----
+
+    public int InProgressCount => inProgressDict.Count;
+    public int CompletedCount => completedDict.Count;
+    public int AllProgressCount => InProgressCount + CompletedCount;
+    public IReadOnlyDictionary<string, NurtureProgressDto> CompletedDict => completedDict;
+    public IReadOnlyDictionary<int, NurtureCollectionProgressDto> CollectionProgressDict => collectionProgressDict;
+
+    /// What the server offers, in its order; null before it has said so.
+    public List<NurtureCollectionDto>? NurtureCollections { get; private set; }
+
+    public List<string> GetInProgressGuids() => [.. inProgressDict.Keys];
+    public HashSet<int> GetInProgressIds() => [.. inProgressDict.Values.Select(static one => one.Id)];
+    public List<int>? GetAllCollectionIds() => NurtureCollections?.ConvertAll(static one => one.Id);
+    public bool IsGrowingGiftedSprout => inProgressDict.Values.Any(static one => one.GiftedBySproutShare == true);
+
+    /// Also for plants that nobody has grown yet.
+    public NurtureData GetNurtureData(int id) =>
+        new NurtureData().Set(GlobalData.GameData?.Nurtures[id]).Set(completedDict.Values.Concat(inProgressDict.Values).FirstOrDefault(one => one.Id == id));
+
+    public NurtureData? GetNurtureData(string? guid) =>
+        (completedDict.GetValueOrDefault(guid ?? "") ?? inProgressDict.GetValueOrDefault(guid ?? "")) is { } progress
+            ? new NurtureData().Set(GlobalData.GameData?.Nurtures[progress.Id]).Set(progress)
+            : null;
+
+    public NurtureCollectionData GetCollectionData(int id)
+    {
+        var row = GlobalData.GameData?.NurtureCollections[id];
+        if (row is null) Log.LogException(new InvalidDataException($"cmsData is null for id: {id}"));
+        return new NurtureCollectionData().Set(row).Set(collectionProgressDict.GetValueOrDefault(id));
+    }
+
+    /// Where the player has a seed pack to plant that is new; -1 for nowhere.
+    public int GetFirstCollectionWithUngrownSeedPacks() => (NurtureCollections ?? []).OrderBy(static one => one.Id)
+        .FirstOrDefault(one => one.NurtureIds?.Select(GetNurtureData).Any(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted) == true)?.Id ?? -1;
+
+    // ---- loading ----
+
+    public async Task Load()
+    {
+        if (!GameConstants.Configs.Nurture.CollectionEnabled) return;
+        if (GlobalData.Level >= LowestLevel)
+        {
+            await FetchProgress();
+            await FetchAvailableNurtureCollections();
+        }
+        PreDownloadFirstStageVideos();
+        PreDownloadCollectionWelcomePopupImages();
+        await TryAndAutoClaimCollections();
+    }
+
+    public Task FetchProgress(Action? callback = null) => Ask(NurtureServices.FetchProgress, status =>
+    {
+        ShareableSproutData = status.Sprout;
+        OnFetchProgress(status);
+    }, callback: callback);
+
+    public Task FetchAvailableNurtureCollections(Action? callback = null) => Ask(NurtureServices.FetchAvailableNurtureCollections, offered =>
+    {
+        NurtureCollections = offered.AvailableNurtureCollections;
+        UpdateUserItemDatabase();
+    }, callback: callback);
+
+    public void OnFetchProgress(NurtureStatusResponse status)
+    {
+        inProgressDict.Clear();
+        foreach (var one in status.NurtureInProgress ?? []) SetProgress(one, inProgressDict);
+        foreach (var one in status.NurtureCompleted ?? []) SetProgress(one, completedDict);
+        foreach (var one in status.NurtureCollectionProgress ?? []) SetProgress(one);
+    }
+
+    /// Fills the record that is there, so that whoever holds it sees the change.
+    static void SetProgress(NurtureProgressDto? from, OrderedDictionary<string, NurtureProgressDto> map)
+    {
+        if (from?.Guid is not { } guid) return;
+        if (!map.TryGetValue(guid, out var to)) map[guid] = to = new();
+        (to.Id, to.StageIndex, to.IsCompleted, to.CompletedOn, to.SeedPackId, to.Guid) = (from.Id, from.StageIndex, from.IsCompleted, from.CompletedOn, from.SeedPackId, guid);
+        (to.NurtureCollectionId, to.SproutBoostEnabled, to.GuaranteeNewBoostEnabled) = (from.NurtureCollectionId, from.SproutBoostEnabled, from.GuaranteeNewBoostEnabled);
+        (to.GiftedBySproutShare, to.WateringCansUsed, to.NurtureVersion) = (from.GiftedBySproutShare, from.WateringCansUsed, from.NurtureVersion);
+    }
+
+    void SetProgress(NurtureCollectionProgressDto? from)
+    {
+        if (from is null) return;
+        if (!collectionProgressDict.TryGetValue(from.Id, out var to)) collectionProgressDict[from.Id] = to = new();
+        (to.Id, to.Progress, to.PrizeCollected, to.Unlocked, to.IsPrizeClaimable) = (from.Id, from.Progress, from.PrizeCollected, from.Unlocked, from.IsPrizeClaimable);
+    }
+
+    /// Tells the tables that lists are made from how often each garden item was grown. Several plants may grow into the same one.
+    void UpdateUserItemDatabase()
+    {
+        try
+        {
+            if (GlobalData.GameData is not { } content) return;
+            var grown = completedDict.Values.CountBy(static one => one.Id).ToDictionary();
+            var (counts, pairs) = (new Dictionary<int, object?>(), new Dictionary<int, object?[]>());
+            foreach (var plants in content.Nurtures.GetAll().GroupBy(static plant => plant.ItemId))
+            {
+                int count = plants.Sum(plant => grown.GetValueOrDefault(plant.Id));
+                (counts[plants.Key], pairs[plants.Key]) = (count, [count, plants.Last().RarityId]);
+            }
+            if (counts.Count == 0) return;
+            GlobalData.UserData?.Inventory?.UpdateItemDatabaseNurtureUnlocked(counts);
+            content.InMemoryItemData.UpdateColumns(["nurtureUnlockedCount", "nurtureRarityId"], pairs);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    // ---- asking the server ----
+
+    /// One request at a time: what is asked meanwhile is dropped, so that a second tap costs nothing. The callback also follows a refusal, but no failure.
+    async Task Ask<T>(Func<Task<Response<T>>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class
+    {
+        if (pendingTask.IsPending()) return;
+        try
+        {
+            var task = request();
+            pendingTask = task;
+            var answer = await task;
+            if (ResponseUtils.IsSuccess(this, answer) && answer.Data is { } data) onSuccess(data);
+            else
+            {
+                onFailure?.Invoke();
+                await HandleFailure(answer.Error);
+            }
+            callback?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            pendingTask = null;
+            onFailure?.Invoke();
+            await HandleFailure(exception);
+        }
+    }
+
+    static Task HandleFailure(Error? error) => HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"));
+
+    /// What the player owns is looked up anew: the server may have done what it couldn't tell.
+    static async Task HandleFailure(Exception exception)
+    {
+        Log.LogException(exception);
+        if (Engine.Get<UserManager>() is { } users) await users.SyncUser();
+    }
+
+    static void Apply(InventoryTransactionResponse? change) => GlobalData.UserData?.Inventory?.ApplyTransaction(change, raiseEvent: true, saveFlags: true);
+
+    // ---- as much water as one can have ----
+
+    /// The player has seen that more water than fits is lost.
+    public bool IsDesignRewardMaxWaterShown
+    {
+        get => LocalStorage.GetFlag(Flags, "IsDesignRewardMaxWaterShown", false);
+        private set => LocalStorage.SaveFlag(Flags, "IsDesignRewardMaxWaterShown", value);
+    }
+
+    void InventoryChangedHandler(object? changed)
+    {
+        if (SafeSet.CheckType<InventoryData>(changed, out var inventory) && GameConstants.Configs.Nurture.MaxWaterConfigData is { Enabled: true } most
+            && inventory!.GetCount(Table.Currency, Currency.Water) < most.Value) IsDesignRewardMaxWaterShown = false;
+    }
+
+    /// Whether a reward for a garden tells of its water. Water that no longer fits is mentioned once.
+    public bool CanShowCurrency(Tollmere.Transactions.LineItem reward, long xpDelta)
+    {
+        if (!GameConstants.Configs.Nurture.CollectionEnabled || LevelBefore(xpDelta) < GameConstants.Configs.Nurture.MinLevelToEarnWater) return false;
+        if (!LineItemUtils.GetCurrencyItemIsMaxOut(reward)) return true;
+        if (IsDesignRewardMaxWaterShown) return false;
+        return IsDesignRewardMaxWaterShown = true;
+    }
+
+    static int LevelBefore(long xpDelta) => UserLevelUtils.GetLevel((GlobalData.UserData?.Profile?.PlayerXpState?.Xp ?? 0) - xpDelta);
+}

@@ -1,0 +1,35 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+/// Somebody whom the player knows or may get to know.
+public sealed class FriendUserData
+{
+    public FriendUserData(ProfileData? profileData) => Profile = profileData;
+
+    public FriendUserData(FriendsUserDto? dto)
+    {
+        if (dto is null) return;
+        Profile = new ProfileData().Set(dto.Profile, raiseEvent: true);
+        (Status, LastLoginTime, IsRead) = (dto.Status, dto.LastLoginTime, dto.IsRead);
+        string line = Loc.Get(dto.DescriptionKey ?? "");
+        Description = dto.DynamicContent is { } values ? SafeSet.Format(line, values!) : line;
+        AskForGiftStatus.Set(dto.AskForGiftStatus);
+    }
+
+    public ProfileData? Profile { get; set; }
+    public FriendsUserStatus Status { get; set; }
+
+    /// Stands under the name.
+    public string? Description { get; set; }
+
+    public DateTime LastLoginTime { get; set; }
+
+    /// The player has seen this invitation.
+    public bool IsRead { get; set; }
+
+    /// The seed pack that he asks for.
+    public AskForGiftStatusData AskForGiftStatus { get; } = new();
+
+    public override string? ToString() => Profile?.Name;
+}
