@@ -1,0 +1,37 @@
+namespace Hollyrest.Backend.Content;
+
+/// Which thing stands for what, where the game asks for a picture by a number of its own.
+static class Depicted
+{
+    public static IReadOnlyDictionary<string, int[]> Things { get; } = new Dictionary<string, int[]>
+    {
+        ["gem, violet"] = [1063, 30912],
+        ["coin, one"] = [1027, 1073],
+        ["laurel"] = [1057],
+        ["apple tree"] = [1042],
+
+        // Offers, videos and passes in the store.
+        ["present, teal"] = [1012],
+        ["present, violet"] = [1013],
+        ["ticket"] = [2480],
+        ["present, rose"] = [19014],
+        ["coin, crate"] = [20914],
+
+        // Friends help each other.
+        ["sprout"] = [32948],
+        ["watering can, teal"] = [18819],
+
+        // What teams play for.
+        ["paper lantern, apricot"] = [22718],
+        ["glass bead"] = [22719],
+        ["tulip, red"] = [23770],
+
+        // Players without a picture are flowers.
+        ["sunflower"] = [1049],
+        ["oxeye daisy"] = [1051],
+        ["tulip, yellow"] = [1052],
+        ["cornflower"] = [1053],
+        ["field poppy"] = [1054],
+        ["purple coneflower"] = [1055],
+    };
+}
