@@ -28,6 +28,7 @@ public abstract class GameTest : StageTest
     {
         Engine.IsRunning = false;
         LocalStorage.GlobalFlags = null;
+        Package.AbandonAll();
         base.Dispose();
     }
 }

@@ -76,7 +76,11 @@ public abstract class DesignTest : GardenTest
     protected void Settle()
     {
         Frames(3);
-        while (Spawners.Exists(static slot => slot.IsLoading)) { Loop.Step(); Thread.Yield(); }
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step();
+            return !Spawners.Exists(static slot => slot.IsLoading);
+        }, TimeSpan.FromSeconds(30)), "an item is never there");
         Frames(3);
     }
 

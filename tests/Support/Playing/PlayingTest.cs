@@ -1,6 +1,7 @@
 using Aldervane;
 using Hollyrest;
 using Hollyrest.Backend;
+using Kinloft.Client.Config;
 using Kinloft.Client.Services;
 using Stage;
 using LocalStorage = Hollyrest.LocalStorage;
@@ -54,8 +55,9 @@ public abstract class PlayingTest : StageTest
         Engine.IsRunning = false;
         foreach (var one in Scene.Roots.ToArray()) one.DestroyNow();
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
-        Package.DownloadingPackages.Clear();
-        Kinloft.Client.Config.ConfigService.Config.Clear();
+        Package.AbandonAll();
+        ConfigService.Config.Clear();
+        ConfigService.IsLoaded = false;
     }
 
     /// Opens a screen, and gives it once it has arrived.

@@ -185,6 +185,14 @@ public sealed class Package(string? address) : IEquatable<Package>
         if (--ReferenceCount == 0 && !CacheInMemory) Destroy(this);
     }
 
+    /// Nobody waits any more for what is under way: whoever loads the same addresses later begins anew.
+    public static void AbandonAll()
+    {
+        DownloadingPackages.Clear();
+        pendingDownloads.Clear();
+        pendingProcesses.Clear();
+    }
+
     public static void Destroy(Package? package)
     {
         if (package == null) return;
