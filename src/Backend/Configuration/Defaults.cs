@@ -30,7 +30,7 @@ static class Defaults
         ["nurture_max_water_balance"] = new { Value = Prices.MostWater, Enabled = true },
 
         // ---- the store ----
-        ["store_mapping_context_order"] = Assortment.Layout,
+        ["store_mapping_context_order"] = Layout.Of,
 
         // ---- the tutorial ----
         ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,

@@ -25,7 +25,7 @@ sealed class Purchases(Database data, int player, DateTime now)
         {
             UserStoreListingPurchaseCounts = all,
             AllTimeExternalPurchaseCounts = all,
-            LimitedPurchaseCountsWithResetTime = Assortment.Limited.ToDictionary(
+            LimitedPurchaseCountsWithResetTime = Assortment.At(now).Limited.ToDictionary(
                 static listing => listing.Name!, listing => new PurchaseCountDto { Count = Count(listing), ResetTime = LastReset(listing)?.AddDays(1) }),
         };
     }

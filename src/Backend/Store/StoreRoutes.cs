@@ -13,21 +13,27 @@ static class StoreRoutes
         server.Get("store", GetStore);
         server.Post<PurchaseRequest>("store/internal/purchase", Buy);
         server.Post<StoreExchangeRequest>("verrow-store/exchange", Exchange);
-        server.Get("store/productids", static _ => Response.Success(new ProductIdsResponseDto { ProductIds = [], Version = Assortment.Version }));
+        server.Get("store/productids", static call => Response.Success(new ProductIdsResponseDto { ProductIds = [], Version = Assortment.At(call.Now).Version }));
     }
 
     /// A game that has the assortment already hears only what the player bought.
-    static Response<StoreResponseDto> GetStore(Call call) => new StoreResponseDto
+    static Response<StoreResponseDto> GetStore(Call call)
     {
-        Store = new() { Version = Assortment.Version, StoreFronts = call.Query("version") == Assortment.Version ? null : Assortment.Store.StoreFronts },
-        PurchaseCounts = PurchasesOf(call).ToResponse(),
-    };
+        var today = Assortment.At(call.Now);
+        return new StoreResponseDto
+        {
+            Store = new() { Version = today.Version, StoreFronts = call.Query("version") == today.Version ? null : today.Store.StoreFronts },
+            PurchaseCounts = PurchasesOf(call).ToResponse(),
+        };
+    }
 
     static Response<PurchaseResponse> Buy(Call call, PurchaseRequest request)
     {
         var (purchases, holdings) = (PurchasesOf(call), Holdings.Of(call));
-        if (Assortment.Find(request.StoreListingName) is not { } listing) return Errors.Store.StoreListingNotFound;
+        var listing = Assortment.At(call.Now).Find(request.StoreListingName);
+        // Also what was bought in the last minute of its day.
         if (holdings.Find(request.TransactionId) is { } made) return new PurchaseResponse { TransactionResponse = made, PurchasedStoreListing = listing };
+        if (listing is null) return Errors.Store.StoreListingNotFound;
         if (purchases.IsSoldOut(listing)) return Errors.Store.PurchaseLimitExceeded;
 
         var prices = listing.Debit!.Adjustments!;

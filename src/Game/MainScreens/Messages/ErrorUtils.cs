@@ -20,6 +20,7 @@ public static class ErrorUtils
             _ = Engine.Get<GameDataManager>()?.FetchGameData(updateConfigs: true);
         },
         [Errors.Store.PurchaseLimitExceeded.ErrorCode] = static _ => Show(ErrorMessages.PurchaseLimitExceeded),
+        [Errors.Store.StoreListingNotFound.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.SaleEnded),
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
         [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),
         [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.Clubs.ClubFullError),
