@@ -16,10 +16,16 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     readonly List<SqlStream<T>> openStreams = [];
     readonly Sql name;
     readonly string byId, localizedById;
+    readonly Func<SqlTable<T>> openTwin;
+
+    /// The last piece of work that goes on beside the frames, and the table that it reads.
+    Task aside = Task.CompletedTask;
+    SqlTable<T>? twin;
 
     public SqlTable(string dbName, string tableName, List<string>? columns = null, List<string>? localizedColumns = null, string? language = null, bool inMemory = false)
     {
         (DBName, Table, Language, InMemory, name) = (dbName, tableName, language, inMemory, Sql.Name(tableName));
+        openTwin = () => new(dbName, tableName, columns, localizedColumns, language);
         Connection = new(ConnectionString);
         statements = new(Connection);
         try
@@ -77,10 +83,19 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
 
     public void PrintVersion() => Output.Info(Connection.ServerVersion);
 
+    /// Reads beside the frames, over a connection of its own: for what would hold one up. One piece of work after the other.
+    public Task<TResult> Aside<TResult>(Func<SqlTable<T>, TResult> read)
+    {
+        var result = aside.ContinueWith(_ => read(twin ??= openTwin()), TaskScheduler.Default);
+        aside = result;
+        return result;
+    }
+
     public void Close()
     {
         foreach (var stream in openStreams) stream.Close();
         Connection.Dispose();
+        aside = aside.ContinueWith(_ => twin?.Close(), TaskScheduler.Default);
     }
 
     public override string ToString() => $"Table: {Table}\nConnection: {ConnectionString}";
