@@ -1,39 +1,266 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
-/// What goes into the slot that the player has chosen.
-public class SelectionPanel : Layout
+/// What goes into the slot that the player has chosen: a hand that offers, under the garden.
+/// Tabs choose whose things are shown, the chips above the list narrow it.
+public partial class SelectionPanel : Layout
 {
-    readonly SearchBar searchBar = null!;
+    public enum SelectionType { None, All, OwnedShop, Friends }
 
+    const int NoTab = Selector.InvalidSelectedIndex, AllTab = 0, OwnedTab = 1, FriendsTab = 3;
+    public const int ShopTabIndex = 2;
+
+    readonly Selector selector = null!;
+    readonly ScrollAutoSelect scrollAutoSelect = null!;
+    readonly ScrollView scroll = null!;
+    readonly Container container = null!;
+    readonly SearchBar searchBar = null!;
+    readonly FilterPanel filterPanel = null!;
+
+    /// Frames the list. In the tutorial, which does without tabs, it reaches up to their place.
+    readonly Rectangle scrollRectHolder = null!;
+    readonly PendingBlocker? contentPendingBlocker;
+
+    readonly SelectionPanelItemCache selectionCache = new();
     List<CollectionData> activeCollections = [];
     DesignData? designData;
+    Vector2 scrollRectInitialOffsetMax;
+    int lastChallenge, previousIndex = NoTab, ownedShopIndex = NoTab;
+    bool itemListDirty, isBorrowing;
 
     public SearchBar SearchBar => searchBar;
 
-    /// So many items are shown.
+    /// So many items pass the filters.
     public int ItemCount { get; private set; }
+
+    public Spawner? SelectedSpawner { get; private set; }
+    public ItemData? SelectedItem { get; private set; }
+
+    public int DefaultSelectorTab { get; private set; } = OwnedTab;
+
+    public override void OnCreate()
+    {
+        (container.StickHeaders, container.PinFirstHeader) = (false, false);
+        scrollRectInitialOffsetMax = scrollRectHolder.OffsetMax;
+        DefaultSelectorTab = GetDefaultSelectorTab();
+        searchBar.OnChanged += OnFilterChanged;
+        this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
+        this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
+        this.Listen(DesignEvent.OnDebugLoadItem, () => ScrollToItem(false));
+        this.Listen(DesignEvent.OnCloseChallengeBundle, SetDirty);
+    }
+
+    static int GetDefaultSelectorTab() => NUFManager.DisableOwnedSelectorDefault ? AllTab : GameConstants.Configs.SortDefaultTab switch
+    {
+        "All" => AllTab,
+        "Shop" => ShopTabIndex,
+        "Friends" => FriendsTab,
+        _ => OwnedTab,
+    };
+
+    // ---- the design ----
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CheckData(data, ref designData);
+        if (!SafeSet.CheckType(data, out designData, allowNull: true)) return;
+        searchBar.SetDesignData(designData);
+        searchBar.Rules = designData?.ChallengeData.Rules ?? [];
+        ShowTabs(DefaultSelectorTab);
+        scroll.SetToTop();
+        scrollAutoSelect.RefreshLastCheckedPosition();
+        ClosePanelInDifferentChallenge();
     }
 
-    /// Those that the player doesn't own are shown only when they are in one of these.
-    public void SetItemCollections(List<CollectionData>? collections)
+    void ClosePanelInDifferentChallenge()
     {
-        activeCollections = collections ?? [];
+        int challenge = designData?.ChallengeData.Id ?? lastChallenge;
+        if (challenge != lastChallenge && searchBar.FilterPanelOpen)
+        {
+            searchBar.Close();
+            filterPanel.CloseAndClearFilters();
+        }
+        lastChallenge = challenge;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var spawner = designData?.SelectedSpawner;
+        bool spawnerChanged = spawner != SelectedSpawner, itemChanged = SelectedItem != designData?.SelectedItem;
+        bool filterChanged = !Equals(CreateFilter(SelectedSpawner), CreateFilter(spawner)), sizeChanged = !SpawnerUtilities.CompareSizes(SelectedSpawner, spawner);
+        bool wasBorrowing = isBorrowing;
+        isBorrowing = IsBorrowing;
+        if (spawnerChanged) SetSpawner(spawner, filterChanged);
+        SelectedItem = designData?.SelectedItem;
+        // Slots that take the same share their lists.
+        if (spawnerChanged && (filterChanged || sizeChanged)) ForgetLists();
+        RefreshItemList(force: false, then: spawnerChanged || itemChanged || isBorrowing != wasBorrowing ? () => ScrollToItem(filterChanged) : null);
+        RefreshButtons();
+        ToggleHideSelectorTabs();
+    }
+
+    public static FilterData? CreateFilter(Spawner? spawner) => spawner is null ? null : RuleUtils.ToFilter(spawner);
+
+    public void SetSpawner(Spawner? spawner, bool filterChanged)
+    {
+        var former = SelectedSpawner;
+        SelectedSpawner = spawner;
+        if (spawner is null) return;
+        if (IsSpawnerItemBorrowed(spawner)) SetSelectorIndex(FriendsTab);
+        else if (selector.SelectedIndex == FriendsTab && IsSpawnerItemBorrowed(former)) SetSelectorIndex(OwnedTab);
+        // The list follows anyhow.
+        searchBar.OnChanged -= OnFilterChanged;
+        var filter = CreateFilter(spawner);
+        searchBar.SetPrimaryFilter(filter, filterChanged);
+        searchBar.SetClimate(filter);
+        searchBar.SetData(GetFiltersForSpawner(spawner));
+        searchBar.Refresh();
+        searchBar.OnChanged += OnFilterChanged;
+    }
+
+    /// The garden has one climate, so there is nothing to choose.
+    public List<FilterType> GetFiltersForSpawner(Spawner spawner)
+    {
+        var types = SpawnerUtilities.GetFilterTypes(spawner).FindAll(static type => type != FilterType.Climate);
+        if (designData?.ChallengeData.Rules.Count > 0) types.Insert(0, FilterType.Requirement);
+        return types;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        contentPendingBlocker?.Clear();
+        container.Clear();
+        searchBar.Clear();
+        (ItemCount, SelectedSpawner, SelectedItem) = (0, null, null);
+        ForgetLists();
+    }
+
+    // ---- tabs ----
+
+    public static SelectionType GetSelectionType(int tab)
+    {
+        switch (tab)
+        {
+            case NoTab: return SelectionType.None;
+            case AllTab: return SelectionType.All;
+            case OwnedTab or ShopTabIndex: return SelectionType.OwnedShop;
+            case FriendsTab: return SelectionType.Friends;
+            default:
+                Log.LogError("Error: SelectionPanel - Selector Index Out of Range");
+                return SelectionType.None;
+        }
+    }
+
+    void ShowTabs(int tab)
+    {
+        previousIndex = NoTab;
+        selector.OnTabPressed = OnTabPressed;
+        selector.SetData(GetSelectorTabData());
+        SetFriendsSelectorBadge();
+        selector.Set(tab);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        previousIndex = selector.SelectedIndex;
+    }
+
+    /// What the player owns and the shop are one list: between them it only scrolls.
+    public void OnTabPressed(int index)
+    {
+        scroll.Velocity = default;
+        var (type, former) = (GetSelectionType(index), GetSelectionType(previousIndex));
+        selectionCache.CacheTab(former, scroll.Content.AnchoredPosition);
+        if (index == previousIndex || (type, former) == (SelectionType.OwnedShop, SelectionType.OwnedShop))
+        {
+            if (index == ShopTabIndex) container.ScrollTo(shopHeaderIndex);
+            else scroll.Goto(0);
+            return;
+        }
+        if (type == SelectionType.OwnedShop && index != ownedShopIndex)
+        {
+            ownedShopIndex = NoTab;
+            selectionCache.Clear(type);
+        }
+        if (former == SelectionType.OwnedShop) ownedShopIndex = previousIndex;
+        RefreshItemList(force: true, then: () => ReturnTo(index));
+        RefreshButtons();
+    }
+
+    /// Where the player was when he left the tab.
+    void ReturnTo(int tab)
+    {
+        var position = selectionCache.GetPosition(GetSelectionType(tab));
+        if (tab == ShopTabIndex && position.LengthSquared() < 1e-10f && container.Headers.Count > 0) position = new(0, container.GetHeaderPosition(0));
+        scroll.SetToVerticalPosition(position.Y);
+    }
+
+    public void SetSelectorIndex(int index)
+    {
+        scroll.Velocity = default;
+        if (index == previousIndex) return;
+        selector.Set(index);
+        SetItemListDirty();
         SetDirty();
     }
 
-    public void SetItemListDirty() => SetDirty();
-    public void RefreshItemList(bool force) => SetDirty();
-    public void RefreshButtons() => SetDirty();
-    public void ForceRefresh() => SetDirty();
+    /// While the list moves, the bar shows in whose part of it one is.
+    void SetScrollSelect(int tab) =>
+        scrollAutoSelect.SetData(GetSelectionType(tab) == SelectionType.OwnedShop && container.Headers.Count > 0 ? new List<int> { -1, -1, container.Headers[0] } : new List<int>());
+
+    void ToggleHideSelectorTabs()
+    {
+        bool isFree = NUFManager.IsFreeItemsEnabled;
+        selector.SetActive(!isFree);
+        scrollRectHolder.OffsetMax = isFree ? scrollRectInitialOffsetMax with { Y = -100 } : scrollRectInitialOffsetMax;
+    }
+
+    // ---- what others ask for ----
+
+    public void SetItemListDirty() => itemListDirty = true;
+
+    /// Another list has to be looked up.
+    void OnFilterChanged()
+    {
+        ForgetLists();
+        SetDirty();
+    }
+
+    void ForgetLists()
+    {
+        selectionCache.Clear();
+        SetItemListDirty();
+    }
+
+    public void ForceRefresh()
+    {
+        (SelectedSpawner, SelectedItem) = (null, null);
+        SetDirty();
+    }
+
+    /// Of what the player doesn't own, only what is in one of these is shown.
+    public void SetItemCollections(List<CollectionData>? collections)
+    {
+        activeCollections = collections ?? [];
+        RefreshItemList(force: false);
+        RefreshButtons();
+    }
+
+    public void RefreshButtons() => container.Refresh();
 
     /// Shows the item that stands in the slot.
-    public void ScrollToItem(bool spawnerFilterChanged) { }
-
-    /// After the window has changed its size.
-    public void Rebuild() { }
+    public void ScrollToItem(bool spawnerFilterChanged)
+    {
+        const float above = 10, below = 20;
+        if (spawnerFilterChanged) scroll.SetToTop();
+        if (GlobalData.DesignData?.SelectedItem is not { } item) return;
+        int index = container.FindIndex(data => (data as ItemData ?? (data as FreeUseButtonData)?.ItemData) == item);
+        if (index < 0) return;
+        var rect = container.GetRect(index);
+        container.ScrollToVisible(new(rect.X, rect.Y - above, rect.Width, rect.Height + below));
+    }
 }

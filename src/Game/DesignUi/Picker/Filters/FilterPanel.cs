@@ -1,0 +1,178 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Everything that the catalogue can be narrowed by: the groups, and what is in the one that is chosen.
+public class FilterPanel : Layout
+{
+    const int NoGroup = -1;
+
+    /// Between the rows, and around them.
+    static readonly Vector2 gap = new(20);
+
+    /// Some screens have a catalogue without it.
+    readonly SelectionPanel? selectionPanel;
+    readonly SearchBar searchBar = null!;
+    readonly Container filterGroups = null!, filters = null!;
+    readonly Layout groupTemplate = null!, filterTemplate = null!;
+    readonly ToggleFilterPanelAnim toggleAnimation = null!;
+    readonly ToggleFilterContainerAnim filterContainerAnim = null!;
+
+    int selectedIndex = NoGroup;
+    List<FilterType> filterTypes = [];
+
+    public bool IsOpen => toggleAnimation.IsOpen;
+
+    Spawner? SelectedSpawner => selectionPanel?.SelectedSpawner;
+
+    public override void OnCreate()
+    {
+        SetUp(filterGroups, groupTemplate, "filterGroupButton");
+        SetUp(filters, filterTemplate, "filterButton");
+    }
+
+    static void SetUp(Container container, Layout template, string targetPrefix)
+    {
+        container.Template = template;
+        container.SetUITargetPrefix(targetPrefix);
+    }
+
+    /// One column, as wide as there is room.
+    static void BeginColumn(Container container)
+    {
+        var grid = new GridLayout(columns: 1) { Options = new(gap, gap) };
+        grid.CellSize = grid.GetCellSize(container, container.Template!) with { Y = container.Template!.RectTransform.Height };
+        container.Clear();
+        container.ChildLayout = grid;
+    }
+
+    // ---- the groups ----
+
+    /// Takes the groups to offer. The one that was chosen stays so while it is among them.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!SafeSet.CheckType(data, out List<FilterType>? types) || types is null) return;
+        var current = filterTypes.Get(selectedIndex, FilterType.Null);
+        filterTypes = types;
+        BeginColumn(filterGroups);
+        filterGroups.PushList(types.Select(static type => (object)type));
+        selectedIndex = types.IndexOf(current);
+        if (selectedIndex == NoGroup) filterContainerAnim.SetClosed();
+        RefreshItems();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        filterGroups.Refresh();
+        filters.Refresh();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        filterGroups.Clear();
+    }
+
+    /// A second tap closes it again.
+    public void HandleOnCategoryPressed(object? pressed)
+    {
+        if (pressed is not int index) return;
+        selectedIndex = index == selectedIndex ? NoGroup : index;
+        filterContainerAnim.Toggle(selectedIndex != NoGroup);
+        RefreshItems();
+        Refresh();
+        EventManager.Invoke(NUFEvent.FilterGroupSelected);
+    }
+
+    public bool ShouldBoldGroupLabel(int index) => index < 0 || index == selectedIndex;
+    public int GetFilterGroupButtonIndex(FilterType type) => filterTypes.IndexOf(type);
+
+    // ---- what is in the chosen one ----
+
+    public void RefreshItems()
+    {
+        BeginColumn(filters);
+        if (selectedIndex < 0) return;
+        var type = filterTypes[selectedIndex];
+        bool isDesigning = SelectedSpawner is not null || GlobalData.DesignData is not null;
+        filters.PushList(type switch
+        {
+            FilterType.Collection when isDesigning => (GlobalData.GameData?.Collections ?? []).Where(static collection => collection.Enabled).OrderByDescending(static collection => collection.Id).Select(ToButtonData),
+            FilterType.Requirement when isDesigning => searchBar.Rules.Select(static rule => GlobalData.GameData?.Restrictions[rule]).OfType<RuleData>().Select(ToButtonData),
+            _ => (GlobalData.GameData?.FilterGroups.GetValueOrDefault(type) ?? []).Where(IsVisible).Select(filter => ToButtonData(filter, isDesigning)).Order(Comparer<FilterButton.LayoutData>.Create(FilterButtonSort)),
+        });
+    }
+
+    public FilterButton.LayoutData ToButtonData(CollectionData collection)
+    {
+        var filter = FilterCreator.ToFilter(collection);
+        return new($"{collection.Id} {collection.Name}", () => HandleFilterPressed(filter), () => IsFilterActive(filter));
+    }
+
+    public FilterButton.LayoutData ToButtonData(RuleData rule) => new(rule.Name, () => OnRuleFilterPressed(rule), () => IsRuleActive(rule)) { RuleData = rule };
+
+    FilterButton.LayoutData ToButtonData(FilterData filter, bool isDesigning) => new(filter.Name, () => HandleFilterPressed(filter), () => IsFilterActive(filter))
+    {
+        HasItems = isDesigning ? SelectedSpawner is not { } spawner || (spawner.FilterMask & filter.CategoryMask) != 0 : filter.CategoryMask != 0,
+    };
+
+    /// What leads to something comes first.
+    public static int FilterButtonSort(FilterButton.LayoutData a, FilterButton.LayoutData b) =>
+        a.HasItems != b.HasItems ? b.HasItems.CompareTo(a.HasItems) : string.Compare(a.Name, b.Name, StringComparison.CurrentCulture);
+
+    /// Content can offer one for a time.
+    public static bool IsVisible(FilterData filter) => filter.Enabled && (filter.Start == 0 || filter.Start < Time.Now) && (filter.End == 0 || filter.End > Time.Now);
+
+    public int GetFilterButtonIndex(string name) => searchBar.ActiveFilters.FindIndex(filter => filter.Name == name);
+
+    // ---- choosing ----
+
+    public void HandleFilterPressed(object? filter)
+    {
+        searchBar.HandleFilterPressed(filter);
+        Refresh();
+    }
+
+    public bool IsFilterActive(FilterData filter) => searchBar.ActiveFilters.Contains(filter);
+    public bool IsFilterActive(CollectionData collection) => IsFilterActive(FilterCreator.ToFilter(collection));
+    public bool IsRuleActive(RuleData rule) => RuleUtils.ToSearchFilters(rule, removeCategory: false).TrueForAll(IsFilterActive);
+
+    /// The screen knows in which slot a rule is met best, and looks there.
+    public void OnRuleFilterPressed(RuleData rule)
+    {
+        if (!IsRuleActive(rule))
+        {
+            EventManager.Invoke(DesignEvent.OnRequirementPressed, rule);
+            return;
+        }
+        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) searchBar.ActiveFilters.Remove(filter);
+        searchBar.SetDirty();
+    }
+
+    // ---- opening ----
+
+    public void Toggle() => Play(!IsOpen);
+
+    public void Play(bool isOpen)
+    {
+        toggleAnimation.Play(isOpen);
+        EventManager.Invoke(isOpen ? UIEvent.DesignFilterPanelOpened : UIEvent.DesignFilterPanelClosed);
+    }
+
+    public void OnBackgroundTouched()
+    {
+        Toggle();
+        searchBar.ShowCloseButton();
+    }
+
+    public void CloseAndClearFilters()
+    {
+        filterGroups.Clear();
+        filters.Clear();
+        toggleAnimation.SetClosed();
+        filterContainerAnim.SetClosed();
+        selectedIndex = NoGroup;
+    }
+}

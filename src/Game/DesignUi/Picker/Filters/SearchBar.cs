@@ -1,0 +1,233 @@
+namespace Hollyrest;
+
+/// What the catalogue is narrowed by, as a row of chips. All of them count at once; the first one is the slot's own.
+public class SearchBar : Layout
+{
+    /// Whoever looks at the whole catalogue can choose from these.
+    static readonly List<FilterType> defaultTypes = [FilterType.Color, FilterType.Type, FilterType.Trait, FilterType.Pattern, FilterType.Style, FilterType.Material];
+
+    readonly FilterPanel filterPanel = null!;
+    readonly ScrollView scrollRect = null!;
+    readonly SimpleContainer container = null!;
+    readonly SearchBarFilterButton filterTemplate = null!;
+
+    /// Says what the bar is for while it has little to show.
+    readonly Label? addFilterText;
+
+    readonly Component? magnifyingGlassIcon, addButton, closeButton;
+
+    /// Of the garden, where the slot is for something that grows.
+    readonly IconElement? climateIcon;
+    readonly SimpleTooltip? climateTooltip;
+
+    readonly List<SearchBarFilterButton> filterButtons = [];
+    DesignData? designData;
+
+    /// The chips' places: pooled below the row.
+    Pool Pool => field ??= new(container.Object);
+
+    public List<FilterData> ActiveFilters { get; } = [];
+
+    /// The groups that are offered.
+    public List<FilterType> FilterTypes { get; private set; } = defaultTypes;
+
+    /// Of the challenge.
+    public List<int> Rules { get; set; } = [];
+
+    /// Another list has to be looked up.
+    public Action? OnChanged { get; set; }
+
+    public bool HideAddButton { get; set; }
+
+    public bool FilterPanelOpen => filterPanel.IsOpen;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        FilterTypes = data as List<FilterType> ?? defaultTypes;
+        filterPanel.SetData(FilterTypes);
+        addButton.SetActive(!HideAddButton);
+    }
+
+    public void SetDesignData(DesignData? design) => designData = design;
+
+    // ---- the chips ----
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        RefreshItems();
+        filterPanel.Refresh();
+    }
+
+    public void RefreshItems()
+    {
+        ClearButtons();
+        for (int i = 0; i < ActiveFilters.Count; i++)
+        {
+            var button = Pool.Spawn(filterTemplate.Object, container.Object).Get<SearchBarFilterButton>()!;
+            button.Index = i;
+            button.SetData(ActiveFilters[i]);
+            filterButtons.Add(button);
+        }
+        if (addFilterText is not null)
+        {
+            addFilterText.SetActive(!NUFManager.IsFilterBarDisabled && ActiveFilters.Count < 2);
+            addFilterText.Object.SiblingIndex = int.MaxValue;
+        }
+        container.Refresh();
+        scrollRect.Velocity = default;
+        scrollRect.NormalizedPosition = new(1, 0);
+    }
+
+    void ClearButtons()
+    {
+        foreach (var button in filterButtons)
+        {
+            button.Clear();
+            Pool.Remove(button.Object);
+        }
+        filterButtons.Clear();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ClearButtons();
+        ActiveFilters.Clear();
+    }
+
+    public void ClearFilters()
+    {
+        if (ActiveFilters.Count == 0) return;
+        ActiveFilters.Clear();
+        Refresh();
+    }
+
+    public SearchBarFilterButton? FindButton(Predicate<SearchBarFilterButton> predicate) => filterButtons.Find(predicate);
+
+    // ---- choosing ----
+
+    /// The slot's own chip. One of another kind makes room for it.
+    public void SetPrimaryFilter(FilterData? filter, bool filterChanged)
+    {
+        if (filter is null) return;
+        if (ActiveFilters is [var first, ..] && first.Type == filter.Type) ActiveFilters[0] = filter;
+        else ActiveFilters.Insert(0, filter);
+        if (filterChanged) OnChanged?.Invoke();
+        Refresh();
+    }
+
+    /// Of some kinds there is one at a time: a new one takes its place. The caller refreshes and tells.
+    public void AddFilter(FilterData filter)
+    {
+        if (filter.IsRadio && GetRadioFilterIndex(filter, out int index)) ActiveFilters[index] = filter;
+        else ActiveFilters.Add(filter);
+        EventManager.Invoke(NUFEvent.ChallengeFiltered);
+        EventManager.Invoke(AnalyticsEvent.OnChallengeFiltersUpdated, ActiveFilters);
+    }
+
+    public bool GetRadioFilterIndex(FilterData filter, out int index) => (index = ActiveFilters.FindIndex(active => active.Type == filter.Type)) >= 0;
+
+    /// A tap in the panel: there it goes, here it comes.
+    public void HandleFilterPressed(object? pressed)
+    {
+        if (pressed is not FilterData filter) return;
+        if (!ActiveFilters.Remove(filter)) AddFilter(filter);
+        Refresh();
+        OnChanged?.Invoke();
+    }
+
+    /// A tap on the chip.
+    public void HandleRemoveFilter(FilterData filter)
+    {
+        if (!ActiveFilters.Remove(filter)) return;
+        Refresh();
+        OnChanged?.Invoke();
+        if (filter.Type == FilterType.Spawner) EventManager.Invoke(DesignEvent.OnSpawnerFilterRemoved, filter);
+        EventManager.Invoke(NUFEvent.FilterCleared);
+        EventManager.Invoke(AnalyticsEvent.OnChallengeFiltersUpdated, ActiveFilters);
+    }
+
+    public static bool IsFilterApplicable(FilterData filter, ItemData? item) => filter.Type == FilterType.Spawner || item is not null;
+
+    /// Greys out the chips that leave nothing over, together with those before them.
+    public async void UpdateSearchBarButtons()
+    {
+        if (filterButtons.Count == 0) return;
+        addButton.SetActive(ActiveFilters.Count > 0 && !HideAddButton);
+        filterButtons[0].UpdateCompatibility(isApplicable: true);
+        if (GlobalData.GameData is not { } content) return;
+
+        List<Sql> conditions = [ActiveFilters[0].Query, .. GameConstants.SQLFilters.ItemFilters];
+        if (designData is not null) conditions.Add(ClimateUtils.CorrectClimateSQLQuery(designData.ChallengeData.ClimateMask));
+        var questions = new List<(SearchBarFilterButton Button, FilterData Filter, Sql[] Conditions)>();
+        foreach (var button in filterButtons.Skip(1))
+        {
+            if (button.Filter is not { } filter) continue;
+            if (IsAccepted(filter.Type)) questions.Add((button, filter, [.. conditions, filter.Query]));
+            else button.UpdateCompatibility(isApplicable: false);
+            if (IsAccepted(filter.Type)) conditions.Add(filter.Query);
+        }
+        if (questions.Count == 0) return;
+
+        List<int> counts;
+        try { counts = await content.Items.Aside(items => questions.ConvertAll(question => items.GetCount(question.Conditions))); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception, "The filters can't be tried");
+            return;
+        }
+        if (!this.Exists()) return;
+        for (int i = 0; i < counts.Count; i++)
+        {
+            // It may be another chip's by now.
+            if (questions[i].Button.Filter != questions[i].Filter) continue;
+            questions[i].Button.UpdateCompatibility(counts[i] > 0);
+            container.Refresh();
+            if (counts[i] == 0) EventManager.Invoke(DesignEvent.OnFilterNotApplicable, questions[i].Button);
+        }
+    }
+
+    /// Without a design, everything makes sense.
+    bool IsAccepted(FilterType type) =>
+        designData is null || FilterUtils.GetUniversalTypes().Contains(type) || SpawnerUtilities.GetFilterTypes(designData.SelectedSpawner).Contains(type);
+
+    // ---- the climate ----
+
+    /// Matters for what grows; for all else the magnifying glass stands there.
+    public void SetClimate(FilterData? filter)
+    {
+        bool grows = ((filter?.CategoryMask ?? 0) & (GlobalData.GameData?.OrganicCategoryMask ?? 0)) != 0;
+        magnifyingGlassIcon.SetActive(!grows);
+        climateIcon.SetActive(grows);
+        if (grows && designData is not null) climateIcon?.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(designData.ChallengeData.Climate))?.Selected);
+    }
+
+    public void OnClimateButtonPressed()
+    {
+        if (designData is null || climateTooltip is null) return;
+        climateTooltip.SetData($"{ClimateUtils.ClimateLabel(designData.ChallengeData)} {Loc.Get("Climate")}");
+        climateTooltip.ShowHide();
+    }
+
+    // ---- the panel with all filters ----
+
+    public void OnSelectionSearchBarPressed()
+    {
+        if (NUFManager.IsFilterBarDisabled) return;
+        if (FilterPanelOpen) EventManager.Invoke(NUFEvent.SearchBarClosed);
+        else filterPanel.Refresh();
+        filterPanel.Toggle();
+        ShowCloseButton();
+        EventManager.Invoke(NUFEvent.SearchBarFocused);
+    }
+
+    public void Close()
+    {
+        filterPanel.Play(false);
+        ShowCloseButton();
+    }
+
+    public void ShowCloseButton() => closeButton.SetActive(FilterPanelOpen);
+}

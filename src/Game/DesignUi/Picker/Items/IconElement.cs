@@ -1,0 +1,22 @@
+namespace Hollyrest;
+
+/// A small picture of a climate or a category.
+public class IconElement : Layout
+{
+    readonly ImageLoader icon = null!;
+
+    /// Takes its address.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        icon.SetData(data);
+    }
+
+    public void SetColor(Color color) => icon.Object.Get<Image>().SetColor(color);
+
+    public override void Clear()
+    {
+        base.Clear();
+        icon.Clear();
+    }
+}

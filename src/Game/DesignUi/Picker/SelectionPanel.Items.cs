@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Which items are shown, and in which order.
+public partial class SelectionPanel
+{
+    /// Above and below the notes of an empty list.
+    const float AroundNote = 50;
+
+    readonly Layout itemTemplate = null!, shopHeaderTemplate = null!, nullSearchWarning = null!;
+
+    int latestList, shopHeaderIndex;
+
+    /// Upright, between the rows and around them.
+    public Vector2 ItemsGridOptions { get; set; } = new(45, 29);
+
+    /// Plants that have to be grown first.
+    static bool IsSurprise(ItemData item) => item.IsNurturable && !item.IsNurtureUncommonOrBelow() && !item.IsUnlockedWithNurture();
+
+    public void RefreshItemList(bool force) => RefreshItemList(force, then: null);
+
+    /// The catalogue is searched beside the frames. Until the new list is there, the old one stays in sight but takes no taps.
+    async void RefreshItemList(bool force, Action? then)
+    {
+        if (!itemListDirty && !force)
+        {
+            then?.Invoke();
+            return;
+        }
+        itemListDirty = false;
+        if (designData?.SelectedSpawner is null) return;
+        searchBar.Refresh();
+        searchBar.UpdateSearchBarButtons();
+        int list = ++latestList;
+        var type = GetSelectionType(selector.SelectedIndex);
+        try
+        {
+            var items = selectionCache.GetItems(type);
+            if (items is null)
+            {
+                contentPendingBlocker?.Block(true);
+                items = await GetItems();
+            }
+            if (list != latestList || !this.Exists()) return;
+            UpdateContainer(type, items);
+            selectionCache.CacheItems(type, items);
+            then?.Invoke();
+        }
+        catch (Exception exception) { Log.LogException(exception, "The catalogue can't be listed"); }
+        finally
+        {
+            if (list == latestList) contentPendingBlocker.OrNull()?.Clear();
+        }
+    }
+
+    // ---- looking them up ----
+
+    public async Task<List<ItemData>> GetItems()
+    {
+        if (GlobalData.GameData is not { } content || designData is null) return [];
+        var (filter, order) = (GetFilter(), SqlUtils.CombineSorts(GameConstants.SQLFilters.ItemSort));
+        var items = await content.Items.Aside(table => table.SELECT(filter, order));
+        items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
+        if (activeCollections.Count > 0) items.RemoveAll(item => !CollectionUtils.CollectionsContains(activeCollections, item) && !item.IsOwned());
+        ItemCount = items.Count;
+        EventManager.Invoke(NUFEvent.OnItemsUpdated);
+        if (items.Count == 0 && !NUFManager.IsActive("NUFIntroFiltering") && !NUFManager.IsActive("NUFRemoveFilter")) EventManager.Invoke(DesignEvent.OnNoItems, StringConstants.Items.NoItemsMatchYourSearch);
+        return items;
+    }
+
+    /// All chips that mean something for the slot, and what grows in the garden.
+    Sql GetFilter()
+    {
+        List<FilterType> types = [.. FilterUtils.GetUniversalTypes(), .. SpawnerUtilities.GetFilterTypes(designData?.SelectedSpawner)];
+        return SqlUtils.CombineFiltersWithAND(
+        [
+            .. searchBar.ActiveFilters.Where(filter => filter.Type != FilterType.Collection && types.Contains(filter.Type)).Select(static filter => filter.Query),
+            ClimateUtils.CorrectClimateSQLQuery(designData?.ChallengeData.ClimateMask ?? 0), .. GameConstants.SQLFilters.ItemFilters,
+        ]);
+    }
+
+    // ---- showing them ----
+
+    void UpdateContainer(SelectionType type, List<ItemData> items)
+    {
+        container.Clear();
+        switch (type)
+        {
+            case SelectionType.All: ShowAll(items); break;
+            case SelectionType.OwnedShop: ShowOwnedAndShop(items); break;
+            case SelectionType.Friends: ShowFriends(items); break;
+        }
+        SetScrollSelect(selector.SelectedIndex);
+    }
+
+    void ShowAll(List<ItemData> items)
+    {
+        RemoveTooLarge(items);
+        items.RemoveAll(IsSurprise);
+        PushItems(ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture), StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
+    }
+
+    void ShowOwnedAndShop(List<ItemData> items)
+    {
+        var owned = items.FindAll(ItemUtils.IsOwned);
+        var shop = items.FindAll(static item => !item.IsOwned());
+        RemoveTooLarge(shop);
+        PushItems(ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture), StringConstants.Items.NoItemsMatchThisCategory, StringConstants.Items.ShopBelow);
+        container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
+        shopHeaderIndex = container.Count - 1;
+        PushItems(ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture), StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
+    }
+
+    void RemoveTooLarge(List<ItemData> items)
+    {
+        if (designData?.SelectedSpawner is { } spawner) items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
+    }
+
+    void PushItems<T>(List<T> items, string emptyTitle, string emptyHint)
+    {
+        SetupContainerForItems(ItemsGridOptions);
+        if (items.Count > 0)
+        {
+            container.PushList(items);
+            return;
+        }
+        container.ChildLayout = new ListLayout();
+        container.PushSpace(AroundNote);
+        container.Push((emptyTitle, emptyHint), nullSearchWarning);
+        container.PushSpace(AroundNote);
+    }
+
+    /// As many beside each other as there is room for.
+    void SetupContainerForItems(Vector2 options)
+    {
+        container.Template = itemTemplate;
+        var (width, cell) = (container.ContentSize.X, itemTemplate.RectTransform.Size);
+        int columns = Math.Max(1, (int)(width / cell.X));
+        float spacing = width / columns - cell.X;
+        container.ChildLayout = new GridLayout(columns) { CellSize = cell, Options = new(new(spacing, options.X), new(spacing / 2, options.Y)) };
+    }
+
+    /// After the window has changed its size.
+    public void Rebuild() => RefreshItemList(force: true);
+}
