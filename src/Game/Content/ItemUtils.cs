@@ -68,7 +68,7 @@ public static partial class ItemUtils
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
 
     /// What the nursery and the events have noted about it.
-    static ResourceData? Known(ItemData item) => GlobalData.UserData?.Inventory?.ItemsDatabase.Table?.Get(item.Id);
+    static ResourceData? Known(ItemData item) => GlobalData.UserData?.Inventory?.ItemsDatabase.Table?.Find(item.Id);
 
     // ---- its level ----
 

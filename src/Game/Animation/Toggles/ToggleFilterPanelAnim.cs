@@ -14,12 +14,14 @@ public class ToggleFilterPanelAnim : ToggleAnimation
 
     public override void Set(bool open)
     {
+        IsOpen = open;
         foreach (var part in Parts) part.Set(open);
         TakeTaps(open);
     }
 
     public override void Play(bool open)
     {
+        IsOpen = open;
         foreach (var part in Parts) part.Play(open);
         TakeTaps(open);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tollmere.SQL;
 
 namespace Hollyrest;
 

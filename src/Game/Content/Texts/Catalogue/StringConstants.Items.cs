@@ -16,6 +16,7 @@ public static partial class StringConstants
         public static string NoItemsMatchYourSearch => Loc.Get("NoItemsMatchYourSearch");
         public static string NoOwnedItemsMatchYourSearch => Loc.Get("NoOwnedItemsMatchYourSearch");
         public static string RemoveFilters => Loc.Get("RemoveFilters");
+        public static string ShopItems => Loc.Get("ShopItems");
         public static string ShopBelow => Loc.Get("ShopBelow");
         public static string ShopBelowOrRemoveFilters => Loc.Get("ShopBelowOrRemoveFilters");
     }

@@ -10,8 +10,6 @@ public class FilterPanel : Layout
     /// Between the rows, and around them.
     static readonly Vector2 gap = new(20);
 
-    /// Some screens have a catalogue without it.
-    readonly SelectionPanel? selectionPanel;
     readonly SearchBar searchBar = null!;
     readonly Container filterGroups = null!, filters = null!;
     readonly Layout groupTemplate = null!, filterTemplate = null!;
@@ -23,7 +21,8 @@ public class FilterPanel : Layout
 
     public bool IsOpen => toggleAnimation.IsOpen;
 
-    Spawner? SelectedSpawner => selectionPanel?.SelectedSpawner;
+    /// Some screens show the whole catalogue.
+    Spawner? SelectedSpawner => Object.Above<SelectionPanel>()?.SelectedSpawner;
 
     public override void OnCreate()
     {
@@ -53,7 +52,7 @@ public class FilterPanel : Layout
     {
         base.SetData(data);
         if (!SafeSet.CheckType(data, out List<FilterType>? types) || types is null) return;
-        var current = filterTypes.Get(selectedIndex, FilterType.Null);
+        var current = filterTypes.Get(selectedIndex);
         filterTypes = types;
         BeginColumn(filterGroups);
         filterGroups.PushList(types.Select(static type => (object)type));

@@ -8,7 +8,7 @@ public class SearchBar : Layout
 
     readonly FilterPanel filterPanel = null!;
     readonly ScrollView scrollRect = null!;
-    readonly SimpleContainer container = null!;
+    readonly Row container = null!;
     readonly SearchBarFilterButton filterTemplate = null!;
 
     /// Says what the bar is for while it has little to show.
@@ -23,8 +23,7 @@ public class SearchBar : Layout
     readonly List<SearchBarFilterButton> filterButtons = [];
     DesignData? designData;
 
-    /// The chips' places: pooled below the row.
-    Pool Pool => field ??= new(container.Object);
+    Pool Pool => field ??= new(Object);
 
     public List<FilterData> ActiveFilters { get; } = [];
 
@@ -75,7 +74,6 @@ public class SearchBar : Layout
             addFilterText.SetActive(!NUFManager.IsFilterBarDisabled && ActiveFilters.Count < 2);
             addFilterText.Object.SiblingIndex = int.MaxValue;
         }
-        container.Refresh();
         scrollRect.Velocity = default;
         scrollRect.NormalizedPosition = new(1, 0);
     }
@@ -184,7 +182,6 @@ public class SearchBar : Layout
             // It may be another chip's by now.
             if (questions[i].Button.Filter != questions[i].Filter) continue;
             questions[i].Button.UpdateCompatibility(counts[i] > 0);
-            container.Refresh();
             if (counts[i] == 0) EventManager.Invoke(DesignEvent.OnFilterNotApplicable, questions[i].Button);
         }
     }

@@ -18,6 +18,9 @@ public sealed partial class SqlTable<T>
         return row;
     }
 
+    /// Where it is no mistake that there may be none.
+    public T? Find(int id) => First(byId, id);
+
     public T? GetLocalized(int id) => !IsLocalized ? Get(id) : id > 0 ? First(localizedById, id) : null;
 
     public T? Get(string? s) =>

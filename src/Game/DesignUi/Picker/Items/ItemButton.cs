@@ -1,0 +1,178 @@
+using System.Collections;
+using Kinloft.Common;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Something to put into the garden, the player's own or a friend's: a tap does so, a second one pays for it.
+/// Elsewhere it shows what stands in a garden.
+public partial class ItemButton : Layout
+{
+    const float SelectionSeconds = 0.2f;
+
+    /// Below this level everything is new.
+    const int FirstLevelWithNews = 3;
+
+    /// A purchase shows first, then what it changes.
+    const float CountsAfterPurchase = 0.7f, DimsAfterPurchase = 1.8f;
+
+    readonly ItemGroup itemGroup = null!;
+    readonly Label titleLabel = null!, costText = null!;
+    readonly PurchaseButton purchaseButton = null!;
+    readonly Badge badge = null!;
+    readonly SaturationController saturationController = null!;
+    readonly ToggleAlpha imageToggleAlpha = null!;
+    readonly SceneObject infoButtonRoot = null!, newItemBadge = null!;
+
+    /// While it stands in the chosen slot.
+    readonly List<ToggleAnimation> selectedGraphics = [];
+    readonly AutoScrollIntoView autoScroll = null!;
+    readonly LayoutPressHandler itemButtonPressHandler = null!;
+    readonly BasicScaleAnimation itemBadgeBounceInAnim = null!;
+    readonly TextRolloverAnimation itemBadgeRolloverAnim = null!;
+    readonly OwnedCountAnimation? ownedCountAnimation;
+    readonly ItemCountdown itemCountdown = null!;
+    readonly Label? levelUnlockedText;
+    readonly NUFTarget? nufTarget;
+
+    ItemData? itemData;
+    FreeUseButtonData? freeUseButtonData;
+    int previousBadgeCount = -1, previousItemID, purchasedItemID = -1;
+
+    public ItemData? ItemData => itemData;
+
+    static DesignData? Design => GlobalData.DesignData;
+    static InventoryData? Inventory => GlobalData.UserData?.Inventory;
+
+    public override void OnCreate()
+    {
+        foreach (var graphic in selectedGraphics) graphic.Duration = SelectionSeconds;
+        itemButtonPressHandler.OnPressed = OnPressed;
+        this.Listen(StoreEvent.OnGameItemPurchased, OnGameItemPurchased, whileEnabled: true);
+        this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOutOfCurrencyPopupClosed, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
+    }
+
+    // ---- what it shows ----
+
+    /// Takes an item, its id, or what friends lend.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        (itemData, freeUseButtonData) = (null, null);
+        switch (data)
+        {
+            case ItemData item: Set(item); break;
+            case FreeUseButtonData lent: Set(lent); break;
+            case int id when GlobalData.GameData?.Items[id] is { } item: Set(item); break;
+            default: Log.LogError($"Invalid Type: got {data?.GetType()}", Log.Channel.Release); break;
+        }
+    }
+
+    public void Set(ItemData item)
+    {
+        Show(item);
+        purchaseButton.SetCostLabel(item.Costs);
+        costText.SetActive(!NUFManager.IsFreeItemsEnabled);
+        infoButtonRoot.ActiveSelf = !NUFManager.IsFreeItemsEnabled && !IsOnProfile;
+        itemCountdown.SetData(new ItemCountdown.Data(item, Refresh));
+        newItemBadge.ActiveSelf = IsFirstView(item);
+        if (newItemBadge.ActiveSelf) Run(RememberView());
+    }
+
+    public void Set(FreeUseButtonData lent)
+    {
+        freeUseButtonData = lent;
+        Show(lent.ItemData);
+        purchaseButton.Close();
+        infoButtonRoot.ActiveSelf = true;
+        newItemBadge.ActiveSelf = false;
+        itemCountdown.SetData(null);
+    }
+
+    void Show(ItemData item)
+    {
+        itemData = item;
+        itemGroup.SetData(item);
+        Object.Name = item.Name;
+        nufTarget?.SetTarget($"itemButton{item.Id}");
+        SetSelected(animated: false);
+    }
+
+    static bool IsFirstView(ItemData item) => GlobalData.Level >= FirstLevelWithNews && !NUFManager.IsFreeItemsEnabled && item.IsOwned() && Inventory?.ViewItem(item.Id) == true;
+
+    static IEnumerator RememberView()
+    {
+        yield return null;
+        if (Inventory is { } inventory) LocalStorage.Save(inventory);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        itemGroup.Clear();
+        nufTarget?.Clear();
+        (itemData, freeUseButtonData) = (null, null);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (itemData is not { } item) return;
+        if (freeUseButtonData is null) itemGroup.Refresh();
+        SetSelected(animated: true);
+        SetBadge(Inventory);
+        RefreshItemGroupLabels();
+        levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? $"{Loc.Get("Level")} {item.RequiredLevel}" : "";
+    }
+
+    /// The price, or why it can't be used here.
+    void RefreshItemGroupLabels()
+    {
+        if (itemData is not { } item) return;
+        itemGroup.SetCostLabel();
+        itemGroup.SetCostSaturation();
+        (string? note, var color, float saturation) = Lock switch
+        {
+            LockReason.Level => ($"{Icons.padlock} {Loc.Get("Level")} {item.RequiredLevel}", costText.Color, 0.5f),
+            LockReason.Climate => (StringConstants.Items.OutOfClimate, Colors.TooBigOrange, 0f),
+            LockReason.Size => (StringConstants.Items.TooLarge, Colors.TooBigOrange, 0f),
+            _ => ((string?)null, costText.Color, 1f),
+        };
+        titleLabel.Color = note is null ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
+        (costText.Text, costText.Color, costText.Size) = (note ?? costText.Text, color, note is null ? 22 : 20);
+        saturationController.SetSaturation(saturation);
+        imageToggleAlpha.Set(note is not null);
+    }
+
+    void SetSelected(bool animated)
+    {
+        if (!DesignManager.IsInsideChallenge || Design is not { } design || itemData is not { } item) return;
+        bool isSelected = design.SelectedItem == item && design.IsSelectedSpawnerBorrowed == freeUseButtonData is not null;
+        if (isSelected && design.IsSelectedSpawnerPreview && item.CanPurchase()) purchaseButton.Open();
+        else purchaseButton.Close();
+        foreach (var graphic in selectedGraphics.Where(graphic => graphic.IsOpen != isSelected))
+            if (animated) graphic.Play(isSelected);
+            else graphic.Set(isSelected);
+    }
+
+    /// So many are left to place.
+    void SetBadge(InventoryData? inventory)
+    {
+        if (itemData is not { } item || freeUseButtonData is not null) return;
+        int count = inventory?.GetCount(Table.Item, item.Id) ?? 0, used = DesignManager.IsInsideChallenge ? Design?.EntryData.GetNotBorrowedCount(item.Id) ?? 0 : 0;
+        int available = count - used;
+        bool isActive = count > 0 && !NUFManager.IsFreeItemsEnabled, isJustBought = isActive && item.Id == purchasedItemID, isSame = item.Id == previousItemID;
+        ownedCountAnimation?.Clear();
+        badge.SetActive(isActive);
+        badge.SetWidthToText(Math.Max(0, available));
+        if (isJustBought && ownedCountAnimation is not null && (NUFManager.NUFComplete || Configs.OwnedBadgeAnimation)) ownedCountAnimation.Play();
+        else if (isJustBought) itemBadgeBounceInAnim.Play();
+        itemCountdown.SetDim(purchaseButton.IsOpen, isSame, isJustBought ? DimsAfterPurchase : 0);
+        if (isSame && available < previousBadgeCount && previousBadgeCount != 0) itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, available)}", isJustBought ? CountsAfterPurchase : 0);
+        else badge.Set(available, hideAtZero: count < 1);
+        (previousBadgeCount, previousItemID, purchasedItemID) = (available, item.Id, -1);
+    }
+}

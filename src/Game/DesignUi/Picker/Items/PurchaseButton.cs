@@ -1,0 +1,30 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// The price of something that stands in the garden unpaid. A tap pays it.
+public class PurchaseButton : Component
+{
+    readonly Label costLabel = null!;
+    readonly PurchaseButtonAnimation pillAnim = null!;
+
+    public bool IsOpen { get; private set; }
+
+    public void SetCostLabel(List<LineItem>? costs) => costLabel.Text = TextFormat.ToLabel(costs);
+
+    public void Open() => Show(true);
+    public void Close() => Show(false);
+
+    void Show(bool show)
+    {
+        IsOpen = Object.ActiveSelf = show;
+        pillAnim.Clear();
+    }
+
+    /// What buys comes a moment later than what places: a quick second tap pays nothing.
+    public void AnimateOpen()
+    {
+        IsOpen = true;
+        pillAnim.OpenSequence();
+    }
+}
