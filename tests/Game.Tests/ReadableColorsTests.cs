@@ -28,15 +28,11 @@ public class ReadableColorsTests : StageTest
     [InlineData("white", "notice", Large)]
     public void Letters_can_be_read_on_their_ground(string letters, string ground, float least)
     {
-        float a = Luminance(Styles.Get<Color>(letters)), b = Luminance(Middle(ground));
+        float a = Styles.Get<Color>(letters).Luminance, b = Middle(ground).Luminance;
         float contrast = (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);
         Assert.True(contrast >= least, $"{letters} on {ground} has a contrast of {contrast:0.00}, not {least}");
     }
 
     /// Letters stand in the middle of a gradient.
     static Color Middle(string ground) => ground.StartsWith("loud") ? Styles.Get<Gradient>(ground).Colors is var colors ? Color.Lerp(colors[0], colors[^1], 0.5f) : default : Styles.Get<Color>(ground);
-
-    static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
-
-    static float Linear(float channel) => channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 }

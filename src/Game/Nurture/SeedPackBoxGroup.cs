@@ -17,7 +17,7 @@ public class SeedPackBoxGroup : Layout
     {
         base.SetData(data);
         image?.ImageSize = 0;
-        SafeSet.CheckType(data, out reward);
+        if (data is not null) SafeSet.CheckType(data, out reward);
     }
 
     public override void Refresh()

@@ -5,10 +5,18 @@ public class UserProfileGroup : Layout
 {
     readonly ImageLoader? image;
     readonly Portrait? portrait;
-    readonly Label? nameLabel, designs;
+    readonly Label? nameLabel, level, score, xp, designs;
+
+    /// How far it is to the next level.
+    readonly RadialProgressBar? progressBar;
     readonly Button? button;
 
     ProfileData? profile;
+
+    /// For places as large as a hand.
+    public bool IsLarge { get; set; }
+
+    bool IsViewingMyself => profile is { UserId: not 0 } && profile.UserId == GlobalData.UserId;
 
     public override void OnCreate() => button?.Pressed = () => ShowProfile(profile);
 
@@ -18,13 +26,21 @@ public class UserProfileGroup : Layout
         if (!CheckData(data, ref profile)) return;
         portrait?.Seed = $"{profile.UserId}";
         image?.Format = ImageLoader.AssetFormat.Render;
-        image?.SetData(profile.Image);
+        // The server may still have the one before.
+        if (IsViewingMyself && Engine.Get<UploadPhotoManager>() is { HasRecentlyChangedProfileImage: true } photos) image?.SetPicture(photos.NewProfileImage);
+        else image?.SetData(IsLarge ? profile.ImageXLarge : profile.Image);
     }
 
     public override void Refresh()
     {
         base.Refresh();
         nameLabel?.Text = profile?.Name ?? "";
+        if (profile is null) return;
+        long experience = profile.PlayerXpState?.Xp ?? 0;
+        level?.Text = profile.PlayerXpState is null ? "" : TextFormat.CurrencyFormatLong(profile.Level);
+        score?.Text = TextFormat.ToStarsScore(profile.StarScore);
+        xp?.Text = TextFormat.FormatExp(experience);
+        progressBar?.Fill(UserLevelUtils.GetProgress(experience));
     }
 
     public void SetDesigns(int count) => designs?.Text = string.Format(count == 1 ? StringConstants.Profile.OneDesign : StringConstants.Profile.DesignsCount, TextFormat.CurrencyFormat(count));

@@ -26,7 +26,7 @@ public class CountdownLayout : Layout
     {
         base.SetData(data);
         if (data is (long end, string format)) (endTime, textFormat) = (end, format);
-        else if (SafeSet.CheckType(data, out end)) (endTime, textFormat) = (end, "");
+        else if (data is not null && SafeSet.CheckType(data, out end)) (endTime, textFormat) = (end, "");
         else return;
         (IsInitialized, TimedOut) = (true, false);
         UpdateTimer();

@@ -5,7 +5,12 @@ public class Pill : Component
 {
     const float ShadowAlpha = 0.3f;
 
+    /// White letters need a ground as dark as that.
+    const float LightestForWhite = 0.3f;
+
     readonly Label label = null!;
+
+    // Those on the same object unless others are given.
     readonly Image? image;
     readonly ProceduralImageShadow? shadow;
 
@@ -40,11 +45,13 @@ public class Pill : Component
     public void SetPreferredWidth(float minWidth, float maxWidth = float.MaxValue) =>
         rect?.Width = MathF.Min(MathF.Max(label.PreferredWidth + 2 * Padding, minWidth), maxWidth);
 
+    /// The letters become those that can be read on it.
     public void SetColor(Color color)
     {
-        image.SetColor(color);
+        (image ?? Get<Image>()).SetColor(color);
+        label.Color = Styles.Get<Color>(color.Luminance > LightestForWhite ? "ink" : "white");
         SetShadowColor(color, ShadowAlpha);
     }
 
-    public void SetShadowColor(Color color, float opacity) => shadow?.EffectColor = color.WithAlpha(opacity);
+    public void SetShadowColor(Color color, float opacity) => (shadow ?? Get<ProceduralImageShadow>())?.EffectColor = color.WithAlpha(opacity);
 }

@@ -10,6 +10,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
+    /// How bright the eye finds it, from 0 to 1.
+    public float Luminance => 0.2126f * Linear(R) + 0.7152f * Linear(G) + 0.0722f * Linear(B);
+
+    static float Linear(float channel) => channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// Reads "#RGB", "#RRGGBB" or "#RRGGBBAA"; the # may be missing.

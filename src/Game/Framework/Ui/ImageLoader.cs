@@ -119,6 +119,13 @@ public class ImageLoader : Layout
         OnImageLoaded?.Invoke();
     }
 
+    /// Takes a picture that is there already.
+    public void SetPicture(Picture? picture)
+    {
+        Clear();
+        Show(picture);
+    }
+
     /// Without a picture, an image would be a plain area.
     void Show(Picture? picture)
     {

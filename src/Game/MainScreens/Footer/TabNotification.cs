@@ -8,7 +8,7 @@ namespace Hollyrest;
 public class TabNotification : Layout
 {
     readonly CurrencyEarnedNotification currencyEarnedNotification = null!;
-    readonly Selector selector = null!;
+    readonly Selector? selector;
 
     int currencyId;
     string tabName = "";
@@ -70,7 +70,7 @@ public class TabNotification : Layout
         target.TooltipOffset = target.TooltipOffset with { Y = offset };
     }
 
-    public SelectorTab? GetSelectorTab(string key) => SelectorUtils.GetSelectorTab(selector, key);
+    public SelectorTab? GetSelectorTab(string key) => selector is null ? null : SelectorUtils.GetSelectorTab(selector, key);
 
     public override void Clear()
     {

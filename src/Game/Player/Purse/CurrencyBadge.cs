@@ -26,7 +26,7 @@ public class CurrencyBadge : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (!SafeSet.CheckType(data, out lineItem)) return;
+        if (data is null || !SafeSet.CheckType(data, out lineItem)) return;
         isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(lineItem);
         currencyBadgeGroup.SetData(new CurrencyBadgeGroupData(isMaxedOut, lineItem));
         button.Pressed = OnBadgePressed;

@@ -7,6 +7,9 @@ public class CurrencyBadgeGroup : Layout
 {
     readonly Label? label;
 
+    /// Takes the place of the small icon, where there is only one amount.
+    readonly RewardPicture? picture;
+
     /// Set where the template doesn't see to the width itself.
     readonly Rectangle? rectTransform;
 
@@ -27,9 +30,22 @@ public class CurrencyBadgeGroup : Layout
     public void SetLayout(List<CurrencyBadgeGroupData> list)
     {
         if (label is null) return;
+        if (picture is not null && list is [var only]) ShowWithPicture(only);
+        else ShowWithIcons(list);
+        rectTransform?.Width = TmpUtils.SetWidth(label) + 2 * HorizontalPadding;
+    }
+
+    void ShowWithPicture(CurrencyBadgeGroupData only)
+    {
+        picture!.SetData(only.LineItem);
+        string amount = (WithPlusSign ? "+" : "") + TextFormat.ToCurrencyValue(only.LineItem);
+        label!.Text = only.MaxedOut ? $"<color=#{TextFormat.GetMaxColor(only.LineItem.id)}>{amount}</color>" : amount;
+    }
+
+    void ShowWithIcons(List<CurrencyBadgeGroupData> list)
+    {
         List<LineItem> items = [.. list.Select(static one => one.LineItem)];
         List<bool> maxedOut = [.. list.Select(static one => one.MaxedOut)];
-        label.Text = WithPlusSign ? TextFormat.ToEarnedLabelWithSizedIcon(items, IconSize, maxedOut) : TextFormat.ToLabelWithSizedIcon(items, IconSize, maxedOut);
-        rectTransform?.Width = TmpUtils.SetWidth(label) + 2 * HorizontalPadding;
+        label!.Text = WithPlusSign ? TextFormat.ToEarnedLabelWithSizedIcon(items, IconSize, maxedOut) : TextFormat.ToLabelWithSizedIcon(items, IconSize, maxedOut);
     }
 }

@@ -32,7 +32,7 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (!SafeSet.CheckType(data, out lineItem)) return;
+        if (data is null || !SafeSet.CheckType(data, out lineItem)) return;
         var held = lineItem with { c = GlobalData.UserData?.Inventory?.GetCount(lineItem) ?? 0 };
         bool isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(held);
         maxOutText = isMaxedOut ? LineItemUtils.GetCurrencyMaxOutText(held) : null;

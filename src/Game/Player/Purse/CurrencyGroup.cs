@@ -19,7 +19,7 @@ public class CurrencyGroup : Layout
     {
         base.SetData(data);
         image?.ImageSize = 0;
-        SafeSet.CheckType(data, out given);
+        if (data is not null) SafeSet.CheckType(data, out given);
     }
 
     public override void Refresh()

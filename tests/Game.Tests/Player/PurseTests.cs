@@ -1,0 +1,82 @@
+using Time = Tollmere.Time;
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+public class PurseTests : ContentTest
+{
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+
+    public PurseTests() => Pool.CreateGlobal(new SceneObject("Pool", canvas.Object));
+
+    SceneObject Show(string markup)
+    {
+        var shown = Templates.Parse(markup)!.Copy(canvas.Layers.Screens.Object);
+        Frames(2);
+        return shown;
+    }
+
+    [Fact]
+    public void A_badge_tells_how_to_get_more_and_a_second_press_closes_that()
+    {
+        var badges = new[] { (Currency.Water, 3L), (Currency.Water, 12L) }.Select(one =>
+        {
+            var badge = Show("<CurrencyBadge anchor='top'/>").Get<CurrencyBadge>()!;
+            badge.SetData(new LineItem(Table.Currency, one.Item1, one.Item2));
+            return badge;
+        }).ToList();
+        Assert.Equal(string.Format(StringConstants.Nurture.PlayToGetCurrency, "Water"), badges[0].GetTooltipText());
+        Assert.Equal(string.Format(StringConstants.Nurture.MaxCurrencyAtATime, 12, "Water"), badges[1].GetTooltipText());
+
+        badges[0].OnBadgePressed();
+        badges[1].OnBadgePressed();
+        Frames(60);
+        Assert.Equal([false, true], badges.Select(static badge => badge.Object.Below<TooltipPopup>(inactive: true)!.Object.ActiveSelf));
+        badges[1].OnBadgePressed();
+        Frames(60);
+        Assert.False(badges[1].Object.Below<TooltipPopup>(inactive: true)!.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void What_is_earned_while_a_notice_shows_is_told_afterwards_in_one()
+    {
+        var page = Show("<Object><Selector name='tabs' style='tabs' anchor='bottom stretch'/><TabNotification selector='#tabs'/></Object>");
+        var notice = page.Below<TabNotification>()!;
+        page.Below<Selector>()!.SetData(new List<string> { "feed", "nursery" });
+        notice.SetData((Currency.Water, "nursery"));
+        Earn(3);
+        notice.ShowNotification();
+        Assert.Equal("+3", Told());
+        Earn(1);
+        Earn(4);
+        notice.ShowNotification();
+        Frames(30);
+        Assert.Equal("+3", Told());
+        Frames(60 * 4);
+        Assert.Equal("+5", Told());
+        Earn(-4);
+        Frames(60 * 5);
+        Assert.False(notice.CanShowNotification());
+        Assert.False(notice.Notification.IsAnimating);
+
+        string Told() => Plain(notice.Notification.Object.Below<CurrencyBadgeGroup>()!.Object.Below<Label>()!.Text);
+    }
+
+    void Earn(long count) => Inventory.Set(new LineItem(Table.Currency, Currency.Water, Inventory.GetCount(Table.Currency, Currency.Water) + count));
+
+    [Fact]
+    public void A_countdown_says_once_that_the_time_is_up()
+    {
+        var countdown = Show("<CountdownLayout style='countdown'/>").Get<CountdownLayout>()!;
+        var told = new List<string>();
+        countdown.OnCountdownStarted += () => told.Add("started");
+        countdown.OnCountdownEnded += () => told.Add("ended");
+        countdown.FormatShort = true;
+        countdown.SetData((Time.Now + 185, "Back in {0}!"));
+        Assert.Matches("^Back in .*3:05!$", countdown.Object.Below<Label>()!.Text);
+        countdown.SetData(Time.Now - 1);
+        Frames(3);
+        Assert.Equal(["started", "started", "ended"], told);
+    }
+}
