@@ -1,23 +1,132 @@
+using static Hollyrest.GameConstants;
+
 namespace Hollyrest;
 
-/// Something that the store sells: what it is, what it costs, and how long there is time.
+/// Something that the store sells: what it is, what it costs, and how long there is time. Once it is claimed, it stands back.
 public class StoreGroup : Layout
 {
-    readonly Label? title;
+    const float ClaimedSaturation = 0.35f;
+
+    readonly ImageLoader? image;
+    readonly Label? title, altColorTitle, subtitle, descriptionLabel, rewardLabel, currencyTypeLabel, fullRewardLabel;
+    readonly ContentSizeToText? titleSize, bodySize;
+    readonly Pill? tagPill, pricePill;
+    readonly Image? backgroundHexImage;
+
+    /// What loses its colours when it is claimed.
+    readonly List<SaturationController> saturationControllers = [];
+    readonly List<Label> claimLabels = [];
+
+    readonly SceneObject? endTimerGroup;
+    readonly Label? endTimerLabel;
+
+    /// Gone once the time is up.
+    readonly Image? timerImage;
+
+    readonly SceneObject? referencePriceGroup;
+    readonly Label? referencePricePoint, referencePricePointText;
 
     StoreItemData? storeItemData;
+    bool hasTimeExpired;
+
+    public float PriceCurrencyIconSize { get; set; } = 18;
+
+    public bool IsClaimed => storeItemData?.IsClaimed == true;
+    public bool ShowEndTimer => storeItemData is { IsClaimed: false, EndTime: not 0 };
+    public bool HasTimedOut => ShowEndTimer && storeItemData!.EndTime < Time.Now;
+    public bool ShowTag => storeItemData is { IsClaimed: false } item && !string.IsNullOrEmpty(item.SaleLabel);
+    public bool HasReferencePrice => StoreUtils.HasReferencePrice(storeItemData);
+    public bool ShowReferencePrice => HasReferencePrice && !IsClaimed;
+
+    bool HasColor => storeItemData!.BackgroundHex is var color && color != Color.White && color.A > 0;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref storeItemData)) SetFields();
+        if (!CheckData(data, ref storeItemData)) return;
+        hasTimeExpired = false;
+        SetFields();
     }
 
-    public void SetFields() => title?.Text = storeItemData?.DisplayName ?? "";
+    /// What stays the same while it is shown.
+    public void SetFields()
+    {
+        if (storeItemData is not { } item) return;
+        title?.Text = item.DisplayName;
+        titleSize?.Adjust();
+        altColorTitle?.Text = item.DisplayName;
+        subtitle?.Text = item.Subtitle ?? "";
+        image?.Localized = item.LocalizedImage;
+        if (item.Image is not null) image?.SetData(item.Image);
+        descriptionLabel?.Text = item.Description ?? "";
+        bodySize?.Adjust();
+        referencePricePointText?.Text = item.ReferencePricePointText ?? "";
+        var (reward, currency) = (StoreUtils.ToRewardString(item), LineItemUtils.FindCurrency(StoreUtils.CombinedRewards(item).id)?.NamePlural ?? "");
+        rewardLabel?.Text = reward;
+        currencyTypeLabel?.Text = currency;
+        fullRewardLabel?.Text = $"{reward} {currency}";
+        backgroundHexImage.SetColor(item.BackgroundHex);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (storeItemData is not { } item) return;
+        SetTag(item);
+        SetClaimed(item);
+        referencePriceGroup.SafeSetActive(ShowReferencePrice);
+        referencePricePoint?.Text = StoreUtils.GetReferencePriceString(item);
+    }
+
+    void SetTag(StoreItemData item)
+    {
+        tagPill.SetActive(ShowTag);
+        if (!ShowTag) return;
+        tagPill?.Set(StoreUtils.GetLocalizedTag(item));
+        if (StoreUtils.GetColor(item) is var color && color != Color.Clear) tagPill?.SetColor(color);
+    }
+
+    void SetClaimed(StoreItemData item)
+    {
+        if (IsClaimed) pricePill?.Set(StringConstants.Claimed, Colors.DisabledGrey);
+        else pricePill?.Set(StoreUtils.GetPriceString(item, PriceCurrencyIconSize), Colors.EnabledGreen);
+        foreach (var picture in saturationControllers)
+        {
+            picture.SetTint(IsClaimed ? Colors.DisabledGrey : Color.White);
+            picture.Saturation = IsClaimed ? ClaimedSaturation : 1;
+        }
+        foreach (var label in claimLabels) label.Color = IsClaimed ? Colors.DisabledGrey : Colors.TextDefaultDarkBlue;
+        backgroundHexImage.SetColor(IsClaimed && HasColor ? Colors.DisabledGrey : item.BackgroundHex);
+        subtitle.SetColor(!HasColor ? Colors.TextDefaultDarkBlue : IsClaimed ? Colors.DisabledGrey : item.BackgroundHex);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (storeItemData is not null) UpdateEndTimer(storeItemData.EndTime);
+    }
+
+    void UpdateEndTimer(long end)
+    {
+        endTimerGroup.SafeSetActive(ShowEndTimer);
+        if (!ShowEndTimer) return;
+        timerImage.SetEnabled(!hasTimeExpired);
+        endTimerLabel?.Text = $"<size=21>{Icons.time}</size> {GetEndTimeString(end)}";
+        endTimerLabel.SetColor(!hasTimeExpired && Time.IsLessThan24HoursRemaining(end) ? Colors.SaleBundleRed : Colors.TextDefaultDarkBlue);
+        if (!HasTimedOut || hasTimeExpired) return;
+        hasTimeExpired = true;
+        EventManager.Invoke(UIEvent.RefreshStore);
+        EventManager.Invoke(UIEvent.TimerExpired);
+    }
+
+    public string GetEndTimeString(long endTime) => IsClaimed ? ""
+        : Time.Now < endTime ? TextFormat.GetTimeRemaining(endTime)
+        : SafeSet.Format(StringConstants.SorryExpired, "name", storeItemData?.DisplayName ?? "");
 
     public override void Clear()
     {
         base.Clear();
         storeItemData = null;
+        image?.Clear();
     }
 }

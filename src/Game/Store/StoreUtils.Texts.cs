@@ -22,6 +22,9 @@ public static partial class StoreUtils
     public static string GetReferencePriceString(StoreItemData? item) =>
         item?.StoreListing?.OriginalListing is { } original ? GetPriceString(new StoreItemData().Set(original, null), ReferencePriceIconSize) : "";
 
+    /// It was dearer once, and says how much one saves.
+    public static bool HasReferencePrice(StoreItemData? item) => item?.StoreListing?.OriginalListing is not null && !string.IsNullOrEmpty(item.ReferencePricePointText);
+
     public static Color GetColor(StoreItemData item) => StoreValues.SaleColors.GetValueOrDefault(Upper(item.SaleLabel));
 
     public static string GetLocalizedTag(StoreItemData item) =>

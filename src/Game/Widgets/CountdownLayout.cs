@@ -43,7 +43,7 @@ public class CountdownLayout : Layout
 
     public void UpdateTimer()
     {
-        string time = FormatShort ? TextFormat.ToRemainingTimeShort(TextFormat.GetRemainingSeconds(endTime)) : TextFormat.ToRemainingTime(endTime);
+        string time = FormatShort ? TextFormat.ToRemainingTimeShort(endTime) : TextFormat.ToRemainingTime(endTime);
         string text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<size={IconSize}>{Icons.time}</size> {time}");
         timerText.Text = textFormat.Length > 0 ? string.Format(textFormat, text) : text;
     }

@@ -1,0 +1,50 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Offers to pay what is missing with diamonds, one for one.
+public class SimpleConversionGroup : Layout
+{
+    readonly Label neededAmountLabel = null!, offerLabel = null!;
+
+    Transaction? originalTransaction, convertTransaction;
+
+    public bool IsPending => convertTransaction is { IsFinished: false };
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref originalTransaction)) return;
+        var missing = StoreUtils.GetMissingAmount(originalTransaction);
+        string amount = TextFormat.ToCurrencyLabelBold(missing), diamonds = TextFormat.ToCurrencyLabelBold(new LineItem(Table.Currency, Currency.Diamonds, missing.c));
+        neededAmountLabel.Text = $"{StringConstants.YouNeed} {amount}\n {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}";
+        offerLabel.Text = $"{StringConstants.WouldYouLikeToConvert}\n {diamonds} {StringConstants.To} {amount}?";
+    }
+
+    public void OnConvertButtonPressed()
+    {
+        if (IsPending || originalTransaction is null || Object.Above<Panel>() is { IsAnimating: true }) return;
+        convertTransaction = ConversionGroup.GetConversionTransaction(originalTransaction);
+        if (convertTransaction is not null) _ = TryConvert(convertTransaction);
+    }
+
+    public void OnCancelButtonPressed() => Object.Above<Panel>()?.OnClosePressed();
+
+    /// What was to be bought follows by itself.
+    public async Task TryConvert(Transaction transaction)
+    {
+        var popup = Object.Above<Panel>();
+        EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
+        try { await transaction.TryTransaction(); }
+        catch (Exception exception) { Log.LogException(exception, $"invalid Transaction {transaction}"); }
+        EventManager.Invoke(UIEvent.OnStoreTransactionFinished, transaction);
+        popup.OrNull()?.OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        (originalTransaction, convertTransaction) = (null, null);
+    }
+}
