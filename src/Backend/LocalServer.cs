@@ -4,6 +4,7 @@ using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Operations;
@@ -88,6 +89,9 @@ public sealed class LocalServer : IDisposable
         server.MapLevels(Data);
         server.MapStore(Data);
         server.MapEntries(Data);
+        server.MapTop();
+        server.MapVoting(Data);
+        server.MapInbox(Data);
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapProviders(Data);
         server.MapInvites(Data);

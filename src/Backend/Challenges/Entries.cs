@@ -1,22 +1,46 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
 using Microsoft.Data.Sqlite;
+using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// The gardens that players have handed in.
-sealed class Entries(Database data)
+/// The gardens that players have handed in, and their neighbours.
+sealed class Entries(Database data, DateTime now)
 {
-    public static void Prepare(Database data) => data.Run(
-        $"""
-        CREATE TABLE IF NOT EXISTS Entries (
-            Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Items TEXT NOT NULL, Submitted TEXT NOT NULL, PRIMARY KEY (Player, Challenge))
-        """);
+    /// Of what neighbours made before, nobody asks.
+    static readonly TimeSpan remembered = TimeSpan.FromDays(21);
 
-    public void Add(Entry entry) => data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted) VALUES ({entry.Player}, {entry.Challenge}, {string.Join(' ', entry.Items)}, {entry.Submitted})");
+    public static void Prepare(Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Entries (
+                Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Items TEXT NOT NULL, Submitted TEXT NOT NULL, PRIMARY KEY (Player, Challenge))
+            """);
+        data.AddColumn("Entries", "Score REAL NOT NULL DEFAULT 0");
+    }
 
-    public Entry? Find(int player, int challenge) => data.One($"SELECT Player, Challenge, Items, Submitted FROM Entries WHERE Player = {player} AND Challenge = {challenge}", Read);
+    public static Entries Of(Call call) => new(call.Data, call.Now);
+
+    public void Add(Entry entry) => data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Score) VALUES ({entry.Player}, {entry.Challenge.Id}, {string.Join(' ', entry.Items)}, {entry.Submitted}, {entry.Score})");
+
+    public Entry? Find(string? id) => Entry.Read(id) is var (player, challenge) ? Find(player, challenge) : null;
+
+    public Entry? Find(int player, int challenge) => Neighbour.Find(player) is { } neighbour
+        ? Challenge.Find(challenge) is { } known && Neighbourhood.Find(neighbour, known) is { } entry && entry.Submitted <= now ? entry : null
+        : data.One($"SELECT * FROM Entries WHERE Player = {player} AND Challenge = {challenge}", Read);
 
     /// The latest first.
-    public List<Entry> Of(int player) => data.All($"SELECT Player, Challenge, Items, Submitted FROM Entries WHERE Player = {player} ORDER BY Submitted DESC, Challenge DESC", Read);
+    public List<Entry> By(int player) => Neighbour.Find(player) is { } neighbour
+        ? [.. Calendar.Between(now - remembered, now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>().Where(entry => entry.Submitted <= now).OrderByDescending(static entry => entry.Submitted)]
+        : data.All($"SELECT * FROM Entries WHERE Player = {player} ORDER BY Submitted DESC, Challenge DESC", Read);
 
-    static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), row.GetInt32(1), [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3));
+    /// What a player's gardens got on average, once one has been judged.
+    public double StarsOf(int player) => By(player).Where(entry => entry.Judged <= now).Select(static entry => (double)entry.Score).DefaultIfEmpty(ConstUser.DefaultUserRating).Average();
+
+    public List<Entry> In(Challenge challenge) =>
+        [.. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now), .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read)];
+
+    static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3)) { Score = row.GetFloat(4) };
 }

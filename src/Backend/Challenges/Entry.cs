@@ -1,14 +1,25 @@
 using System.Globalization;
+using Hollyrest.Backend.Content;
+using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Challenges;
 
 /// A garden that somebody has handed in: the item in each of its places, 0 in an empty one.
-sealed record Entry(int Player, int Challenge, IReadOnlyList<int> Items, DateTime Submitted)
+sealed record Entry(int Player, Challenge Challenge, IReadOnlyList<int> Items, DateTime Submitted)
 {
     /// All challenges stand in one table of the game.
     public const string Table = "challenges";
 
-    public string Id => $"{Player}_{Table}_{Challenge}";
+    /// Hours until the results of each of the tutorial's gardens, which nobody else designs.
+    static readonly int[] hours = [.. ConstNuf.DefaultTimeToSendNufResults.Values];
+
+    public string Id => $"{Player}_{Table}_{Challenge.Id}";
+
+    /// When its stars are told.
+    public DateTime Judged => Challenge.VotingEnd ?? Submitted.AddHours(hours[Challenge.OfTutorial.TakeWhile(one => one != Challenge).Count()]);
+
+    /// Of five. What a player has been told stays, whatever becomes of the catalogue.
+    public float Score { get => field == 0 ? field = Judge.Of(Challenge).Score(Items) : field; init; }
 
     /// The player and the challenge that an id names; null when it is none.
     public static (int Player, int Challenge)? Read(string? id) =>

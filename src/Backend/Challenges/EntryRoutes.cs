@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Verrow.Common;
 using Verrow.Common.Constants;
@@ -24,7 +25,7 @@ static class EntryRoutes
 
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
-            request.EntryIds is { Count: <= MostAtOnce } ids ? ToResponse(call, ids.Select(id => Find(call, id)).OfType<Entry>()) : Errors.General.ParameterValidationFailed);
+            request.EntryIds is { Count: <= MostAtOnce } ids ? ToResponse(call, ids.Select(Entries.Of(call).Find).OfType<Entry>()) : Errors.General.ParameterValidationFailed);
         server.Get("entry/user/{player:int}", static call => Response.Success(IdsOf(PageOf(call))));
         server.Get("entry/user/{player:int}/detail", static call => ToResponse(call, PageOf(call)));
     }
@@ -37,17 +38,18 @@ static class EntryRoutes
         if (request.EventTable != Entry.Table) return VerrowErrors.Entry.InvalidEventTable;
         if (!int.TryParse(request.EventId, CultureInfo.InvariantCulture, out int id) || Challenge.Find(id) is not { } challenge) return VerrowErrors.Entry.EventNotFound;
         if (ReadItems(request.Items) is not { } items) return VerrowErrors.Entry.ItemsDeserialization;
-        var entries = new Entries(call.Data);
-        if (entries.Find(call.PlayerId, id) is { } earlier) return earlier.Items.SequenceEqual(items) ? Answer(call, challenge, earlier, isNew: false) : VerrowErrors.Entry.AlreadyEntered;
+        var entries = Entries.Of(call);
+        if (entries.Find(call.PlayerId, id) is { } earlier) return earlier.Items.SequenceEqual(items) ? Answer(call, earlier, isNew: false) : VerrowErrors.Entry.AlreadyEntered;
 
         var used = CountUsed(Holdings.Of(call), items, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(FreeGardens).Contains(challenge));
         if (FaultOf(call, challenge, items, request.BorrowingUserIds, used) is { } fault) return fault;
         if (request.ValidateOnly) return new SubmitEntryResponse();
 
-        var entry = new Entry(call.PlayerId, id, items, call.Now);
+        var entry = new Entry(call.PlayerId, challenge, items, call.Now);
         entries.Add(entry);
         Holdings.Of(call).Change(new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId), used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
-        return Answer(call, challenge, entry, isNew: true);
+        Results.CheckSeries(call, challenge);
+        return Answer(call, entry, isNew: true);
     }
 
     /// Null when they make no sense.
@@ -78,8 +80,9 @@ static class EntryRoutes
         return Admission.FaultOf(challenge, items) ?? (used.Exists(one => holdings.Balance(one.CommodityKey!) < one.Quantity) ? VerrowErrors.Entry.UserCantAfford : null);
     }
 
-    static Response<SubmitEntryResponse> Answer(Call call, Challenge challenge, Entry entry, bool isNew)
+    static Response<SubmitEntryResponse> Answer(Call call, Entry entry, bool isNew)
     {
+        var challenge = entry.Challenge;
         var holdings = Holdings.Of(call);
         // Paid once, as the transaction has the entry's name.
         var paid = holdings.Change(new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id }, Prices.ForEntering(challenge.Type));
@@ -89,31 +92,30 @@ static class EntryRoutes
             EntryId = entry.Id, Image = ImageOf(call, entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
             Adjustments = given.Adjustments?.Adjustments, PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
             InventoryStatus = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
-            SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse { CompletedChallengeIds = [.. new Entries(call.Data).Of(call.PlayerId).Select(static one => one.Challenge).Where(one => Challenge.Find(one)?.Series == challenge.Series)] },
+            SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse { CompletedChallengeIds = [.. Entries.Of(call).By(call.PlayerId).Select(static one => one.Challenge).Where(one => one.Series == challenge.Series).Select(static one => one.Id)] },
         };
     }
 
     // ---- looking at them ----
 
-    static Entry? Find(Call call, string id) => Entry.Read(id) is var (player, challenge) ? new Entries(call.Data).Find(player, challenge) : null;
-
     /// Of the player whom the route names, from the entry after the one named on.
     static List<Entry> PageOf(Call call)
     {
         int player = int.Parse(call.Segment("player"), CultureInfo.InvariantCulture), size = int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int wanted) && wanted > 0 ? wanted : MostAtOnce;
-        var all = new Entries(call.Data).Of(player);
+        var all = Entries.Of(call).By(player);
         return [.. all.Skip(all.FindIndex(entry => entry.Id == call.Query("startId")) + 1).Take(size)];
     }
 
     public static GetEntryIdsResponse IdsOf(IEnumerable<Entry> entries) => new() { Ids = [.. entries.Select(static entry => entry.Id)] };
 
-    static Response<GetEntriesResponse> ToResponse(Call call, IEnumerable<Entry> entries) => new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry))] };
+    static Response<GetEntriesResponse> ToResponse(Call call, IEnumerable<Entry> entries) => new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry, showScore: entry.Judged <= call.Now))] };
 
-    static EntryResultDto ToDto(Call call, Entry entry) => new()
+    public static EntryResultDto ToDto(Call call, Entry entry, bool showScore) => new()
     {
         EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))], ImageUrl = ImageOf(call, entry), SubmittedAt = entry.Submitted,
+        RewardsClaimedOn = Mailbox.Of(call).ClaimedAbout(Results.AboutOf(entry)), Score = showScore ? entry.Score : 0, Rewarded = entry.Judged <= call.Now,
     };
 
     /// The picture follows from the garden, so the address says what stands in it.
-    static string ImageOf(Call call, Entry entry) => $"http://{call.Host}/renders/{entry.Challenge}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg";
+    public static string ImageOf(Call call, Entry entry) => $"http://{call.Host}/renders/{entry.Challenge.Id}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg";
 }

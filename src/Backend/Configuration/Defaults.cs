@@ -16,11 +16,13 @@ static class Defaults
         ["max_previews"] = 5,
 
         // ---- voting ----
-        ["voting_time_period_hours"] = 2,
+        ["voting_time_period_hours"] = (int)Challenge.Voting.TotalHours,
         ["votecap_max_rounds_per_period"] = Prices.PaidRounds,
         ["vote_rewards"] = new Dictionary<string, long> { [Prices.ForVoting.CommodityKey!] = Prices.ForVoting.Quantity },
         // Whoever always taps the same side isn't looking.
         ["max_votes_on_same_place"] = 8,
+        ["series_reward_placement"] = new[] { Series.Enough },
+        ["nuf_series_reward_placement"] = new[] { Series.EnoughInTutorial },
         ["leaderboards_enabled"] = true,
 
         // ---- the nursery ----

@@ -77,7 +77,7 @@ static class InviteRoutes
         return new ClaimSocialInviteRewardResponse
         {
             Progress = ProgressOf(call, call.PlayerId),
-            InventoryStatus = new VerrowInventoryResponse { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
+            InventoryStatus = given.ToAnswer(),
         };
     }
 

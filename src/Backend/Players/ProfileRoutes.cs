@@ -1,7 +1,7 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
-using Verrow.Common.Constants;
+using Hollyrest.Backend.Neighbours;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
@@ -33,7 +33,7 @@ static class ProfileRoutes
     {
         Inventory = Holdings.Of(call).ToResponse(),
         Profiles = Profiles(call, [call.PlayerId]),
-        EntryIds = EntryRoutes.IdsOf(new Entries(call.Data).Of(call.PlayerId)),
+        EntryIds = EntryRoutes.IdsOf(Entries.Of(call).By(call.PlayerId)),
     };
 
     static Response<GetProfilesResponse> GetProfiles(Call call, GetProfilesRequest request) =>
@@ -42,16 +42,16 @@ static class ProfileRoutes
     /// Of those who exist.
     static GetProfilesResponse Profiles(Call call, IEnumerable<int> ids) => new()
     {
-        Users = [.. ids.Distinct().Select(id => Player.Find(call.Data, id)).OfType<Player>().Select(player => ToDto(call, player))],
+        Users = [.. ids.Distinct().Select(id => Find(call, id)).OfType<ProfileDto>()],
     };
 
-    public static ProfileDto? Find(Call call, int player) => Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null;
+    public static ProfileDto? Find(Call call, int player) => Neighbour.Find(player)?.ToDto() ?? (Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null);
 
     static ProfileDto ToDto(Call call, Player player) => new()
     {
         Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
-        StarScore = ConstUser.DefaultUserRating,
+        StarScore = Entries.Of(call).StarsOf(player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
         SelectedTitleId = TitleRoutes.Chosen(call, player.Id),
         UserPicture = PictureRoutes.Of(call, player.Id),
     };

@@ -3,9 +3,12 @@ namespace Hollyrest.Backend.Content;
 /// A letter that players may find in their inbox. Its words are a headline, a subject, the text and what the button says.
 sealed record Letter(int Id, string Text, string Type, string Link = "", params LineItemAdjustmentDto[] Rewards) : Fact(Id)
 {
+    public static Letter Welcome { get; } = new(1001, "welcome", "Gift", Rewards: Prices.ForComing);
+    public static Letter SeriesFinished { get; } = new(1002, "series finished", "Gift");
+
     public static IReadOnlyList<Letter> All { get; } =
     [
-        new(1001, "welcome", "Gift"),
+        Welcome, SeriesFinished,
         // The game knows these by their numbers.
         new(1012, "tree planted", "General"),
         new(1027, "title earned", "General"),

@@ -69,6 +69,9 @@ static class Prices
         _ => [Goods.Coins(3000), Goods.Diamonds(150)],
     };
 
+    /// Lies in the first letter.
+    public static readonly LineItemAdjustmentDto[] ForComing = [Goods.Currency(ConstCurrency.WaterCan, 2)];
+
     public static readonly LineItemAdjustmentDto[] ForSeries = [Goods.Coins(5000), Goods.Diamonds(200), Goods.Currency(ConstCurrency.WaterCan, 2)];
 
     public static IEnumerable<LineItemAdjustmentDto> ForLevel(int level)
@@ -78,7 +81,7 @@ static class Prices
         if (level % 5 == 0) yield return Goods.Diamonds(50 * level);
     }
 
-    /// For each round, as long as there are rounds that are paid: so many while a challenge is judged.
+    /// For each round, as long as there are rounds that are paid: so many a day.
     public static readonly LineItemAdjustmentDto ForVoting = Goods.Coins(100);
     public const int PaidRounds = 8;
 

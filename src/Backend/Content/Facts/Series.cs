@@ -6,6 +6,9 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     /// A week has one of so many.
     public const int Length = 4;
 
+    /// So many of them bring the prize, and so many of the tutorial's.
+    public const int Enough = 4, EnoughInTutorial = 3;
+
     const int FirstWeek = 2000;
 
     static readonly string[] names = ["The Long Weekend"];

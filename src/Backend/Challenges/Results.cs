@@ -1,0 +1,42 @@
+using System.Text.Json;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Inbox;
+using Verrow.Common.Constants;
+using Verrow.Common.Entry;
+
+namespace Hollyrest.Backend.Challenges;
+
+/// Writes to players what their gardens got, as soon as the neighbours have judged them, and what a whole series brings.
+static class Results
+{
+    const int StarsForPrize = 4, StarsForBoth = 5;
+
+    public static string AboutOf(Entry entry) => $"result {entry.Challenge.Id}";
+
+    /// Nobody waits in the server for the moment: the letters are there, with their right date, when somebody looks.
+    public static void Deliver(Call call, Mailbox mailbox)
+    {
+        foreach (var entry in Entries.Of(call).By(call.PlayerId))
+            if (entry.Judged <= call.Now && !mailbox.Has(AboutOf(entry)))
+                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry)) { Layout = "ChallengeResultsLayout" });
+    }
+
+    /// The garden that a letter is about.
+    public static EntryResultDto? Find(Call call, Mail mail) =>
+        Entries.Of(call).By(call.PlayerId).Find(entry => AboutOf(entry) == mail.About) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null;
+
+    static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
+        [.. Prices.ForStars(entry.Challenge.Type).Take(entry.Score >= StarsForBoth ? 2 : entry.Score >= StarsForPrize ? 1 : 0)];
+
+    /// When that was the last garden that the series still asked for.
+    public static void CheckSeries(Call call, Challenge challenge)
+    {
+        if (challenge.Series == 0) return;
+        int completed = Entries.Of(call).By(call.PlayerId).Count(entry => entry.Challenge.Series == challenge.Series);
+        if (completed != (challenge.Series == Series.OfTutorial.Id ? Series.EnoughInTutorial : Series.Enough)) return;
+        Mailbox.Of(call).Put(new(MessageTypes.SeriesCompletionInbox, $"series {challenge.Series}", call.Now, Prices.ForSeries)
+        {
+            Template = Letter.SeriesFinished.Id, Layout = "SeriesRewardLayout", Details = JsonSerializer.Serialize(new { SeriesId = challenge.Series, CompletedChallenges = completed }),
+        });
+    }
+}

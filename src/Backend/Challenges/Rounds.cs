@@ -1,0 +1,65 @@
+using Hollyrest.Backend.Content;
+
+namespace Hollyrest.Backend.Challenges;
+
+/// The rounds in which a player judges others' gardens, pair by pair. One that was begun is handed out until it is finished.
+sealed class Rounds(Call call, int player)
+{
+    const int PairsInRound = 5;
+
+    /// Between the votings of two challenges, the gardens of the last ones are still worth a look.
+    static readonly TimeSpan lookBack = TimeSpan.FromDays(2);
+
+    readonly Database data = call.Data;
+
+    public static void Prepare(Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Rounds (
+                Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Entries TEXT NOT NULL, Begun TEXT NOT NULL, Finished TEXT, IsPaid INTEGER NOT NULL DEFAULT 0)
+            """);
+        data.Run($"CREATE INDEX IF NOT EXISTS RoundsByPlayer ON Rounds (Player, Begun)");
+    }
+
+    /// Two by two; empty when there is nothing to judge.
+    public List<Entry> Current => Open ?? Begin();
+
+    List<Entry>? Open => data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - lookBack} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0)) is { } ids
+        ? [.. ids.Split(' ').Select(Entries.Of(call).Find).OfType<Entry>()] : null;
+
+    List<Entry> Begin()
+    {
+        foreach (var challenge in ToJudge())
+        {
+            var seen = data.All($"SELECT Entries FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id}", static row => row.GetString(0)).SelectMany(static ids => ids.Split(' ')).ToHashSet();
+            Entry[] fresh = [.. Entries.Of(call).In(challenge).Where(entry => entry.Player != player && !seen.Contains(entry.Id))];
+            if (fresh.Length < 2) continue;
+            Random.Shared.Shuffle(fresh);
+            List<Entry> round = [.. fresh.Take(Math.Min(2 * PairsInRound, fresh.Length / 2 * 2))];
+            data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun) VALUES ({player}, {challenge.Id}, {string.Join(' ', round.Select(static entry => entry.Id))}, {call.Now})");
+            return round;
+        }
+        return [];
+    }
+
+    /// First those that wait for a verdict, and of these the ones in which the player took part and has judged nobody yet.
+    IEnumerable<Challenge> ToJudge()
+    {
+        var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0)).ToLookup(static challenge => challenge);
+        return Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.Until <= call.Now).OrderByDescending(challenge => challenge.VotingEnd > call.Now)
+            .ThenByDescending(challenge => !judged.Contains(challenge.Id) && Entries.Of(call).Find(player, challenge.Id) is not null).ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
+    }
+
+    public bool WasFinished(IEnumerable<string> entries) => data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL AND Entries = {string.Join(' ', entries)}");
+
+    public void Finish(bool isPaid) => data.Run($"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid} WHERE Player = {player} AND Finished IS NULL");
+
+    public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));
+
+    /// Those of today that were paid.
+    public int Paid => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid AND Finished >= {call.Now.Date} AND Finished < {call.Now.Date.AddDays(1)}", static row => row.GetInt32(0));
+
+    /// When rounds are paid again; null as long as they are.
+    public DateTime? UnpaidUntil => Paid < Prices.PaidRounds ? null : call.Now.Date.AddDays(1);
+}

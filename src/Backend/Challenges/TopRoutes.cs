@@ -1,0 +1,40 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Players;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.TopEntries;
+
+namespace Hollyrest.Backend.Challenges;
+
+/// The best gardens of challenges that have been judged.
+static class TopRoutes
+{
+    const int Best = 9, Challenges = 6;
+
+    static readonly TimeSpan lookBack = TimeSpan.FromDays(4);
+
+    public static void MapTop(this IEndpointRouteBuilder server)
+    {
+        server.Get("entry/top/{challenge:int}", static call =>
+            Challenge.Find(int.Parse(call.Segment("challenge"))) is { } challenge ? Response.Success(BestOf(call, challenge)) : VerrowErrors.Entry.EventNotFound);
+        server.Get("entry/top", static call => Response.Success(new TopEntriesResponse
+        {
+            Entries = Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.VotingEnd <= call.Now).OrderByDescending(static challenge => challenge.VotingEnd).Take(Challenges)
+                .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge)),
+        }));
+    }
+
+    /// Nobody yet as long as they are being judged.
+    static TopUserEntriesDto BestOf(Call call, Challenge challenge) => challenge.VotingEnd <= call.Now
+        ? new() { Entries = [.. Entries.Of(call).In(challenge).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Submitted).Take(Best).Select(entry => ToDto(call, entry))], LastModified = challenge.VotingEnd }
+        : new();
+
+    static TopUserEntryDto ToDto(Call call, Entry entry)
+    {
+        var player = ProfileRoutes.Find(call, entry.Player)!;
+        return new()
+        {
+            EntryId = entry.Id, ChallengeName = $"{entry.Challenge.Name}", ImageUrl = EntryRoutes.ImageOf(call, entry), Score = entry.Score,
+            UserId = player.Id, UserName = player.DisplayName, UserLevel = player.XpStatus?.Level ?? 1, UserPicture = player.UserPicture,
+        };
+    }
+}

@@ -1,0 +1,55 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Players;
+using Verrow.Common;
+using Verrow.Common.Dtos;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Vote;
+
+namespace Hollyrest.Backend.Challenges;
+
+/// Players judge others' gardens, and are paid for it a few times a day.
+static class VotingRoutes
+{
+    /// Equal, the first one, or the second.
+    const int MostVote = 2;
+
+    public static void MapVoting(this IEndpointRouteBuilder server, Database data)
+    {
+        Rounds.Prepare(data);
+
+        server.Get("verrow-vote/voting-pairs", GetPairs);
+        server.Post<SubmitVoteRequest>("verrow-vote/submit-votes", Submit);
+    }
+
+    static Response<GetVotingPairsResponse> GetPairs(Call call)
+    {
+        var rounds = new Rounds(call, call.PlayerId);
+        return rounds.Current is { Count: > 0 } entries
+            ? new GetVotingPairsResponse
+            {
+                Entries = entries.ConvertAll(entry => EntryRoutes.ToDto(call, entry, showScore: true)), Profiles = entries.ConvertAll(entry => ProfileRoutes.Find(call, entry.Player)!),
+                TemporalCapEndTime = rounds.UnpaidUntil, Rewards = [Prices.ForVoting],
+            }
+            : VerrowErrors.Entry.NoEntriesForVoting;
+    }
+
+    static Response<SubmitVoteResponse> Submit(Call call, SubmitVoteRequest request)
+    {
+        if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < 0 or > MostVote)) return Errors.General.ParameterValidationFailed;
+        var rounds = new Rounds(call, call.PlayerId);
+        string[] judged = [.. pairs.SelectMany(static pair => new[] { pair.EntryIdA ?? "", pair.EntryIdB ?? "" })];
+        if (judged.Any(id => Entry.Read(id)?.Player == call.PlayerId)) return VerrowErrors.Voting.SelfVote;
+        if (rounds.WasFinished(judged)) return VerrowErrors.Voting.RepeatedVote;
+        if (!rounds.Current.Select(static entry => entry.Id).SequenceEqual(judged)) return VerrowErrors.Voting.InvalidVotingPair;
+
+        bool isPaid = rounds.UnpaidUntil is null;
+        rounds.Finish(isPaid);
+        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? [Prices.ForVoting] : []);
+        return paid is not { Data: { } given } ? paid.Error! : new SubmitVoteResponse
+        {
+            Transaction = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
+            CapVotingRounds = rounds.Paid, CapValidationIsHit = rounds.UnpaidUntil is not null, CapValidationEndTime = rounds.UnpaidUntil,
+        };
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Players;
+using Verrow.Common.Constants;
+using Verrow.Common.Inbox;
+
+namespace Hollyrest.Backend.Inbox;
+
+/// What players find in their inbox: results, prizes, presents.
+static class InboxRoutes
+{
+    const int MostAtOnce = 100;
+
+    public static void MapInbox(this IEndpointRouteBuilder server, Database data)
+    {
+        Mailbox.Prepare(data);
+
+        server.Get("me/inbox", GetPage);
+        server.Get("me/inbox/count", static call => Response.Success(new UserInboxCountResponse { TotalUnread = Filled(call).Unread }));
+        server.Get("me/inbox/{mail}", static call => With(call, call.Segment("mail"), (mailbox, mail) =>
+        {
+            mailbox.MarkRead(mail);
+            return Show(call, mailbox, [mailbox.Find(mail.Id)!]);
+        }));
+        server.Delete("me/inbox/{mail}", static call => With(call, call.Segment("mail"), static (mailbox, mail) => mailbox.ThrowAway(mail)));
+        server.Get("me/inbox/claim/{mail}", static call => Claim(call, call.Segment("mail")));
+        server.Post<UserInboxReadClaimRequestDto>("me/inbox/read-and-claim", static (call, request) => Claim(call, request.MessageId));
+    }
+
+    /// With everything in it that has come meanwhile.
+    static Mailbox Filled(Call call)
+    {
+        var mailbox = Mailbox.Of(call);
+        mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
+        Results.Deliver(call, mailbox);
+        return mailbox;
+    }
+
+    static Response GetPage(Call call)
+    {
+        var mailbox = Filled(call);
+        int count = int.TryParse(call.Query("count"), CultureInfo.InvariantCulture, out int wanted) && wanted is > 0 and < MostAtOnce ? wanted : MostAtOnce;
+        var all = mailbox.All;
+        return Show(call, mailbox, all.Skip(all.FindIndex(mail => mail.Id == call.Query("lastId")) + 1).Take(count));
+    }
+
+    static Response Show(Call call, Mailbox mailbox, IEnumerable<Mail> mails) => Response.Success(new InboxResponse { TotalUnread = mailbox.Unread, Inbox = [.. mails.Select(mail => ToDto(call, mail))] });
+
+    static UserMessageDto ToDto(Call call, Mail mail) => new()
+    {
+        UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null, ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
+        Layout = mail.Layout, Content = "{}", DynamicContent = mail.Details, Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
+        ResultData = mail.Kind == MessageTypes.EntryRewardMessage ? Results.Find(call, mail) : null,
+    };
+
+    static Response With(Call call, string? id, Func<Mailbox, Mail, Response> answer)
+    {
+        var mailbox = Mailbox.Of(call);
+        return mailbox.Find(id) is { } mail ? answer(mailbox, mail) : Errors.General.EntityNotFound;
+    }
+
+    static Response Claim(Call call, string? id) => With(call, id, (mailbox, mail) =>
+    {
+        var claimed = mailbox.Claim(mail);
+        return claimed is { Data: { } given }
+            ? Response.Success(new InboxRewardsResponse { Rewards = given.ToGrantedLineItemAdjustmentModels(), InventoryStatus = given.ToAnswer(), Profile = ProfileRoutes.Find(call, call.PlayerId) })
+            : claimed;
+    });
+}

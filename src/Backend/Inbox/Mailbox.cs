@@ -1,0 +1,76 @@
+using System.Globalization;
+using Hollyrest.Backend.Economy;
+using Microsoft.Data.Sqlite;
+using Verrow.Common.Constants;
+using Verrow.Common.Inbox;
+
+namespace Hollyrest.Backend.Inbox;
+
+/// One player's letters. What is enclosed belongs to the player once, however often it is taken out.
+sealed class Mailbox(Call call, int player)
+{
+    readonly Database data = call.Data;
+
+    public static void Prepare(Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Mails (
+                Id TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Kind INTEGER NOT NULL, About TEXT NOT NULL, Sent TEXT NOT NULL, Rewards TEXT NOT NULL,
+                Template INTEGER, Layout TEXT NOT NULL, Details TEXT NOT NULL, Read TEXT, Claimed TEXT, IsThrownAway INTEGER NOT NULL DEFAULT 0, UNIQUE (Player, About))
+            """);
+        data.Run($"CREATE INDEX IF NOT EXISTS MailsByPlayer ON Mails (Player, Sent)");
+    }
+
+    public static Mailbox Of(Call call) => new(call, call.PlayerId);
+
+    public int Unread => data.One($"SELECT COUNT(*) FROM Mails WHERE Player = {player} AND Read IS NULL AND NOT IsThrownAway", static row => row.GetInt32(0));
+
+    /// The latest first.
+    public List<Mail> All => data.All($"SELECT * FROM Mails WHERE Player = {player} AND NOT IsThrownAway ORDER BY Sent DESC, Id", Read);
+
+    public Mail? Find(string? id) => data.One($"SELECT * FROM Mails WHERE Player = {player} AND Id = {id} AND NOT IsThrownAway", Read);
+
+    public bool Has(string about) => data.Any($"SELECT 1 FROM Mails WHERE Player = {player} AND About = {about}");
+    public DateTime? ClaimedAbout(string about) => data.One($"SELECT Claimed FROM Mails WHERE Player = {player} AND About = {about}", static row => row.TimeOrNull(0));
+
+    public void Put(Mail mail)
+    {
+        string rewards = string.Join(' ', mail.Rewards.Select(static one => $"{one.Quantity}x{one.CommodityKey}"));
+        int put = data.Run(
+            $"""
+            INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details)
+            VALUES ({mail.Id}, {player}, {(int)mail.Kind}, {mail.About}, {mail.Sent}, {rewards}, {mail.Template}, {mail.Layout}, {mail.Details}) ON CONFLICT DO NOTHING
+            """);
+        if (put > 0) TellCount();
+    }
+
+    public void MarkRead(Mail mail)
+    {
+        if (data.Run($"UPDATE Mails SET Read = {call.Now} WHERE Id = {mail.Id} AND Read IS NULL") > 0) TellCount();
+    }
+
+    public Response<InventoryTransactionResponse> Claim(Mail mail)
+    {
+        MarkRead(mail);
+        data.Run($"UPDATE Mails SET Claimed = {call.Now} WHERE Id = {mail.Id} AND Claimed IS NULL");
+        return new Holdings(data, player, call.Now, message => call.Push(message, player)).Change(new(mail.Reason, Reference: mail.About) { TransactionId = $"mail {mail.Id}" }, mail.Rewards);
+    }
+
+    /// Nothing is lost that was still enclosed.
+    public Response ThrowAway(Mail mail)
+    {
+        if (mail.Claimed is null && Claim(mail).Error is { } error) return error;
+        data.Run($"UPDATE Mails SET IsThrownAway = 1 WHERE Id = {mail.Id}");
+        return Response.Success();
+    }
+
+    void TellCount() => call.Push(new InboxCountEvent { UserId = player, UnreadCount = Unread }, player);
+
+    static Mail Read(SqliteDataReader row) => new((MessageTypes)row.GetInt32(2), row.GetString(3), row.GetDateTime(4), [.. row.GetString(5).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadReward)])
+    {
+        Id = row.GetString(0), Template = row.IsDBNull(6) ? null : row.GetInt32(6), Layout = row.GetString(7), Details = row.GetString(8), Read = row.TimeOrNull(9), Claimed = row.TimeOrNull(10),
+    };
+
+    static LineItemAdjustmentDto ReadReward(string text) => text.Split('x') is var parts ? Goods.Some(parts[1], long.Parse(parts[0], CultureInfo.InvariantCulture)) : null!;
+}

@@ -1,0 +1,43 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Levels;
+using Verrow.Common.Dtos;
+
+namespace Hollyrest.Backend.Neighbours;
+
+/// A player whom the server plays: somebody with a name, a taste, and more or less of an eye.
+sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colours, float Care)
+{
+    /// Far beyond the numbers that players get.
+    const int First = 1_000_000;
+    const int Count = 300;
+
+    public static IReadOnlyList<Neighbour> All { get; } = [.. Enumerable.Range(0, Count).Select(Make)];
+
+    static Neighbour Make(int number)
+    {
+        var random = new Random(number);
+        float care = random.NextSingle();
+        return new(First + number, Names.Of(number), 1 + (int)(45 * Math.Pow(random.NextSingle(), 2) * (0.3f + 0.7f * care)), random.GetItems(Enum.GetValues<Manner>(), 1)[0], random.GetItems([.. Palette.All], 1)[0], care);
+    }
+
+    public static Neighbour? Find(int id) => id >= First && id < First + Count ? All[id - First] : null;
+
+    /// The same ones each time, and nobody else's.
+    public Random ThrowDiceFor(Challenge challenge)
+    {
+        // Of seeds that are close to each other, the first throws would be as well.
+        ulong seed = (ulong)Id * 0x9E3779B97F4A7C15 + (ulong)challenge.Id * 0xC2B2AE3D27D4EB4F;
+        return new((int)((seed ^ seed >> 29) * 0xBF58476D1CE4E5B9 >> 33));
+    }
+
+    public ProfileDto ToDto() => new()
+    {
+        Id = Id, Name = Name, DisplayName = Name, PlayerType = PlayerType.Bot, Created = DateTime.UnixEpoch.AddYears(52).AddDays(Id % 1000),
+        XpStatus = new() { Level = Level, Xp = LevelTable.Current.GetCommonLevel(Level)!.RequiredXp, Variant = LevelTable.Current.Variant },
+        StarScore = Stars, NumEntries = 9 * Level, NumVotingRounds = 14 * Level,
+    };
+
+    /// What the neighbour's gardens get in the long run.
+    double Stars => Math.Round(2.8 + 1.9 * Math.Sin(Care * Math.PI / 2), 2);
+}
