@@ -30,6 +30,12 @@ static class Defaults
         // With boxes of seed packs.
         ["nurture_version"] = 3,
         ["nurture_max_water_balance"] = new { Value = Prices.MostWater, Enabled = true },
+        ["nurture_initial_stage_cost"] = Prices.ForPlanting,
+        ["first_nurture_water_threshold_override"] = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant },
+        ["watering_can_water"] = Prices.WaterInCan,
+        ["diamond_to_water_ratio"] = Prices.DiamondsForDrop,
+        ["max_watering_can_per_plant"] = Prices.MostCansForPlant,
+        ["trade_in_min_seeds"] = Prices.PacksForBox,
 
         // ---- the store ----
         ["store_mapping_context_order"] = Layout.Of,

@@ -12,10 +12,8 @@ static class Commodities
         .. Currency.All.Select(static currency => Make("Currencies", ConstTables.Currency, currency, currency.Plural, currency.Cap, currency.OneMoreEvery)),
         .. Items.All.Select(static item => Make("Items", ConstTables.Items, item, item.Name)),
         .. Title.All.Select(static title => Make("Titles", ConstTables.Titles, title, title.Name, cap: 1)),
-
-        SeedPackBox(1, "Meadow seeds", "Meadow seeds"),
-        SeedPackBox(2, "Woodland seeds", "Woodland seeds"),
-        SeedPackBox(3, "Orchard seeds", "Orchard seeds"),
+        .. Seed.All.Select(static seed => Make("SeedPacks", ConstTables.Nurture, seed, seed.Name)),
+        .. SeedBox.All.Select(static box => Make("SeedPackBoxes", ConstTables.SeedPackBox, box, box.Name)),
     ];
 
     static readonly Dictionary<string, CommodityDto> byKey = all.ToDictionary(static commodity => commodity.Key!);
@@ -34,8 +32,6 @@ static class Commodities
     public static IEnumerable<string> Keys => byKey.Keys;
 
     public static CommodityDto? Find(string? key) => key is null ? null : byKey.GetValueOrDefault(key);
-
-    static CommodityDto SeedPackBox(int id, string name, string names) => new() { Key = Goods.Key(ConstTables.SeedPackBox, id), CategoryKey = "SeedPackBoxes", Name = name, PluralName = names };
 
     static CommodityDto Make(string category, int table, Fact fact, Words plural, long? cap = null, TimeSpan? oneMoreEvery = null) => new()
     {

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Content;
 using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Economy;
@@ -17,5 +18,6 @@ static class Goods
     public static LineItemAdjustmentDto Diamonds(long quantity) => Currency(ConstCurrency.Diamonds, quantity);
     public static LineItemAdjustmentDto Water(long quantity) => Currency(ConstCurrency.Water, quantity);
     public static LineItemAdjustmentDto Item(int id, long quantity) => Some(Key(ConstTables.Items, id), quantity);
-    public static LineItemAdjustmentDto SeedPackBox(int id, long quantity) => Some(Key(ConstTables.SeedPackBox, id), quantity);
+    public static LineItemAdjustmentDto SeedPackBox(SeedBox box, long quantity) => Some(Key(ConstTables.SeedPackBox, box.Id), quantity);
+    public static LineItemAdjustmentDto SeedPack(Seed seed, long quantity) => Some(seed.PackKey, quantity);
 }

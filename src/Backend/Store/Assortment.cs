@@ -35,7 +35,7 @@ sealed class Assortment
         ["DailyRewardContext"] = [new("Daily_Reward", null, Goods.Coins(500), Goods.Diamonds(20)) { IsDaily = true, Picture = "things/present-rose" }],
         ["NewUserContext"] =
         [
-            new("First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"), Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(1, 2))
+            new("First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"), Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
             {
                 IsOnce = true, Tag = "NEW", Picture = "things/flower-barrow",
             },
@@ -49,9 +49,9 @@ sealed class Assortment
         ],
         ["SeedPackBoxContext"] =
         [
-            new("Seeds_Meadow", Goods.Coins(2500), Goods.SeedPackBox(1, 1)),
-            new("Seeds_Woodland", Goods.Coins(6000), Goods.SeedPackBox(2, 1)),
-            new("Seeds_Orchard", Goods.Diamonds(2000), Goods.SeedPackBox(3, 1)),
+            new("Seeds_Meadow", Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Mixed, 1)),
+            new("Seeds_Woodland", Goods.Coins(6000), Goods.SeedPackBox(SeedBox.Gardener, 1)),
+            new("Seeds_Orchard", Goods.Diamonds(2000), Goods.SeedPackBox(SeedBox.Collector, 1)),
         ],
         ["DiamondsContext"] =
         [

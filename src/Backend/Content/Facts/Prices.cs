@@ -1,6 +1,7 @@
 using Hollyrest.Backend.Economy;
 using Verrow.Common.Constants;
 using static Hollyrest.Backend.Content.Category;
+using Growth = Hollyrest.Backend.Gardens.Growth;
 
 namespace Hollyrest.Backend.Content;
 
@@ -77,7 +78,8 @@ static class Prices
     public static IEnumerable<LineItemAdjustmentDto> ForLevel(int level)
     {
         yield return Goods.Coins(500 * level);
-        if (level % 2 == 0) yield return Goods.Currency(ConstCurrency.WaterCan, 1);
+        if (level % 2 == 0) yield return Goods.SeedPackBox(level % 10 == 0 ? SeedBox.Collector : level % 6 == 0 ? SeedBox.Gardener : SeedBox.Mixed, 1);
+        else if (level > 1) yield return Goods.Currency(ConstCurrency.WaterCan, 1);
         if (level % 5 == 0) yield return Goods.Diamonds(50 * level);
     }
 
@@ -89,13 +91,42 @@ static class Prices
     public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] ForInviting =
     [
         (1, [Goods.Coins(2000)]),
-        (3, [Goods.Diamonds(150)]),
+        (3, [Goods.SeedPackBox(SeedBox.Gardener, 1)]),
         (5, [Goods.Coins(6000), Goods.Currency(ConstCurrency.WaterCan, 2)]),
-        (10, [Goods.Diamonds(600), Goods.Coins(10_000)]),
+        (10, [Goods.Diamonds(600), Goods.SeedPackBox(SeedBox.Collector, 1)]),
     ];
     public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
 
-    public const int MostWater = 12;
+    // ---- the nursery: water comes back by itself, a drop every half hour ----
+
+    public const int MostWater = 12, ForPlanting = 1, WaterInCan = 3, DiamondsForDrop = 500, MostCansForPlant = 5;
+
+    /// Seed packs of a grown plant that buy a box.
+    public const int PacksForBox = 5;
+
+    /// What reaching each stage takes. The first plant of a player grows for less.
+    static readonly Dictionary<Rarity, int[]> growing = new()
+    {
+        [Rarity.Common] = [ForPlanting, 1, 2, 2, 3],
+        [Rarity.Uncommon] = [ForPlanting, 2, 2, 3, 4],
+        [Rarity.Rare] = [ForPlanting, 2, 3, 4, 6],
+        [Rarity.Epic] = [ForPlanting, 3, 4, 6, 8],
+        [Rarity.Legendary] = [ForPlanting, 4, 6, 8, 12],
+    };
+    public static readonly int[] ForFirstPlant = [ForPlanting, 1, 1, 2, 2];
+
+    public static int ForGrowing(Rarity rarity, Growth stage) => growing[rarity][(int)stage];
+
+    public static LineItemAdjustmentDto[] ForRegion(Region region) => region.Id switch
+    {
+        1 => [Goods.Diamonds(500), Goods.SeedPackBox(SeedBox.Gardener, 1)],
+        2 => [Goods.Diamonds(1000), Goods.SeedPackBox(SeedBox.Gardener, 2)],
+        3 => [Goods.Diamonds(1000), Goods.SeedPackBox(SeedBox.Collector, 1)],
+        _ => [Goods.Diamonds(2500), Goods.Currency(ConstCurrency.WaterCan, 10)],
+    };
+
+    /// For a sprout that a friend has planted.
+    public const int ForSprout = 5;
 
     static LineItemAdjustmentDto Experience(long points) => Goods.Currency(ConstCurrency.StoreXP, points);
 

@@ -12,7 +12,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfCategories, OfSounds }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -36,6 +36,35 @@ static class Assets
         Picture($"gardens/{setting.Slug}-before", () => GardenPictures.Take(setting.Scene, filled: false, 1024, 1624)),
         Picture($"gardens/{setting.Slug}-after", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 1624)),
     ]);
+
+    /// Each stage in its pot, as a picture, as a scene, and as one in which the plant gets there.
+    static IEnumerable<Asset> OfPlants() => Seed.All.SelectMany(static seed => seed.Stages.SelectMany(static stage => (Asset[])
+    [
+        Scene(stage.Address, () => Nursery.Make(stage.Seed.Item.Model, stage.Growth)),
+        Scene($"{stage.Address}-growing", () => Nursery.MakeGrowing(stage.Seed.Item.Model, stage.Growth)),
+        Picture($"{stage.Address}-picture", () => ItemPictures.Take(Nursery.Make(stage.Seed.Item.Model, stage.Growth), PictureSize)),
+    ]).Append(Scene(seed.Card, () => Nursery.MakeIsland(seed.Item.Model, seed.Item.Look))));
+
+    /// What seed packs, their boxes and the plants' regions look like.
+    static IEnumerable<Asset> OfSeeds() =>
+    [
+        .. Rarity.All.SelectMany(static rarity => (Asset[])
+        [
+            Picture($"nursery/paper-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPaper(rarity))),
+            Picture($"nursery/print-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPrint(rarity))),
+        ]),
+        Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
+        .. Region.All.SelectMany(static region => (Asset[])
+        [
+            Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576)),
+            Picture($"nursery/{region.Slug}-backdrop", () => Task.Run(() => SeedPackPicture.DrawBackdrop(region))),
+        ]),
+        .. SeedBox.All.SelectMany(static box => (Asset[])
+        [
+            Picture(box.Picture, () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: true), PictureSize)),
+            Picture($"{box.Picture}-empty", () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: false), PictureSize)),
+        ]),
+    ];
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

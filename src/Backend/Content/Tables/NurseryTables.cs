@@ -1,24 +1,40 @@
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Gardens;
+
 namespace Hollyrest.Backend.Content;
 
+/// Plants that grow, the regions that they come from, and the boxes that hold their seeds.
 static class NurseryTables
 {
     public static void WriteNursery(this Tables tables)
     {
-        tables.Write("nurture_rarities", Rarity.All, static rarity => new { weight = rarity.Weight, color = rarity.Color, background_id = 0, seedpackTint_id = 0, seedpackPattern_id = 0 });
-        tables.Write("nurtures", Array.Empty<Fact>(), static _ => new
+        tables.Write("nurture_rarities", Rarity.All, static rarity => new
         {
-            itemId = 0, stageIds = Array.Empty<int>(), rarityId = 0, asset_id = 0, thumbnail_id = 0, collectionId = 0, sproutImage_id = 0, nurtureVideo_id = 0, nurtureLoopVideo_id = 0,
+            weight = rarity.Weight, color = rarity.Color, background_id = Assets.Number($"nursery/paper-{Assets.Slug(rarity.Text)}"), seedpackTint_id = Assets.Number("nursery/land"),
+            seedpackPattern_id = Assets.Number($"nursery/print-{Assets.Slug(rarity.Text)}"),
         });
-        tables.Write("nurture_stages", Array.Empty<Fact>(), static _ => new { costs = Array.Empty<LineItemAdjustmentDto>(), transitionVideo_id = 0, stageVideo_id = 0, image_id = 0 });
-        tables.Write("nurture_collections", Array.Empty<Fact>(), static _ => new
+        tables.Write("nurtures", Seed.All, static seed => new
         {
-            image_id = 0, pinBackground_id = 0, seedPack_id = 0, nurtureIds = Array.Empty<int>(), region = "", rewards = Array.Empty<LineItemAdjustmentDto>(),
-            targetProgress = 0, targetCollectionId = 0, priority = 0, comingSoon = false, color = "",
+            itemId = seed.Item.Id, stageIds = seed.Stages.Select(static stage => stage.Id), rarityId = seed.Rarity.Id, asset_id = Assets.Number(seed.Card), thumbnail_id = Assets.Number($"things/{seed.Item.Slug}"),
+            collectionId = seed.Region.Id, sproutImage_id = Assets.Number($"{Sprout(seed).Address}-picture"), nurtureVideo_id = Assets.Number($"{Sprout(seed).Address}-growing"),
+            nurtureLoopVideo_id = Assets.Number(Sprout(seed).Address),
         });
-        tables.Write("seed_pack_boxes", Array.Empty<Fact>(), static _ => new
+        tables.Write("nurture_stages", Seed.All.SelectMany(static seed => seed.Stages), static stage => new
         {
-            shortenedName = (Words)"", box_image_id = 0, box_image_empty_id = 0, nurtureIds = Array.Empty<int>(), seedPackQty = 0, guaranteed_rarity_id = 0, guaranteed_count = 0,
-            guarantee_new = false, collection_id = 0, spriteIcon = "",
+            costs = new[] { Goods.Water(stage.Water) }, transitionVideo_id = Assets.Number($"{stage.Address}-growing"), stageVideo_id = Assets.Number(stage.Address), image_id = Assets.Number($"{stage.Address}-picture"),
+        });
+        tables.Write("nurture_collections", Region.All, static region => new
+        {
+            image_id = Assets.Number($"nursery/{region.Slug}"), pinBackground_id = Assets.Number($"nursery/{region.Slug}-backdrop"), seedPack_id = Assets.Number("nursery/paper-common"),
+            nurtureIds = region.Seeds.Select(static seed => seed.Id), region = region.Name, rewards = region.Prize, targetProgress = 0, targetCollectionId = 0, priority = Region.All.Count - region.Id,
+            comingSoon = false, color = region.Color,
+        });
+        tables.Write("seed_pack_boxes", SeedBox.All, static box => new
+        {
+            shortenedName = box.ShortName, box_image_id = Assets.Number(box.Picture), box_image_empty_id = Assets.Number($"{box.Picture}-empty"), nurtureIds = box.Seeds.Select(static seed => seed.Id),
+            seedPackQty = box.Packs, guaranteed_rarity_id = box.Promised?.Id ?? 0, guaranteed_count = box.PromisedPacks, guarantee_new = box.HasNew, collection_id = box.Region?.Id ?? 0, spriteIcon = "",
         });
     }
+
+    static Seed.Stage Sprout(Seed seed) => seed.Stages[(int)Growth.Sprout];
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -5,33 +6,64 @@ namespace Hollyrest.Backend.Gardens;
 /// How far a plant has come.
 public enum Growth { Seed, Shoot, Sprout, Bud, Bloom }
 
-/// What players grow from seed packs: four collections of six, the most precious last. Each ends as the model of its name.
+/// Plants on their way from a seed to what stands in gardens. All stages stand in the same pot, and fit it.
 public static class Nursery
 {
-    public static IReadOnlyDictionary<string, IReadOnlyList<string>> Collections { get; } = new OrderedDictionary<string, IReadOnlyList<string>>
-    {
-        ["Kentish Meadow"] = ["oxeye daisy", "field poppy", "cornflower", "purple coneflower", "foxglove", "snake's head fritillary"],
-        ["High Alps"] = ["alpine aster", "gentian", "lupin", "Turk's cap lily", "edelweiss", "lady's slipper"],
-        ["Sonoran Spring"] = ["desert marigold", "gazania", "firecracker penstemon", "prickly poppy", "claret cup", "queen of the night"],
-        ["Rainforest Floor"] = ["canna", "flamingo flower", "torch ginger", "bird of paradise", "moth orchid", "king's slipper"],
-    };
+    const float Tall = 0.72f, Wide = 0.62f;
 
-    /// A bundle whose main asset is the plant in its pot. All stages stand in the same pot, and fit it.
-    public static Bundle Make(string plant, Growth stage)
+    static readonly Vessel pot = new() { Size = 0.36f };
+
+    /// A bundle with the "pot", and the "plant" in it.
+    public static Bundle Make(string plant, Growth stage) => MakePotted($"{plant}, {stage}", ("plant", plant, stage));
+
+    /// The same with two plants: "before" is what it was, "after" what it becomes. Both grow from where they are placed. A seed was nothing before.
+    public static Bundle MakeGrowing(string plant, Growth stage) => stage == Growth.Seed
+        ? MakePotted($"{plant}, growing", ("after", plant, stage))
+        : MakePotted($"{plant}, growing", ("before", plant, stage - 1), ("after", plant, stage));
+
+    static Bundle MakePotted(string name, params (string Name, string Plant, Growth Stage)[] plants)
     {
-        const float Tall = 0.72f, Wide = 0.62f;
-        var pot = new Vessel { Size = 0.36f };
+        var plot = new Plot(name);
+        plot.Put(pot, name: "pot");
+        foreach (var (role, plant, stage) in plants)
+        {
+            var (form, size) = At(plant, stage);
+            plot.Put(form, new(0, pot.Soil, 0), scale: size, name: role);
+        }
+        return plot.Pack();
+    }
+
+    /// What players keep of a plant that has bloomed: it, on a piece of its own land.
+    public static Bundle MakeIsland(string plant, string? look)
+    {
+        var plot = new Plot($"{plant}, kept");
+        var grown = Models.Form(plant, look);
+        float size = 1.1f / MathF.Max(0.45f, Models.Find(plant).Size.Y);
+        plot.Put(new Island());
+        plot.Put(grown, new(0, 0.02f, 0), scale: MathF.Min(size, 0.9f / MathF.Max(Models.Find(plant).Size.X, Models.Find(plant).Size.Z)));
+        for (int i = 0; i < 34; i++) plot.Lay(new Tuft("#78AC4A #B4DA78") { Seed = i % 3, Height = 0.08f }, Ways.Spread(i, 34, 0.46f, 0.022f), turn: i * 47);
+        return plot.Pack();
+    }
+
+    /// For seed packs, in the two tones of its paper.
+    public static Bundle MakeBox(string paper, bool isFull)
+    {
+        var plot = new Plot("seed box");
+        plot.Put(new Carton { Paper = paper, IsFull = isFull });
+        return plot.Pack();
+    }
+
+    static (Form Form, float Size) At(string plant, Growth stage)
+    {
         var grown = Models.Form(plant);
         var room = Models.Find(plant).Size;
         float size = Math.Min(Tall / room.Y, Wide / Math.Max(room.X, room.Z));
-        var plot = new Plot($"{plant}, {stage}");
-        plot.Put(stage switch
+        return stage switch
         {
-            Growth.Bloom => new Potted(pot, grown, size),
-            Growth.Bud => new Potted(pot, Budding(grown), size * 0.86f),
-            _ => new Potted(pot, Young(grown, stage), 1.1f),
-        });
-        return plot.Pack();
+            Growth.Bloom => (grown, size),
+            Growth.Bud => (Budding(grown), size * 0.86f),
+            _ => (Young(grown, stage), 1.1f),
+        };
     }
 
     static Form Budding(Form grown) => grown switch

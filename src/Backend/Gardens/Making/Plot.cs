@@ -22,13 +22,14 @@ sealed class Plot(string name, string root = "Object")
     public void Add(XElement element) => Here.Add(element);
 
     /// A form, wherever it is put together from several: what it puts stands at its place.
-    public void Put(Form form, Vector3 at = default, float turn = 0, float scale = 1) => Put(form, at, new Vector3(0, turn, 0), scale);
+    public void Put(Form form, Vector3 at = default, float turn = 0, float scale = 1, string? name = null) => Put(form, at, new Vector3(0, turn, 0), scale, name);
 
-    public void Put(Form form, Vector3 at, Vector3 angles, float scale = 1)
+    public void Put(Form form, Vector3 at, Vector3 angles, float scale = 1, string? name = null)
     {
         var group = Fill(new("Object"), () => form.Put(this));
         // One mesh needs no object around it.
         if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !only.Attributes("position").Any()) group = only;
+        if (name is not null) group.SetAttributeValue("name", name);
         Add(Placed(group, at, angles, scale));
     }
 

@@ -1,0 +1,23 @@
+using Hollyrest.Backend.Gardens;
+
+namespace Hollyrest.Backend.Content;
+
+/// Where plants come from. Whoever has grown all of a region gets its prize.
+sealed record Region(int Id, string Text, string Color) : Fact(Id)
+{
+    public static readonly Region
+        Meadow = new(1, "Kentish Meadow", "#6FAE4E"),
+        Alps = new(2, "High Alps", "#5C8FC4"),
+        Desert = new(3, "Sonoran Spring", "#D9804A"),
+        Rainforest = new(4, "Rainforest Floor", "#2F8F7A");
+
+    public static IReadOnlyList<Region> All { get; } = [Meadow, Alps, Desert, Rainforest];
+
+    public IEnumerable<Seed> Seeds => Seed.All.Where(seed => seed.Region == this);
+
+    public LineItemAdjustmentDto[] Prize => Prices.ForRegion(this);
+
+    public override Words Name => Words.Of("region " + Text);
+    public string Slug => Assets.Slug(Text);
+    public Habitat Habitat => Habitat.All.First(habitat => habitat.Name == Text);
+}

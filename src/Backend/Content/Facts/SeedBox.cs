@@ -1,0 +1,42 @@
+using static Hollyrest.Backend.Content.Rarity;
+
+namespace Hollyrest.Backend.Content;
+
+/// A box of seed packs: how many, and what it promises to hold.
+sealed record SeedBox(int Id, string Text, int Packs, string Paper) : Fact(Id)
+{
+    public static readonly SeedBox
+        Meadow = new(1001, "meadow", 1, "#4E9F3D #A8DC8A") { Region = Region.Meadow },
+        Alps = new(1002, "alps", 1, "#3E78B4 #A8CCF0") { Region = Region.Alps },
+        Desert = new(1003, "desert", 1, "#C4683A #F4B88A") { Region = Region.Desert },
+        Rainforest = new(1004, "rainforest", 1, "#1F7A6A #7ED0B8") { Region = Region.Rainforest },
+        Mixed = new(1005, "mixed", 1, "#2F9A88 #8EE0CC"),
+        Gardener = new(1006, "gardener", 3, "#C9506E #F8A8BC") { Promised = Uncommon, PromisedPacks = 1 },
+        Collector = new(1007, "collector", 5, "#C98A22 #FFDC86") { Promised = Rare, PromisedPacks = 1 },
+        Discovery = new(1008, "discovery", 1, "#7A5CC8 #C8B2F6") { HasNew = true },
+        Rarity = new(1009, "rarity", 1, "#5A3CA0 #A88CF0") { Promised = Rare, PromisedPacks = 1 };
+
+    public static IReadOnlyList<SeedBox> All { get; } = [Meadow, Alps, Desert, Rainforest, Mixed, Gardener, Collector, Discovery, Rarity];
+
+    /// What one can choose from for seed packs that are left over.
+    public static IReadOnlyList<SeedBox> ForExchange { get; } = [Gardener, Discovery, Rarity];
+
+    public static SeedBox? Find(int id) => All.FirstOrDefault(box => box.Id == id);
+
+    /// Null when its packs come from everywhere.
+    public Region? Region { get; init; }
+
+    /// So many packs at least are of this rarity.
+    public Rarity? Promised { get; init; }
+    public int PromisedPacks { get; init; }
+
+    /// One pack is of a plant that the player hasn't found yet, as long as there is any.
+    public bool HasNew { get; init; }
+
+    public IEnumerable<Seed> Seeds => Region?.Seeds ?? Seed.All;
+
+    public string Picture => $"nursery/box-{Text}";
+
+    public override Words Name => Words.Of("seed box " + Text);
+    public Words ShortName => Words.Of("seed box " + Text, 1);
+}

@@ -1,0 +1,169 @@
+using SkiaSharp;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+/// A seed pack comes in three layers of the same size, so that the game can put them together for any plant: the paper of its rarity, the land in its window,
+/// which the game colours, and what is printed on the paper. The plant itself stands in the window.
+static class SeedPackPicture
+{
+    const int Size = 512;
+
+    static readonly SKRect pack = new(82, 26, 430, 486), window = new(126, 130, 386, 430);
+
+    /// A PNG, like the others.
+    public static byte[] DrawPaper(Rarity rarity) => Draw(canvas =>
+    {
+        var color = Color.Parse(rarity.Color);
+        Color light = Color.Lerp(color, Color.White, 0.42f), bright = Color.Lerp(color, Color.White, 0.2f);
+        using var shape = Pack();
+        Fill(canvas, shape, light, color, pack);
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        // The seam above, and the light that falls on a filled bag.
+        Fill(canvas, new SKRect(pack.Left, pack.Top, pack.Right, pack.Top + 66), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.24f));
+        Fill(canvas, new SKRect(pack.Left, pack.Top + 66, pack.Right, pack.Top + 69), color.WithAlpha(0.5f), color.WithAlpha(0.5f));
+        using var side = SKShader.CreateLinearGradient(new(pack.Left, 0), new(pack.Right, 0), [Color.White.WithAlpha(0.3f), Color.White.WithAlpha(0), Color.White.WithAlpha(0), Color.Black.WithAlpha(0.16f)],
+            [0, 0.16f, 0.8f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = side };
+        canvas.DrawRect(pack, paint);
+        canvas.Restore();
+        using var arch = Arch(window, 10);
+        using var frame = new SKPaint { Color = Color.Parse("#FFFBEE"), IsAntialias = true };
+        canvas.DrawPath(arch, frame);
+        using var inside = Arch(window, 0);
+        Fill(canvas, inside, Color.Parse("#CFE8EE"), Color.Parse("#FBFBF0"), window);
+        Fill(canvas, new SKRect(216, 450, 296, 460), bright, bright, radius: 5);
+    });
+
+    /// White, for the game to colour.
+    public static byte[] DrawLand() => Draw(static canvas =>
+    {
+        using var inside = Arch(window, 0);
+        canvas.ClipPath(inside, antialias: true);
+        foreach (var (rise, lean, alpha) in new[] { (366f, -20f, 0.45f), (386, 16, 0.8f) })
+        {
+            using var hill = Hill(window, rise, lean);
+            Fill(canvas, hill, Color.White.WithAlpha(alpha * 0.75f), Color.White.WithAlpha(alpha), new(0, rise - 40, 0, window.Bottom));
+        }
+    });
+
+    /// Leaves all over the paper; the more precious, the more of them, and the last ones have stars.
+    public static byte[] DrawPrint(Rarity rarity) => Draw(canvas =>
+    {
+        using var shape = Pack();
+        using var inside = Arch(window, 14);
+        canvas.ClipPath(shape, antialias: true);
+        canvas.ClipPath(inside, SKClipOperation.Difference, antialias: true);
+        int rank = rarity.Id - Rarity.Common.Id, count = 16 + rank * 9;
+        var random = new Random(rarity.Id);
+        using var ink = new SKPaint { Color = Color.White.WithAlpha(0.26f + rank * 0.04f), IsAntialias = true };
+        for (int i = 0; i < count; i++)
+        {
+            // Rows that are shifted against each other leave no holes.
+            float x = pack.Left + (i % 6 + (i / 6 % 2) * 0.5f) * pack.Width / 5.6f + random.Next(-12, 12), y = pack.Top + 84 + i / 6 * (390f / (count / 6 + 1)) + random.Next(-12, 12);
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(random.Next(360));
+            using var leaf = i % 5 == 0 && rank > 2 ? Star(15) : Leaf(17 + i % 3 * 3);
+            canvas.DrawPath(leaf, ink);
+            canvas.Restore();
+        }
+    });
+
+    /// What a grown plant stands before on its tile: sky over the region's land.
+    public static byte[] DrawBackdrop(Region region) => Draw(canvas =>
+    {
+        var color = Color.Parse(region.Color);
+        Fill(canvas, new SKRect(0, 0, Size, Size), Color.Parse("#BFE3EE"), Color.Parse("#F3F8EA"));
+        foreach (var (rise, lean, shade) in new[] { (340f, 14f, 0.45f), (372, -12, 0.18f) })
+        {
+            using var hill = Hill(new(0, 0, Size, Size), rise, lean);
+            Fill(canvas, hill, Color.Lerp(color, Color.White, shade + 0.12f), Color.Lerp(color, Color.White, shade), new(0, rise - 70, 0, Size));
+        }
+    });
+
+    static byte[] Draw(Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
+        draw(surface.Canvas);
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    // ---- shapes ----
+
+    static SKPath Trace(Action<SKPathBuilder> draw)
+    {
+        using var path = new SKPathBuilder();
+        draw(path);
+        return path.Detach();
+    }
+
+    /// Cut with pinking shears above and below.
+    static SKPath Pack() => Trace(static path =>
+    {
+        const int Teeth = 22;
+        const float Deep = 11;
+        float tooth = pack.Width / Teeth;
+        path.MoveTo(pack.Left, pack.Top);
+        for (int i = 0; i < Teeth; i++)
+        {
+            path.LineTo(pack.Left + (i + 0.5f) * tooth, pack.Top + Deep);
+            path.LineTo(pack.Left + (i + 1) * tooth, pack.Top);
+        }
+        for (int i = Teeth; i > 0; i--)
+        {
+            path.LineTo(pack.Left + i * tooth, pack.Bottom - Deep);
+            path.LineTo(pack.Left + (i - 0.5f) * tooth, pack.Bottom);
+        }
+        path.LineTo(pack.Left, pack.Bottom - Deep);
+        path.Close();
+    });
+
+    static SKPath Arch(SKRect area, float wider)
+    {
+        area.Inflate(wider, wider);
+        float round = area.Width / 2, foot = 20 + wider;
+        using var shape = new SKRoundRect();
+        shape.SetRectRadii(area, [new(round, round), new(round, round), new(foot, foot), new(foot, foot)]);
+        return Trace(path => path.AddRoundRect(shape));
+    }
+
+    /// Ground up to that height, higher on one side.
+    static SKPath Hill(SKRect area, float rise, float lean) => Trace(path =>
+    {
+        path.MoveTo(area.Left, rise + lean);
+        path.QuadTo(area.MidX, rise - area.Width * 0.14f, area.Right, rise - lean);
+        path.LineTo(area.Right, area.Bottom);
+        path.LineTo(area.Left, area.Bottom);
+        path.Close();
+    });
+
+    static SKPath Leaf(float length) => Trace(path =>
+    {
+        path.MoveTo(-length, 0);
+        path.QuadTo(0, -length * 0.62f, length, 0);
+        path.QuadTo(0, length * 0.62f, -length, 0);
+    });
+
+    static SKPath Star(float reach) => Trace(path =>
+    {
+        path.MoveTo(0, -reach);
+        foreach (var (x, y) in new[] { (1f, 0f), (0, 1), (-1, 0), (0, -1) }) path.QuadTo(0, 0, x * reach, y * reach);
+        path.Close();
+    });
+
+    static void Fill(SKCanvas canvas, SKPath shape, Color top, Color foot, SKRect area)
+    {
+        using var shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom), [top, foot], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader, IsAntialias = true, IsDither = true };
+        canvas.DrawPath(shape, paint);
+    }
+
+    static void Fill(SKCanvas canvas, SKRect area, Color top, Color foot, float radius = 0)
+    {
+        using var path = Trace(path => path.AddRoundRect(area, radius, radius));
+        Fill(canvas, path, top, foot, area);
+    }
+}

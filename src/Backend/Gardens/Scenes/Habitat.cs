@@ -1,0 +1,87 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// A place where the nursery's plants grow wild. Nobody designs it: it is there to be looked at.
+public sealed class Habitat : Garden
+{
+    static readonly Predicate<Vector3> anywhere = static _ => true;
+
+    readonly Hour hour;
+    readonly string[] plants;
+    readonly Action<Plot> layLand;
+
+    Habitat(string name, Hour hour, Action<Plot> layLand, params string[] plants) => (Name, this.hour, this.layLand, this.plants) = (name, hour, layLand, plants);
+
+    public static new IReadOnlyList<Habitat> All { get; } =
+    [
+        new("Kentish Meadow", Hour.Morning, LayMeadow, "oxeye daisy", "field poppy", "cornflower", "foxglove", "purple coneflower"),
+        new("High Alps", Hour.Noon with { HazeStart = 26, HazeDensity = 0.012f }, LayAlps, "gentian", "alpine aster", "lupin", "edelweiss", "Turk's cap lily"),
+        new("Sonoran Spring", Hour.Dawn, LayDesert, "desert marigold", "gazania", "firecracker penstemon", "prickly poppy", "claret cup"),
+        new("Rainforest Floor", Hour.Mist, LayRainforest, "flamingo flower", "canna", "bird of paradise", "torch ginger", "king's slipper"),
+    ];
+
+    public override string Name { get; }
+    public override IReadOnlyList<Place> Places => [];
+    internal override Hour Hour => hour;
+    internal override (Vector3, Vector3, float, float) Camera => (new(0, 1.35f, 6.4f), new(-6, 0, 0), 42, 38);
+
+    internal override void Lay(Plot plot)
+    {
+        layLand(plot);
+        var random = new Random(11);
+        // Drifts of one kind each, which mingle at their edges.
+        for (int kind = 0; kind < plants.Length; kind++)
+        {
+            var form = Models.Form(plants[kind]);
+            float middle = (kind - (plants.Length - 1) / 2f) * 1.9f, size = 0.62f / MathF.Max(0.35f, Models.Find(plants[kind]).Size.Y);
+            for (int i = 0; i < 13; i++)
+            {
+                float z = 3.6f - i * 0.62f, spread = 1.3f + (3.6f - z) * 0.24f;
+                plot.Put(form, new(middle * (1 + (3.6f - z) * 0.14f) + random.Between(-spread, spread), 0, z), turn: i * 137, scale: MathF.Min(1.1f, size) * random.Between(0.85f, 1.15f));
+            }
+        }
+    }
+
+    static void LayMeadow(Plot plot)
+    {
+        plot.Lay(new Ground("#6BA345 #8ABB58"));
+        plot.PutHills([new(-26, 3.2f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }, new(-66, 11, "#3A8A48 #7CC05A") { Seed = 3 }], "#24613A #8CC656");
+        plot.PutClouds("#C9DCE4 #FDFDFA");
+        foreach (var (x, z) in new[] { (-6.4f, -9f), (5.2f, -11), (10, -7) }) plot.Put(new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 }, new(x, 0, z), turn: x * 40);
+        plot.Meadow("#78AC4A #C8E08A", anywhere, count: 2400);
+    }
+
+    static void LayAlps(Plot plot)
+    {
+        plot.Lay(new Ground("#7FA654 #A9C878"));
+        plot.PutHills([new(-30, 4, "#5E8A4E #9CC27C") { Seed = 2, Fields = false }, new(-58, 17, "#66788E #C8D4DE") { Seed = 3, Fields = false, Rugged = 0.5f },
+            new(-84, 32, "#8296B0 #FFFFFF") { Seed = 5, Fields = false, Rugged = 0.62f }], "#1F4E3A #4E8A5C");
+        plot.PutClouds("#D4E2EA #FFFFFF");
+        foreach (var (x, z, size) in new[] { (-7.2f, -8f, 1f), (-5.4f, -11, 0.8f), (6.8f, -9, 1.1f), (9, -7, 0.9f), (4.6f, -13, 0.8f) }) plot.Put(Models.Form("Norway spruce"), new(x, 0, z), turn: x * 40, scale: size);
+        foreach (var (x, z, size) in new[] { (-2.6f, 0.6f, 0.5f), (3.3f, -1.8f, 0.7f), (-4.2f, -3, 0.8f), (1.2f, -4.4f, 0.5f) }) plot.Put(new Rocks { Size = size, Stone = "#8A8F92 #DCDDD6", Seed = (int)(size * 10) }, new(x, -0.04f, z), turn: x * 50);
+        plot.Meadow("#7E9E4E #CFE09A", anywhere, count: 1700);
+    }
+
+    static void LayDesert(Plot plot)
+    {
+        plot.Lay(new Ground("#C58E66 #E4B58C") { Waves = 0.05f }, new(0, -0.035f, 0));
+        plot.PutHills([new(-38, 3.2f, "#A8624A #DC9C78") { Seed = 1, Fields = false }, new(-62, 9, "#98587A #D8929A") { Seed = 5, Fields = false, Rugged = 0.2f }], null);
+        plot.PutClouds("#F2AEB8 #FFE6DC");
+        foreach (var (x, z, size) in new[] { (-17f, -44f, 4.4f), (12, -52, 5.4f) }) plot.Put(new Mesa { Seed = (int)size }, new(x, 0, z), scale: size);
+        foreach (var (x, z, arms) in new[] { (-4.9f, -5f, 3), (5.3f, -7, 2), (1.4f, -13, 2), (-9, -11, 1) }) plot.Put(new Cactus { Height = 3, Thick = 0.25f, Arms = arms, Seed = arms }, new(x, -0.05f, z), turn: x * 70, scale: 1.1f);
+        foreach (var (x, z, size) in new[] { (-2.8f, -1f, 0.5f), (3.6f, -0.4f, 0.6f), (0.6f, -4, 0.7f) }) plot.Put(new Rocks { Size = size, Stone = "#A8623E #E8B084", Seed = (int)(size * 10) }, new(x, -0.04f, z), turn: x * 50);
+    }
+
+    static void LayRainforest(Plot plot)
+    {
+        plot.Lay(new Ground("#3F6A34 #6E9A4A"));
+        plot.PutHills([new(-24, 5.5f, "#1F5A38 #6CB052") { Seed = 2, Fields = false }, new(-40, 11, "#2F6E4C #8EC47A") { Seed = 4, Fields = false }], "#1F5A38 #86C060");
+        foreach (var (x, z, lean) in new[] { (-4.6f, -5f, 0.7f), (4.4f, -6, -0.6f), (-1.8f, -9, 0.5f), (2.2f, -10, 0.3f), (8, -4, 0.6f), (-8.4f, -3.6f, 0.4f) })
+            plot.Put(new Palm { Trunk = 3.8f, Lean = lean, Fronds = 17, Length = 1.8f, Leaves = "#2A7440 #9CCF5E" }, new(x, 0, z), turn: x * 80, scale: 1.1f);
+        foreach (var (x, z) in new[] { (-3.2f, -2.4f), (3.4f, -2.6f), (0, -4.6f), (-5.6f, -1), (5.8f, -1.2f) })
+            plot.Put(new Palm { Trunk = 0.2f, Lean = 0, Fronds = 13, Length = 1.1f, Rise = 1.1f, Bend = 1.5f, Feather = 0.25f, Leaves = "#1F6638 #7EBE52" }, new(x, -0.05f, z), turn: x * 60);
+        plot.Meadow("#4E8A38 #A8D468", anywhere, count: 900, daisies: false);
+    }
+}
