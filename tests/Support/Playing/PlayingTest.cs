@@ -53,11 +53,32 @@ public abstract class PlayingTest : StageTest
         if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
         CorrowinSdk.End();
         Engine.IsRunning = false;
-        foreach (var one in Scene.Roots.ToArray()) one.DestroyNow();
+        WhileNobodyDraws(static () => { foreach (var one in Scene.Roots.ToArray()) one.DestroyNow(); });
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
         Package.AbandonAll();
         ConfigService.Config.Clear();
         ConfigService.IsLoaded = false;
+    }
+
+    /// The server photographs things in the same process, and they are objects like the game's.
+    static void WhileNobodyDraws(Action action)
+    {
+        if (!Window.HasDisplay)
+        {
+            action();
+            return;
+        }
+        using ManualResetEventSlim isQuiet = new(), isDone = new();
+        var pause = Studio.Draw(() =>
+        {
+            isQuiet.Set();
+            isDone.Wait();
+            return true;
+        });
+        isQuiet.Wait();
+        try { action(); }
+        finally { isDone.Set(); }
+        pause.Wait();
     }
 
     /// Opens a screen, and gives it once it has arrived.
