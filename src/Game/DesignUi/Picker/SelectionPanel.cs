@@ -16,7 +16,6 @@ public partial class SelectionPanel : Layout
     readonly ScrollView scroll = null!;
     readonly Container container = null!;
     readonly SearchBar searchBar = null!;
-    readonly FilterPanel filterPanel = null!;
 
     /// Frames the list. In the tutorial, which does without tabs, it reaches up to their place.
     readonly Rectangle scrollRectHolder = null!;
@@ -79,7 +78,7 @@ public partial class SelectionPanel : Layout
         if (challenge != lastChallenge && searchBar.FilterPanelOpen)
         {
             searchBar.Close();
-            filterPanel.CloseAndClearFilters();
+            searchBar.FilterPanel.CloseAndClearFilters();
         }
         lastChallenge = challenge;
     }

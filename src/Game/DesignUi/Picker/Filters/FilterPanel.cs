@@ -10,7 +10,6 @@ public class FilterPanel : Layout
     /// Between the rows, and around them.
     static readonly Vector2 gap = new(20);
 
-    readonly SearchBar searchBar = null!;
     readonly Container filterGroups = null!, filters = null!;
     readonly Layout groupTemplate = null!, filterTemplate = null!;
     readonly ToggleFilterPanelAnim toggleAnimation = null!;
@@ -18,6 +17,9 @@ public class FilterPanel : Layout
 
     int selectedIndex = NoGroup;
     List<FilterType> filterTypes = [];
+
+    SearchBar? SearchBar => Object.Above<SearchBar>();
+    List<FilterData> ActiveFilters => SearchBar?.ActiveFilters ?? [];
 
     public bool IsOpen => toggleAnimation.IsOpen;
 
@@ -99,7 +101,7 @@ public class FilterPanel : Layout
         filters.PushList(type switch
         {
             FilterType.Collection when isDesigning => (GlobalData.GameData?.Collections ?? []).Where(static collection => collection.Enabled).OrderByDescending(static collection => collection.Id).Select(ToButtonData),
-            FilterType.Requirement when isDesigning => searchBar.Rules.Select(static rule => GlobalData.GameData?.Restrictions[rule]).OfType<RuleData>().Select(ToButtonData),
+            FilterType.Requirement when isDesigning => (SearchBar?.Rules ?? []).Select(static rule => GlobalData.GameData?.Restrictions[rule]).OfType<RuleData>().Select(ToButtonData),
             _ => (GlobalData.GameData?.FilterGroups.GetValueOrDefault(type) ?? []).Where(IsVisible).Select(filter => ToButtonData(filter, isDesigning)).Order(Comparer<FilterButton.LayoutData>.Create(FilterButtonSort)),
         });
     }
@@ -124,17 +126,17 @@ public class FilterPanel : Layout
     /// Content can offer one for a time.
     public static bool IsVisible(FilterData filter) => filter.Enabled && (filter.Start == 0 || filter.Start < Time.Now) && (filter.End == 0 || filter.End > Time.Now);
 
-    public int GetFilterButtonIndex(string name) => searchBar.ActiveFilters.FindIndex(filter => filter.Name == name);
+    public int GetFilterButtonIndex(string name) => ActiveFilters.FindIndex(filter => filter.Name == name);
 
     // ---- choosing ----
 
     public void HandleFilterPressed(object? filter)
     {
-        searchBar.HandleFilterPressed(filter);
+        SearchBar?.HandleFilterPressed(filter);
         Refresh();
     }
 
-    public bool IsFilterActive(FilterData filter) => searchBar.ActiveFilters.Contains(filter);
+    public bool IsFilterActive(FilterData filter) => ActiveFilters.Contains(filter);
     public bool IsFilterActive(CollectionData collection) => IsFilterActive(FilterCreator.ToFilter(collection));
     public bool IsRuleActive(RuleData rule) => RuleUtils.ToSearchFilters(rule, removeCategory: false).TrueForAll(IsFilterActive);
 
@@ -146,8 +148,8 @@ public class FilterPanel : Layout
             EventManager.Invoke(DesignEvent.OnRequirementPressed, rule);
             return;
         }
-        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) searchBar.ActiveFilters.Remove(filter);
-        searchBar.SetDirty();
+        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) ActiveFilters.Remove(filter);
+        SearchBar?.SetDirty();
     }
 
     // ---- opening ----
@@ -163,7 +165,7 @@ public class FilterPanel : Layout
     public void OnBackgroundTouched()
     {
         Toggle();
-        searchBar.ShowCloseButton();
+        SearchBar?.ShowCloseButton();
     }
 
     public void CloseAndClearFilters()

@@ -38,6 +38,7 @@ public class SearchBar : Layout
 
     public bool HideAddButton { get; set; }
 
+    public FilterPanel FilterPanel => filterPanel;
     public bool FilterPanelOpen => filterPanel.IsOpen;
 
     public override void SetData(object? data)

@@ -81,7 +81,7 @@ public partial class ItemButton
         purchaseButton.Close();
         try
         {
-            await TransactionCreator.ToTransaction(item).TryTransaction();
+            if (Engine.Get<StoreManager>() is { } store) await store.BuyItem(item);
             EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement);
         }
         catch (Exception exception) { Log.LogException(exception, "invalid Transaction "); }

@@ -67,7 +67,8 @@ public partial class ItemButton : Layout
             case ItemData item: Set(item); break;
             case FreeUseButtonData lent: Set(lent); break;
             case int id when GlobalData.GameData?.Items[id] is { } item: Set(item); break;
-            default: Log.LogError($"Invalid Type: got {data?.GetType()}", Log.Channel.Release); break;
+            case null: break;
+            default: Log.LogError($"Invalid Type: got {data.GetType()}", Log.Channel.Release); break;
         }
     }
 
