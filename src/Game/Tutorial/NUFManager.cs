@@ -38,6 +38,7 @@ public class NUFManager : Component
 
     public static bool IsActive(string flowName) => false;
     public static bool IsNUFFlowActive => false;
+    public static void EndActiveFlow() { }
     public static bool IsNUFChallenge(int challengeID) => false;
     public static bool InNUFChallenge => false;
 

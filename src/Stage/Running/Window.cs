@@ -132,7 +132,7 @@ public static class Window
     }
 
     /// Whether a frame that is begun is drawn as well.
-    internal static bool IsShown { get; private set; }
+    public static bool IsShown { get; private set; }
 
     /// Whether the window is there for a picture of it, which is to show the game alone.
     public static bool IsForPicture { get; private set; }

@@ -1,7 +1,16 @@
 using Hollyrest;
+using Tollmere.Econ;
+using Tollmere.Transactions;
 
 sealed class SeedPackSamples : Samples
 {
-    public SeedPackSamples() => Add("NurtureCardCountBadge", new NurtureCardCountBadge.Data { Count = 3, IsNew = true },
-        ("one", new NurtureCardCountBadge.Data { Count = 1 }), ("many", new NurtureCardCountBadge.Data { Count = 128 }));
+    public SeedPackSamples()
+    {
+        Add("NurtureCardCountBadge", new NurtureCardCountBadge.Data { Count = 3, IsNew = true },
+            ("one", new NurtureCardCountBadge.Data { Count = 1 }), ("many", new NurtureCardCountBadge.Data { Count = 128 }));
+        foreach (string view in (string[])["NurtureSeedPack3dLayout", "SeedPackBoxInformationPopup", "SeedPackBoxProbabilityPopup", "NurseryItemButton", "NurtureItemButton"]) Add(view, 1);
+        Add("NurtureCollectionPrizeRewardLayoutv2", new LineItem(Table.Currency, Currency.Diamonds, 250));
+        Add("NurtureProgressLayout", "");
+        Add("NurtureSeedPackBoxPopup", new NurtureSeedPackBoxPopup.PopupData());
+    }
 }

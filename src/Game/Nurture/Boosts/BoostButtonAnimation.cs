@@ -1,0 +1,28 @@
+namespace Hollyrest;
+
+/// Draws the eye to a boost: a sign swells and fades before slowly turning rays.
+public abstract class BoostButtonAnimation : Component
+{
+    const float TurnPerFrame = 0.5f;
+    const double SwellSeconds = 1.5;
+
+    /// The large sign, which the code moves, and the rays behind it.
+    readonly CanvasGroup sign = null!;
+    readonly SceneObject lightRays = null!;
+    readonly Ease swelling = Ease.OutCubic;
+
+    Sequence? mainSequence;
+
+    protected abstract System.Numerics.Vector3 Small { get; }
+
+    public override void OnEnable() => mainSequence = new Sequence()
+        .Insert(0, () => sign.Object.LocalScale = Small)
+        .Insert(0, sign.ScaleTo(1, SwellSeconds).Ease(swelling))
+        .Insert(0, sign.FadeTo(1, 1))
+        .Insert(SwellSeconds, sign.FadeTo(0, SwellSeconds))
+        .Repeat();
+
+    public override void OnUpdate() => lightRays.LocalRotation *= Angles.ToRotation(new(0, 0, TurnPerFrame));
+
+    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+}

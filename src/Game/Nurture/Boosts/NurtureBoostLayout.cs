@@ -1,0 +1,96 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A boost that a plant can be started with: what it does, how many there are, and whether it is chosen.
+public class NurtureBoostLayout : Layout
+{
+    public new sealed class Data
+    {
+        public Func<int, bool>? IsBoostSelected { get; init; }
+
+        /// Without it, the boost can always be chosen.
+        public Func<bool>? IsBoostSelecteable { get; init; }
+
+        /// Is told the boost's currency.
+        public Action<int>? OnPress { get; init; }
+        public Action? OnUnselectablePress { get; init; }
+        public string UnselectableText { get; init; } = "";
+        public LineItem LineItem { get; init; }
+
+        /// How the store offers it, if it does.
+        public StoreItemData? StoreItemData { get; init; }
+    }
+
+    const float Faded = 0.25f;
+
+    readonly ImageLoader image = null!;
+    readonly Badge countBadge = null!;
+    readonly SceneObject plusIcon = null!, selectedMask = null!, selectedIcon = null!;
+    readonly Box selectedBoarder = null!;
+    readonly Label title = null!, body = null!;
+    readonly Button? button;
+
+    /// The one of its kind moves behind the picture.
+    readonly SproutBoostButton sproutBoost = null!;
+    readonly NewPlantBoostButton newPlantBoost = null!;
+
+    Data? data;
+
+    public override void SetData(object? data)
+    {
+        if (CheckData(data, ref this.data)) base.SetData(data);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data is null) return;
+        var boost = data.LineItem;
+        bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelecteable?.Invoke() ?? true;
+        var color = GetColor(boost);
+        selectedIcon.ActiveSelf = isSelected;
+        selectedBoarder.OutlineColor = isSelected ? color : Color.White;
+        selectedMask.ActiveSelf = isSelected || !isSelectable;
+        plusIcon.ActiveSelf = boost.c < 1 && isSelectable;
+        countBadge.Set((int)boost.c, hideAtZero: false);
+        countBadge.SetActive(isSelectable && !isSelected);
+        (title.Text, title.Color) = (string.IsNullOrEmpty(data.StoreItemData?.DisplayName) ? TextFormat.ToCurrencyName(boost) ?? "" : data.StoreItemData.DisplayName, color);
+        body.Text = GetBody(data, isSelectable);
+        image.SetData(LineItemUtils.GetCurrencyImage(boost));
+        button?.Interactable = isSelectable || data.OnUnselectablePress is not null;
+        Get<CanvasGroup>()!.Alpha = isSelectable ? 1 : Faded;
+        sproutBoost.SetActive(isSelectable && boost.id == Currency.BoostSprout);
+        newPlantBoost.SetActive(isSelectable && boost.id == Currency.GuaranteeNew);
+    }
+
+    static string GetBody(Data data, bool isSelectable) => !isSelectable ? data.UnselectableText
+        : data.StoreItemData is { } offer ? offer.Subtitle ?? ""
+        : data.LineItem.id switch
+        {
+            Currency.GuaranteeNew => StringConstants.Nurture.AlwaysDiscover,
+            Currency.BoostSprout => StringConstants.Nurture.Skip3Steps,
+            _ => "",
+        };
+
+    static Color GetColor(LineItem boost) => Styles.Get<Color>(boost.id switch { Currency.GuaranteeNew => "gemDark", Currency.BoostSprout => "leafDark", _ => "ink" });
+
+    public void OnPressed()
+    {
+        if (data?.IsBoostSelecteable?.Invoke() == false)
+        {
+            data.OnUnselectablePress?.Invoke();
+            return;
+        }
+        data?.OnPress?.Invoke(data.LineItem.id);
+        Refresh();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+    }
+}

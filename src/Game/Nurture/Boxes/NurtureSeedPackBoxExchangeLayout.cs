@@ -1,0 +1,136 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Tells of a seed pack that the player has already how many there are, and what surplus ones are good for.
+public class NurtureSeedPackBoxExchangeLayout : Layout
+{
+    /// Stored under the name of an older hint.
+    public const string HasSeenDuplicateSeedPack = "hasSeenDuplicateWaterTutorial";
+
+    readonly SimpleTooltip canExchangeTooltip = null!, canNotExchangeTooltip = null!, canExchangeLaterTooltip = null!;
+    readonly Button canNotExchangeOkButton = null!, canExchangeLaterOkButton = null!, openExchangePopupButton = null!, notNowButton = null!;
+    readonly SeedPackDuplicateBadge seedPackDuplicateBadge = null!;
+    readonly SceneObject root = null!;
+
+    NurtureData? plant;
+
+    /// After any of the buttons.
+    Action? onButtonPressed;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref plant)) return;
+        SetButtons();
+        Refresh();
+    }
+
+    void SetButtons()
+    {
+        foreach (var button in (Button[])[canNotExchangeOkButton, canExchangeLaterOkButton, openExchangePopupButton, notNowButton]) button.Interactable = true;
+        onButtonPressed = null;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (plant is null) return;
+        root.ActiveSelf = ShouldShowDuplicateTooltip() || plant.GetSeedPackCount() > 1;
+        if (!root.ActiveSelf) return;
+        seedPackDuplicateBadge.SetData(plant);
+        SetTexts(plant);
+        foreach (var tooltip in (SimpleTooltip[])[canExchangeTooltip, canNotExchangeTooltip, canExchangeLaterTooltip]) tooltip.SetActive(false);
+    }
+
+    void SetTexts(NurtureData plant)
+    {
+        int enough = Configs.Nurture.TradeInMinSeeds;
+        canExchangeTooltip.SetLabel(string.Format(StringConstants.Nurture.CanExchangeTooltipTitle, plant.GetSeedPackCount(), enough));
+        canNotExchangeTooltip.SetLabel(string.Format(StringConstants.Nurture.CanNotExchangeTooltipTitle, enough));
+        canExchangeLaterTooltip.SetLabel(string.Format(StringConstants.Nurture.CanExchangeLaterTooltipTitle, plant.GetSeedPackCount(), enough));
+    }
+
+    /// The first one is explained, and each that can be exchanged.
+    public bool ShouldShowDuplicateTooltip(NurtureData? of = null) => (of ?? plant) is { } asked && NUFManager.NUFComplete
+        && (asked.IsExchangeAvailable || (asked.GetSeedPackCount() > 1 && !NUFManager.GetFlag(HasSeenDuplicateSeedPack, false)));
+
+    public Sequence ShowDuplicateTooltipIfNecessary() => plant is null ? new() : Show(plant, isMulti: false, ShouldShowDuplicateTooltip());
+
+    /// While further packs wait, an exchange has to wait, too.
+    public Sequence ShowMultiDuplicateTooltipIfNecessary(NurtureData of, Action then, bool shows) => new Sequence()
+        .Insert(0, () =>
+        {
+            plant = of;
+            root.ActiveSelf = true;
+            SetTexts(of);
+            SetButtons();
+            SetVisible(of, isMulti: true);
+            onButtonPressed = then;
+        })
+        .Insert(0, Show(of, isMulti: true, shows));
+
+    Sequence Show(NurtureData of, bool isMulti, bool shows)
+    {
+        var showing = new Sequence();
+        if (of.GetSeedPackCount() > 1) showing.Insert(0, () => seedPackDuplicateBadge.SetData(of)).Insert(0, seedPackDuplicateBadge.Show());
+        if (!shows) return showing;
+        var tooltip = !of.IsExchangeAvailable ? canNotExchangeTooltip : isMulti ? canExchangeLaterTooltip : canExchangeTooltip;
+        if (!of.IsExchangeAvailable) NUFManager.SaveFlag(HasSeenDuplicateSeedPack, true);
+        return showing.Insert(isMulti ? 0 : 1, () =>
+        {
+            SetVisible(of, isMulti);
+            // It stays until it is answered.
+            tooltip.Show();
+        });
+    }
+
+    void SetVisible(NurtureData of, bool isMulti)
+    {
+        canExchangeTooltip.SetActive(of.IsExchangeAvailable && !isMulti);
+        canExchangeLaterTooltip.SetActive(of.IsExchangeAvailable && isMulti);
+        canNotExchangeTooltip.SetActive(!of.IsExchangeAvailable);
+    }
+
+    public void HideDuplicateBadge() => seedPackDuplicateBadge.Hide(0.4f, 0);
+
+    public Sequence Hide()
+    {
+        var hiding = new Sequence();
+        if (plant is { } shown && shown.GetSeedPackCount() > 1) hiding.Insert(0, seedPackDuplicateBadge.Hide(0.4f, 0));
+        return hiding.Insert(0, () =>
+        {
+            foreach (var tooltip in (SimpleTooltip[])[canExchangeTooltip, canNotExchangeTooltip, canExchangeLaterTooltip])
+                if (tooltip.IsVisible) tooltip.Hide();
+        });
+    }
+
+    // ---- the answers ----
+
+    public void OnNotNowPressed() => Answer(canExchangeTooltip, notNowButton);
+    public void OnCanNotExchangePressed() => Answer(canNotExchangeTooltip, canNotExchangeOkButton);
+    public void OnExchangeLaterPressed() => Answer(canExchangeLaterTooltip, canExchangeLaterOkButton);
+
+    void Answer(SimpleTooltip tooltip, Button button)
+    {
+        tooltip.Hide();
+        if (tooltip != canExchangeTooltip) seedPackDuplicateBadge.Hide(0.2f, 0.3f);
+        onButtonPressed?.Invoke();
+        button.Interactable = false;
+    }
+
+    public async void OnSwapPressed()
+    {
+        if (plant is not { } traded || Engine.Get<CanvasManager>() is not { } canvas) return;
+        openExchangePopupButton.Interactable = false;
+        var answer = await NurtureManager.GetAvailableSeedPackBoxesForExchange();
+        if (answer.Data?.SeedPackBoxes is not { } boxes)
+        {
+            openExchangePopupButton.Interactable = true;
+            ErrorUtils.HandleError(answer.Error);
+            return;
+        }
+        canvas.ClearPopupStack();
+        canvas.PushPopup("NurtureSeedPackExchangePopup", new NurtureSeedPackExchangePopup.Data(boxes, traded));
+    }
+}

@@ -1,0 +1,126 @@
+namespace Hollyrest;
+
+/// What was in a box of seed packs: one comes out after the other, and all of them fly to the nursery.
+public class NurtureSeedPackBoxPopup : Panel
+{
+    public sealed class PopupData
+    {
+        public int BoxId { get; set; }
+        public SeedPackBoxCMSData? BoxCMSData { get; set; }
+
+        /// A plant for each pack; it may be the same one twice.
+        public List<int> NurtureIds { get; set; } = [];
+
+        public bool WasSentByFriend { get; set; }
+        public int SenderID { get; set; }
+    }
+
+    const string FirstPlanting = "NUFNurturePrimary";
+
+    readonly NurtureSeedPack3dGroup seedPackGroup = null!;
+    readonly NurtureMultiSeedPack3dLayout multiSeedPack3dLayout = null!;
+    readonly Label claimLabel = null!;
+    readonly NurtureSeedPackBoxExchangeLayout exchangeLayout = null!;
+    readonly SceneObject senderContent = null!;
+    readonly ImageLoader senderPic = null!;
+    readonly Portrait senderFace = null!;
+    readonly Label senderName = null!, collectedMessage = null!, requestCancelledMessage = null!;
+
+    PopupData? data;
+
+    public readonly NurtureSeedPack3dView View = null!;
+
+    NurtureSeedPackBoxPopupAnim PopupAnim => Get<NurtureSeedPackBoxPopupAnim>()!;
+
+    public List<NurtureData> NurtureDatas { get; private set; } = [];
+    public bool IsMulti => data is { NurtureIds.Count: > 1 };
+    public bool IsNurtureNew => data is { NurtureIds: [var first, ..] } && NurtureUtils.IsNurtureNew(first);
+
+    /// What the player has asked friends for, and whether it was in this box.
+    public int RequestedNurtureId { get; private set; }
+    /// <inheritdoc cref="RequestedNurtureId"/>
+    public bool ReceivedRequestedSeedPack { get; private set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!SafeSet.CheckType<PopupData>(data, out var given)) return;
+        this.data = given;
+        given!.BoxCMSData ??= GlobalData.GameData?.SeedPackBoxes[given.BoxId];
+        if (given.BoxCMSData is null || Engine.Get<NurtureManager>() is not { } manager) return;
+        NurtureDatas = given.NurtureIds.ConvertAll(manager.GetNurtureData);
+        if (NurtureDatas is not [var first, ..]) return;
+        UpdateSeedPackView(first);
+        multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
+        claimLabel.Text = NUFManager.IsActive(FirstPlanting) ? StringConstants.Nurture.Grow : StringConstants.Claim;
+        exchangeLayout.SetData(first);
+        // Their collections have something new to tell.
+        foreach (var plant in NurtureDatas) manager.NewBannersShownThisSession.Remove(plant.CMSData?.CollectionId ?? 0);
+        EventManager.Invoke(GameEvent.SeedPackBoxOpened, given.NurtureIds);
+        EventManager.Invoke(NUFEvent.SeedPackBoxOpened);
+        ShowWhereFrom(given);
+    }
+
+    public override void Open()
+    {
+        if (NurtureDatas.Count > 0) PopupAnim.OpenSeedPackSequence();
+    }
+
+    void ShowWhereFrom(PopupData given)
+    {
+        senderContent.ActiveSelf = given.WasSentByFriend;
+        collectedMessage.SetActive(!given.WasSentByFriend);
+        var request = Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
+        RequestedNurtureId = given.WasSentByFriend ? 0 : request?.RequestedSeedPack.id ?? 0;
+        ReceivedRequestedSeedPack = !given.WasSentByFriend && request is { IsRequesting: true } && given.NurtureIds.Contains(RequestedNurtureId);
+        requestCancelledMessage.SetActive(ReceivedRequestedSeedPack);
+        requestCancelledMessage.Text = StringConstants.Nurture.SeedPackReceivedAndRequestCancelled;
+        if (given.WasSentByFriend) ShowSender(given.SenderID);
+        else _ = Engine.Get<NurtureGiftingManager>()?.FetchAskForSeedPackStatus();
+    }
+
+    async void ShowSender(int id)
+    {
+        senderFace.Seed = $"{id}";
+        var sender = Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
+        if (sender is null || !this.Exists() || data?.SenderID != id) return;
+        GameConstants.Images.SetUserProfileImage(sender, senderPic);
+        senderName.Text = sender.Name;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        seedPackGroup.Refresh();
+        multiSeedPack3dLayout.Refresh();
+    }
+
+    /// The pack that comes out next.
+    public void UpdateSeedPackView(NurtureData plant)
+    {
+        seedPackGroup.SetData(plant.Id);
+        seedPackGroup.Refresh();
+        View.SetData(plant);
+    }
+
+    public Sequence MultiShowSequence() => multiSeedPack3dLayout.ShowSequence();
+    public Sequence MultiHideSequence() => multiSeedPack3dLayout.HideSequence();
+
+    /// The packs are the player's already: he only lets them go to the nursery.
+    public override void OnClosePressed()
+    {
+        if (NUFManager.IsActive(FirstPlanting)) _ = Engine.Get<NurtureManager>()?.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
+        EventManager.Invoke(GameEvent.SeedPackBoxClosed, data?.NurtureIds);
+        base.OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seedPackGroup.Clear();
+        multiSeedPack3dLayout.Clear();
+        View.Clear();
+        senderPic.Clear();
+        (RequestedNurtureId, ReceivedRequestedSeedPack) = (0, false);
+    }
+}

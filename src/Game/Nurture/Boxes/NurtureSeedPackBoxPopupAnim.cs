@@ -1,0 +1,221 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// The small ceremony of opening a box: the packs rise out of it one by one, and then the box makes room. A finger on the screen hurries it.
+public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
+{
+    const double Hurry = 3, HurryThroughMany = 6;
+
+    /// How far down the box slides: out of the picture, away from the pack, and while the next one is waiting.
+    const float Gone = -1200, Aside = -825, Waiting = -708;
+
+    const float TextDrop = 50;
+
+    readonly CanvasGroup textCanvasGroup = null!, claimButtonCanvasGroup = null!, renderTextureCanvasGroup = null!, backgroundShineCanvasGroup = null!;
+    readonly NurtureSeedPackBoxExchangeLayout exchangeLayout = null!;
+    readonly List<CanvasGroup> boxCanvasGroups = [];
+    readonly Particles burstParticles = null!;
+    readonly NewSeedPackBadge newSeedPackBadge = null!;
+
+    /// The nursery's tab, which shows over the popup when the packs go there.
+    readonly SceneObject nurseryFooterTab = null!;
+
+    /// Of packs that haven't shown their names yet.
+    readonly Queue<Sequence> openSeedPackSequences = [];
+
+    float initialTextAnchorPosY, initialBoxY;
+    Sequence? openSeedPackSequence;
+    bool canSkipAnimation = true;
+
+    NurtureSeedPackBoxPopup Popup => Get<NurtureSeedPackBoxPopup>()!;
+    CanvasGroup PopupCanvasGroup => Get<CanvasGroup>()!;
+    NurtureSeedPack3dUnboxAnim Unboxing => Popup.View.UnboxAnim;
+
+    public override void OnCreate()
+    {
+        initialTextAnchorPosY = textCanvasGroup.Rectangle.AnchoredPosition.Y;
+        initialBoxY = boxCanvasGroups[0].Rectangle.AnchoredPosition.Y;
+    }
+
+    /// As before the box came.
+    public override void OnEnable()
+    {
+        foreach (var group in (CanvasGroup[])[PopupCanvasGroup, textCanvasGroup, claimButtonCanvasGroup, renderTextureCanvasGroup, backgroundShineCanvasGroup, .. boxCanvasGroups]) group.Alpha = 0;
+        foreach (var part in boxCanvasGroups) part.Rectangle.AnchoredPosition = part.Rectangle.AnchoredPosition with { Y = initialBoxY };
+        nurseryFooterTab.LocalScale = backgroundShineCanvasGroup.Object.LocalScale = Vector3.Zero;
+        textCanvasGroup.Rectangle.AnchoredPosition = textCanvasGroup.Rectangle.AnchoredPosition with { Y = initialTextAnchorPosY + TextDrop };
+        newSeedPackBadge.Hide();
+    }
+
+    public Sequence? GetOpenTween() => new Sequence().Insert(0, PopupCanvasGroup.FadeTo(1, 1));
+
+    // ---- opening ----
+
+    public Sequence OpenSeedPackSequence()
+    {
+        claimButtonCanvasGroup.Alpha = 0;
+        claimButtonCanvasGroup.SetActive(false);
+        canSkipAnimation = true;
+        openSeedPackSequences.Clear();
+        openSeedPackSequence = Popup.IsMulti ? MultiOpenSeedPackSequence() : SingleOpenSeedPackSequence();
+        EffectsLayerController.Controller?.InitializeAnimation(new() { Sequence = openSeedPackSequence, SkipAction = OnUserTap });
+        return openSeedPackSequence;
+    }
+
+    void OnUserTap()
+    {
+        if (openSeedPackSequence is { IsPlaying: true } && canSkipAnimation) openSeedPackSequence.TimeScale = openSeedPackSequences.Count > 0 ? HurryThroughMany : Hurry;
+    }
+
+    void ReturnSpeedToNormal() => openSeedPackSequence?.TimeScale = 1;
+
+    Sequence SingleOpenSeedPackSequence()
+    {
+        var opening = new Sequence()
+            .Insert(0, FadeInBoxAndSeedPack(0.5))
+            .Insert(0, () => Tell(Popup.NurtureDatas[0]))
+            .Insert(0.2, Unboxing.FullSequence(fast: false))
+            .Insert(1.6, SlideBox(1, Gone))
+            .Insert(2.1, burstParticles.Play)
+            .Insert(2.1, ShowBackgroundShine(3))
+            .Insert(2.6, ShowText(1))
+            .Insert(3.2, ShowClaimButton(1));
+        return Popup.IsNurtureNew ? opening.Insert(3, newSeedPackBadge.PopInSequence()) : opening;
+    }
+
+    static void Tell(NurtureData plant) => EventManager.Invoke(AudioEvent.OnOpenSeedPackBox, plant.Id);
+
+    Sequence MultiOpenSeedPackSequence()
+    {
+        var opening = new Sequence();
+        foreach (var plant in Popup.NurtureDatas)
+        {
+            double start = opening.Duration;
+            var one = new Sequence().Insert(Math.Max(0, start - 0.2), SlideBox(0.8, Waiting)).Insert(start + 0.1, Reveal(plant));
+            opening.Insert(0, one);
+            openSeedPackSequences.Enqueue(one);
+        }
+        double end = opening.Duration;
+        return opening
+            .Insert(end - 0.6, SlideBox(1, Gone))
+            .Insert(end - 0.3, ShowClaimButton(1))
+            .Insert(end, () => Unboxing.Hide())
+            .Insert(end, renderTextureCanvasGroup.FadeTo(1, 0.5))
+            .Insert(end, Popup.MultiShowSequence());
+    }
+
+    Sequence Reveal(NurtureData plant)
+    {
+        var reveal = new Sequence()
+            .Append(Unboxing.FullSequence(fast: true))
+            .Insert(0, () => Popup.UpdateSeedPackView(plant))
+            .Insert(0, () => Tell(plant))
+            .Insert(0.1, FadeInBoxAndSeedPack(0.25))
+            .Insert(1, SlideBox(1, Aside))
+            .Insert(1.45, burstParticles.Play)
+            .Insert(1.45, ShowBackgroundShine(0.8))
+            .Insert(1.55, ShowText(1))
+            .Insert(1.55, () =>
+            {
+                openSeedPackSequences.TryDequeue(out _);
+                ReturnSpeedToNormal();
+            });
+        AddTooltip(reveal, plant);
+        if (NurtureUtils.IsNurtureNew(plant.Id)) reveal.Insert(1.6, newSeedPackBadge.PopInSequence());
+        reveal.AppendWait(0.6);
+        double leaves = reveal.Duration;
+        return reveal
+            .Append(renderTextureCanvasGroup.FadeTo(0, 0.2))
+            .Insert(leaves, exchangeLayout.Hide())
+            .Insert(leaves, newSeedPackBadge.HideSequence())
+            .Insert(leaves, HideBackgroundShine(0.3))
+            .Insert(leaves, textCanvasGroup.FadeTo(0, 0.2))
+            .Insert(leaves, () => canSkipAnimation = true)
+            .Append(() => Unboxing.ButBackInBox());
+    }
+
+    /// Waits until the player has read it.
+    void AddTooltip(Sequence reveal, NurtureData plant)
+    {
+        bool shows = exchangeLayout.ShouldShowDuplicateTooltip(plant), isPressed = false;
+        reveal.Insert(reveal.Duration, exchangeLayout.ShowMultiDuplicateTooltipIfNecessary(plant, () =>
+        {
+            isPressed = true;
+            ReturnSpeedToNormal();
+            openSeedPackSequence?.Play();
+            exchangeLayout.HideDuplicateBadge();
+        }, shows));
+        if (!shows) return;
+        NUFManager.SaveFlag(NurtureSeedPackBoxExchangeLayout.HasSeenDuplicateSeedPack, true);
+        double shown = reveal.Duration;
+        reveal.Insert(shown, () => canSkipAnimation = false).Insert(shown + 0.2, () =>
+        {
+            if (isPressed) return;
+            ReturnSpeedToNormal();
+            openSeedPackSequence?.Pause();
+        });
+    }
+
+    // ---- closing ----
+
+    public Sequence? GetCloseTween()
+    {
+        TweenUtils.SafeKill(openSeedPackSequence);
+        var closing = new Sequence()
+            .Insert(0, Popup.IsMulti ? Popup.MultiHideSequence() : Unboxing.SeedPackToNurseryIconSequence())
+            .Insert(0, HideBackgroundShine(0.3))
+            .Insert(0, textCanvasGroup.FadeTo(0, 0.4))
+            .Insert(0, claimButtonCanvasGroup.FadeTo(0, 0.4))
+            .Insert(0, newSeedPackBadge.HideSequence())
+            .Insert(0, exchangeLayout.Hide())
+            .Insert(0.3, ShowFooterTab());
+        foreach (var part in boxCanvasGroups) closing.Insert(0, part.FadeTo(0, 0.2));
+        return closing.Append(HideFooterTab()).Append(PopupCanvasGroup.FadeTo(0, 0.4)).Append(GoOn);
+    }
+
+    void GoOn()
+    {
+        if (Popup.ReceivedRequestedSeedPack) Engine.Get<CanvasManager>()?.OpenPopup("NurtureGotRequestedSeedPackPopup", Popup.RequestedNurtureId);
+        else EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
+    }
+
+    // ---- what they are made of ----
+
+    Sequence FadeInBoxAndSeedPack(double seconds)
+    {
+        var fading = new Sequence().Insert(0, renderTextureCanvasGroup.FadeTo(1, seconds));
+        foreach (var part in boxCanvasGroups) fading.Insert(0, part.FadeTo(1, seconds));
+        return fading;
+    }
+
+    Sequence SlideBox(double seconds, float y)
+    {
+        var sliding = new Sequence();
+        foreach (var part in boxCanvasGroups) sliding.Insert(0, part.SlideToY(initialBoxY + y - Waiting, seconds).Ease(Ease.OutQuad));
+        return sliding;
+    }
+
+    Sequence ShowBackgroundShine(double seconds) => new Sequence().Insert(0, backgroundShineCanvasGroup.FadeTo(1, seconds)).Insert(0, backgroundShineCanvasGroup.ScaleTo(1, seconds));
+    Sequence HideBackgroundShine(double seconds) => new Sequence().Insert(0, backgroundShineCanvasGroup.FadeTo(0, seconds)).Insert(0, backgroundShineCanvasGroup.ScaleTo(0, seconds));
+    Sequence ShowText(double seconds) => new Sequence().Insert(0, textCanvasGroup.FadeTo(1, seconds)).Insert(0, textCanvasGroup.SlideToY(initialTextAnchorPosY, seconds).Ease(Ease.OutQuad));
+
+    /// A moment later when there is something to explain before.
+    Sequence ShowClaimButton(double seconds)
+    {
+        double start = exchangeLayout.ShouldShowDuplicateTooltip() ? 1 : 0;
+        var showing = new Sequence().Insert(start, () => claimButtonCanvasGroup.SetActive(true));
+        if (Popup.IsMulti) start = 1;
+        else showing.Insert(0, exchangeLayout.ShowDuplicateTooltipIfNecessary());
+        return showing.Insert(start, claimButtonCanvasGroup.FadeTo(1, seconds));
+    }
+
+    Sequence ShowFooterTab() => new Sequence()
+        .Insert(0, () =>
+        {
+            if (Engine.Get<CanvasManager>()?.FindUITarget(NurtureSeedPack3dView.FooterTab) is { } tab) nurseryFooterTab.Position = new(tab.Rectangle.WorldArea.Center, 0);
+        })
+        .Insert(0, nurseryFooterTab.ScaleTo(1, 0.7).Ease(Ease.OutQuad));
+
+    Sequence HideFooterTab() => new Sequence().Append(nurseryFooterTab.ScaleTo(1.2f, 0.1).Ease(Ease.InQuad)).Append(nurseryFooterTab.ScaleTo(0, 0.3).Ease(Ease.InQuad));
+}

@@ -1,0 +1,53 @@
+using Verrow.Common.Nurture;
+
+namespace Hollyrest;
+
+/// Surplus seed packs of a plant are traded for one of a few boxes.
+public class NurtureSeedPackExchangePopup : Panel
+{
+    public new sealed record Data(List<SeedPackBoxDto> SeedPackBoxes, NurtureData NurtureData);
+
+    const int ExpectedBoxes = 3;
+
+    readonly Label title = null!;
+    readonly Button confirmButton = null!;
+    readonly List<NurtureSeedPackExchangeToggle> options = [];
+
+    Data? data;
+    NurtureSeedPackExchangeToggle? selectedOption;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        title.Text = string.Format(StringConstants.Nurture.TradeForNewCollection, GameConstants.Configs.Nurture.TradeInMinSeeds, this.data.NurtureData.Name);
+        (selectedOption, confirmButton.Interactable) = (null, false);
+        if (this.data.SeedPackBoxes.Count != ExpectedBoxes) Log.LogError("[NurtureSeedPackExchangePopup] Incorrect seed pack box data");
+        for (int i = 0; i < options.Count; i++)
+        {
+            options[i].SetActive(i < this.data.SeedPackBoxes.Count);
+            if (i < this.data.SeedPackBoxes.Count) options[i].SetData(new NurtureSeedPackExchangeToggle.Data(this, this.data.SeedPackBoxes[i].Id));
+        }
+    }
+
+    /// Pressed again, a box is given back.
+    public void OnOptionPressed(NurtureSeedPackExchangeToggle option)
+    {
+        selectedOption = selectedOption == option ? null : option;
+        foreach (var one in options) one.Show(isSelected: one == selectedOption, isAnySelected: selectedOption is not null);
+        confirmButton.Interactable = selectedOption is not null;
+    }
+
+    public async void OnConfirmPressed()
+    {
+        if (data is null || selectedOption is null || Engine.Get<NurtureManager>() is not { } manager) return;
+        await Busy.While(confirmButton, manager.TryExchangeSeedPack(data.NurtureData.Id, selectedOption.SeedPackBoxId, PostTradeCallback));
+    }
+
+    /// The new box is opened at once.
+    static void PostTradeCallback(List<NurtureDto> plants, int boxId)
+    {
+        Engine.Get<CanvasManager>()?.ClearPopupStack();
+        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants.ConvertAll(static plant => plant.Id), boxId, friendId: 0, shouldQueue: false);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Hollyrest;
+
+/// How likely a rarity is.
+public class SeedPackBoxProbabilityLayout : Layout
+{
+    public new sealed record Data(double Probability, NurtureRarityCMSData Rarity);
+
+    readonly Label title = null!, probability = null!;
+    readonly Icon sign = null!;
+
+    Data? data;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref this.data);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data is null) return;
+        (title.Text, sign.Kind) = (data.Rarity.Name, RarityLook.Of(data.Rarity.Id).Icon);
+        title.Color = sign.Color = RarityLook.Of(data.Rarity.Id).Ink;
+        probability.Text = string.Format(TextFormat.GetCurrentCulture(), "{0}%", data.Probability);
+    }
+}

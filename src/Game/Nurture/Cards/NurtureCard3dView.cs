@@ -1,0 +1,165 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// A grown plant to turn with the finger. It flies out of its window in the collection, and back into it.
+public class NurtureCard3dView : Layout
+{
+    /// Of the largest box around a plant, in metres; and how small it is in its window.
+    const float FullSize = 1, SmallSize = 0.25f;
+
+    const int SecondsBetweenAttempts = 1;
+    const float OutPathEnd = 0.47f;
+
+    readonly SpaceImage image = null!;
+    readonly RotationController rotationController = null!;
+
+    /// What floats around the plant, and what bursts out when it is won. Rare ones have more.
+    readonly Petals persistentParticles = null!;
+    readonly Particles spawnParticles = null!;
+
+    readonly Ease spawnCurve = Ease.OutElastic, flyOutScaleCurve = Ease.OutBack, flyInScaleCurve = Ease.InCubic;
+    readonly Ease flyOutSpeedCurve = Ease.OutCubic, flyInSpeedCurve = Ease.InOutCubic;
+
+    StillLife? stage;
+    SceneObject? pivot, model;
+    NurtureData? plant;
+    Package? package;
+
+    /// Once there is something to see, or certainly nothing.
+    public Action? OnLoaded { get; set; }
+
+    public bool IsLoaded { get; private set; }
+
+    public override void OnDisable()
+    {
+        if (stage is null) return;
+        EventManager.Invoke(AudioEvent.OnPinViewClosed);
+        Leave();
+    }
+
+    void Leave()
+    {
+        image.Camera = null;
+        stage?.Destroy();
+        (stage, pivot, model, IsLoaded) = (null, null, null, false);
+        package?.RemoveReference();
+        package = null;
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref plant)) return;
+        Leave();
+        stage = new($"card of {plant.Name}");
+        stage.Around.Wind = 0.6f;
+        (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Object.LocalPosition) = (30, 30, new(0, 0, 3.2f));
+        pivot = stage.AddEmpty("pivot");
+        image.Camera = stage.Camera;
+        persistentParticles.SetActive(false);
+        LoadModel(plant, stage);
+    }
+
+    /// A line that is gone comes back at some time.
+    async void LoadModel(NurtureData shown, StillLife on)
+    {
+        await NetworkUtils.WaitForInternetConnection();
+        Package? loaded;
+        while (true)
+        {
+            loaded = Engine.Get<AssetManager>()?.GetAsset(shown.CMSData?.AssetId ?? 0);
+            await PackageUtils.AwaitFinished(loaded);
+            if (!this.Exists() || stage != on) return;
+            if (loaded is null or { Data: not null }) break;
+            await Wait.RealSeconds(SecondsBetweenAttempts);
+        }
+        if (loaded?.Data is SceneObject template) Put(template, loaded, on);
+        IsLoaded = true;
+        OnLoaded?.Invoke();
+        EventManager.Invoke(AudioEvent.OnPinViewLoaded, shown);
+        EventManager.Invoke(AudioEvent.OnNurtureUnlockPopup, shown);
+    }
+
+    void Put(SceneObject template, Package from, StillLife on)
+    {
+        package = from;
+        from.AddReference();
+        model = on.AddEmpty("turning", pivot);
+        var thing = on.Add(template, model);
+        var box = thing.AllBelow<MeshRenderer>().Select(static part => part.Bounds).Aggregate(Bounds.Empty, static (all, one) => all.Include(one));
+        float size = FullSize / Math.Max(box.Size.Y, Math.Max(box.Size.X, box.Size.Z));
+        thing.LocalScale = new(size);
+        thing.LocalPosition = -(box.Center - model.Position) * size;
+        model.LocalScale = Vector3.Zero;
+        rotationController.Target = model;
+    }
+
+    // ---- how it comes and goes ----
+
+    public Sequence UnlockSequence() => Appear(withBurst: true);
+    public Sequence DefaultShowPinSequence() => Appear(withBurst: false);
+    public static Sequence DefaultHidePinSequence() => new();
+
+    Sequence Appear(bool withBurst)
+    {
+        var sequence = new Sequence();
+        if (model is null) return sequence;
+        model.LocalScale = Vector3.Zero;
+        if (withBurst) sequence.Insert(0, SpawnRarityParticles);
+        return sequence.Insert(0, model.ScaleTo(1, 1).Ease(spawnCurve)).Insert(0.5, SpawnBackgroundParticles);
+    }
+
+    void SpawnRarityParticles()
+    {
+        spawnParticles.Burst = 16 + 12 * RarityLook.Index(plant?.CMSData?.RarityId ?? 0);
+        spawnParticles.Play();
+    }
+
+    void SpawnBackgroundParticles()
+    {
+        persistentParticles.Count = 10 + 6 * RarityLook.Index(plant?.CMSData?.RarityId ?? 0);
+        persistentParticles.SetActive(true);
+    }
+
+    /// The plant's window in the collection, if it is on the screen.
+    UITarget? Tile => Engine.Get<CanvasManager>()?.FindUITarget(NurtureThumbnailLayout.TargetName(plant?.Id ?? 0));
+
+    float Depth => stage is null || pivot is null ? 0 : stage.Camera.Object.Position.Z - pivot.Position.Z;
+
+    static Vector2 Screen => new(Machine.ScreenWidth, Machine.ScreenHeight);
+
+    Vector3 At(Vector2 screen) => image.ToWorld(screen, Depth);
+    Vector3 Bend(Vector2 screen) => At(screen) with { Z = stage!.Root.Position.Z };
+
+    /// Null when the window isn't there.
+    public Sequence? BringPinOutFromUISequence()
+    {
+        if (Tile is not { } tile || model is null || pivot is null || stage is null) return null;
+        var start = tile.Object.Position.AsVector2();
+        model.LocalScale = Vector3.One;
+        (pivot.LocalScale, pivot.Position, pivot.LocalRotation) = (new(SmallSize), At(start), Quaternion.Identity);
+        // Round the other side of the screen
+        var bend = Bend(start with { X = Screen.X - start.X });
+        return new Sequence()
+            .Insert(0.5, pivot.MoveAlong([At(Screen * new Vector2(0.5f, OutPathEnd)), bend, bend], 0.6).Ease(flyOutSpeedCurve))
+            .Insert(0.5, pivot.ScaleTo(1, 0.6).Ease(flyOutScaleCurve))
+            .Insert(0.5, SpawnBackgroundParticles);
+    }
+
+    public Sequence? PutPinBackInUISequence() => FlyIn(0.4);
+
+    /// The first time it is worth watching.
+    public Sequence? PlacePinInUIForTheFirstTimeSequence() => FlyIn(1);
+
+    Sequence? FlyIn(double seconds)
+    {
+        if (Tile is not { } tile || model is null || pivot is null || stage is null) return null;
+        rotationController.Target = null;
+        var bend = Bend(Screen / 2);
+        return new Sequence()
+            .Insert(0, pivot.MoveAlong([At(tile.Object.Position.AsVector2()), bend, bend], seconds).Ease(flyInSpeedCurve))
+            .Insert(0, pivot.ScaleTo(SmallSize, seconds).Ease(flyInScaleCurve))
+            .Insert(0, model.RotateLocalTo(Vector3.Zero, seconds));
+    }
+}

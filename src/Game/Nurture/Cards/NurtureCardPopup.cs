@@ -1,0 +1,56 @@
+namespace Hollyrest;
+
+/// A grown plant like a card of an album: the plant itself, its names, its rarity, and the thing for gardens that it has become.
+public abstract class NurtureCardPopup : Panel
+{
+    public new class Data
+    {
+        public NurtureCollectionData? CollectionData { get; init; }
+        public required NurtureData NurtureData { get; init; }
+    }
+
+    readonly Label cardInfo = null!, scientificName = null!, rarity = null!;
+    readonly Icon raritySign = null!;
+    readonly Box sky = null!;
+    readonly ItemInfoButton itemInfoButton = null!;
+    readonly List<RepeatingLightSheenAnimation> repeatingLightSheenAnimations = [];
+
+    Data? data;
+
+    public readonly NurtureCard3dView View = null!;
+
+    public Data? PopupData => data;
+
+    protected ItemInfoButton ItemInfoButton => itemInfoButton;
+
+    protected abstract void OnPinLoaded();
+
+    public override void SetData(object? data)
+    {
+        if (!CheckData(data, ref this.data)) return;
+        base.SetData(data);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data?.NurtureData is not { } plant) return;
+        var look = RarityLook.Of(plant);
+        cardInfo.Text = plant.ItemData?.Name ?? plant.Name;
+        scientificName.Text = GlobalData.GameData?.ItemDetails[plant.ItemId] is { } details ? string.IsNullOrEmpty(details.Cultivar) ? details.LatinName ?? "" : details.Cultivar : "";
+        (rarity.Text, rarity.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
+        (raritySign.Kind, raritySign.Color) = (look.Icon, plant.GetRarityColor());
+        sky.Gradient = look.Sky;
+        foreach (var sheen in repeatingLightSheenAnimations) sheen.SetActive(RarityLook.Index(plant.CMSData?.RarityId ?? 0) > 0);
+        itemInfoButton.SetData(new Tollmere.Transactions.LineItem(Tollmere.Econ.Table.Item, plant.ItemId, 1));
+        View.OnLoaded = OnPinLoaded;
+        View.SetData(plant);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        View.Clear();
+        itemInfoButton.Clear();
+    }
+}

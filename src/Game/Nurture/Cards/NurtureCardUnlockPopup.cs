@@ -1,0 +1,35 @@
+namespace Hollyrest;
+
+/// A plant is grown: its card is won.
+public class NurtureCardUnlockPopup : NurtureCardPopup
+{
+    public new sealed class Data : NurtureCardPopup.Data
+    {
+        /// The player goes on with the button, and not before he has seen the card.
+        public bool Animating { get; init; }
+
+        /// The garden item has never been won before.
+        public bool IsNewUnlock { get; init; }
+    }
+
+    readonly SceneObject newPill = null!, continueButton = null!;
+
+    NurtureCardUnlockPopupAnim Anim => Get<NurtureCardUnlockPopupAnim>()!;
+    Data? Shown => PopupData as Data;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        newPill.ActiveSelf = Shown is { IsNewUnlock: true };
+        continueButton.ActiveSelf = Shown is { Animating: true };
+    }
+
+    protected override void OnPinLoaded() => Anim.OnPinLoaded();
+
+    /// The last plant of a collection brings its prize.
+    public override void Close()
+    {
+        base.Close();
+        if (Shown is { IsNewUnlock: true, CollectionData: { IsCompleted: true } collection }) Engine.Get<CanvasManager>()?.OpenPopup("NurtureRegionCompletionPopup", collection);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// A new card pops up and tells about itself little by little. At the end it goes to its place in the collection.
+public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
+{
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!, prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
+    readonly CanvasGroup titleCanvasGroup = null!, pillCanvasGroup = null!, continueButtonCanvasGroup = null!, rarityCanvasGroup = null!, viewUICanvasGroup = null!;
+    readonly Ease rarityPopCurve = Ease.OutElastic;
+
+    Sequence? mainSequence;
+
+    NurtureCardUnlockPopup Popup => Get<NurtureCardUnlockPopup>()!;
+
+    public override void OnEnable()
+    {
+        foreach (var group in (CanvasGroup[])[backgroundCanvasGroup, prizeCanvasGroup, titleCanvasGroup, pillCanvasGroup, continueButtonCanvasGroup, closeButtonCanvasGroup, rarityCanvasGroup]) group.Alpha = 0;
+        textGroup.Alpha = viewUICanvasGroup.Alpha = renderTextureCanvasGroup.Alpha = 1;
+        closeButtonCanvasGroup.SetActive(true);
+        continueButtonCanvasGroup.BlocksPointer = false;
+        UseBlocker(true);
+        backgroundCanvasGroup.FadeTo(1, 1);
+    }
+
+    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+
+    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+
+    /// Whoever waits too long may leave.
+    public Sequence? GetOpenTween() => new Sequence().Insert(0.5, () => closeButtonCanvasGroup.Alpha = Popup.View.IsLoaded ? 0 : 1);
+
+    public void OnPinLoaded()
+    {
+        UseBlocker(false);
+        TweenUtils.SafeKill(mainSequence);
+        mainSequence = new Sequence()
+            .Insert(0, () => (rarityCanvasGroup.Object.LocalScale, rarityCanvasGroup.Alpha) = (Vector3.Zero, 0))
+            .Insert(0, Popup.View.UnlockSequence())
+            .Insert(0, closeButtonCanvasGroup.FadeTo(0, 1))
+            .Insert(0.3, rarityCanvasGroup.FadeTo(1, 1))
+            .Insert(0.3, rarityCanvasGroup.ScaleTo(1, 2).Ease(rarityPopCurve))
+            .Insert(1, () => closeButtonCanvasGroup.SetActive(false))
+            .Insert(1.5, prizeCanvasGroup.FadeTo(1, 1))
+            .Insert(1.5, titleCanvasGroup.FadeTo(1, 1))
+            .Insert(1.5, pillCanvasGroup.FadeTo(1, 1))
+            .Insert(2, () => continueButtonCanvasGroup.BlocksPointer = true)
+            .Insert(2, continueButtonCanvasGroup.FadeTo(1, 1.5));
+    }
+
+    public Sequence? GetCloseTween()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        bool isLoaded = Popup.View.IsLoaded;
+        var closing = new Sequence().Insert(0, viewUICanvasGroup.FadeTo(0, 1));
+        if (isLoaded) closing.Insert(0.25, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence());
+        else closing.Insert(0, () => UseBlocker(false));
+        return closing.Insert(isLoaded ? 1 : 0, FadeOut());
+    }
+
+    /// With collections the plant's window is already behind.
+    Sequence FadeOut() => GameConstants.Configs.Nurture.NurtureVersion3
+        ? new Sequence().Insert(0, backgroundCanvasGroup.FadeTo(0, 0.4)).Insert(0.3, renderTextureCanvasGroup.FadeTo(0, 0.1))
+        : new Sequence().Insert(0, backgroundCanvasGroup.FadeTo(0, 1)).Insert(0, renderTextureCanvasGroup.FadeTo(0, 1));
+}

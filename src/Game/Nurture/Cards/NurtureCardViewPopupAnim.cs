@@ -1,0 +1,75 @@
+namespace Hollyrest;
+
+/// A card comes out of the collection for a closer look, and goes back to its window.
+public class NurtureCardViewPopupAnim : Component, IPopupAnimation
+{
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!, prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
+
+    Sequence? mainSequence, closeSequence;
+
+    NurtureCardViewPopup Popup => Get<NurtureCardViewPopup>()!;
+
+    public bool ShouldAnimatePinBack { get; set; }
+
+    public override void OnEnable()
+    {
+        (closeSequence, ShouldAnimatePinBack) = (null, false);
+        backgroundCanvasGroup.Alpha = prizeCanvasGroup.Alpha = textGroup.Alpha = 0;
+        renderTextureCanvasGroup.Alpha = 1;
+        UseBlocker(true);
+        backgroundCanvasGroup.FadeTo(1, 1);
+    }
+
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        ShowThumbnail(true);
+    }
+
+    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+
+    public Sequence? GetOpenTween()
+    {
+        closeButtonCanvasGroup.Alpha = 0;
+        return new Sequence().Insert(0, closeButtonCanvasGroup.FadeTo(1, 0.4));
+    }
+
+    /// A plant that comes too late stays away.
+    public void OnPinLoaded()
+    {
+        if (closeSequence is not null) return;
+        UseBlocker(false);
+        TweenUtils.SafeKill(mainSequence);
+        mainSequence = new Sequence()
+            .Insert(0, Popup.View.BringPinOutFromUISequence() ?? Popup.View.DefaultShowPinSequence())
+            .Insert(0, () => ShowThumbnail(false))
+            .Insert(0.8, prizeCanvasGroup.FadeTo(1, 1))
+            .Insert(0.8, textGroup.FadeTo(1, 1));
+    }
+
+    void ShowThumbnail(bool show)
+    {
+        if (Popup.PopupData?.NurtureData is { } plant && Engine.Get<CanvasManager>()?.FindUITarget(NurtureThumbnailLayout.TargetName(plant.Id)) is { } tile)
+            tile.Object.Above<NurtureThumbnailLayout>()?.ShowThumbnail(show);
+    }
+
+    public Sequence? GetCloseTween()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        bool isNewer = GameConstants.Configs.Nurture.NurtureVersion3;
+        closeSequence = new Sequence()
+            .Insert(0, prizeCanvasGroup.FadeTo(0, isNewer ? 0.4 : 1))
+            .Insert(0, textGroup.FadeTo(0, 0.4));
+        if (Popup.View.IsLoaded)
+            closeSequence.Insert(0, closeButtonCanvasGroup.FadeTo(0, 0.4)).Insert(0, Popup.View.PutPinBackInUISequence() ?? NurtureCard3dView.DefaultHidePinSequence());
+        else closeSequence.Insert(0, () => UseBlocker(false));
+        closeSequence.AppendWait(isNewer ? 0.1 : 0.5);
+        var fading = FadeOut(isNewer ? 0.4 : 1);
+        return closeSequence.Insert(Math.Max(0, closeSequence.Duration - fading.Duration), fading);
+    }
+
+    Sequence FadeOut(double seconds) => new Sequence()
+        .Insert(0, backgroundCanvasGroup.FadeTo(0, seconds))
+        .Insert(seconds - 0.1, renderTextureCanvasGroup.FadeTo(0, 0.1));
+}

@@ -1,0 +1,113 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// A collection like a page of an album: its plants, those that are missing, and the prize for having them all.
+public class NurtureCollectionPopup : Panel
+{
+    readonly ImageLoader imageLoader = null!;
+    readonly Label title = null!, subtitle = null!;
+    readonly SceneObject completedTag = null!;
+    readonly Container thumbnailContainer = null!;
+    readonly GridLayout thumbnailGridLayout = new() { Options = new(new(24, 20), new(0, 20)) };
+    readonly NurtureThumbnailLayout nurtureThumbnailLayout = null!;
+    readonly CurrencyBadge waterBadge = null!, wateringCanBadge = null!;
+    readonly SimpleTooltip insufficientWaterTooltip = null!;
+    readonly Row rewardContainer = null!;
+    readonly NurtureCollectionPrizeRewardLayoutv2 rewardLayout = null!;
+
+    readonly List<NurtureCollectionPrizeRewardLayoutv2> rewards = [];
+    NurtureCollectionData? collection;
+
+    static NurtureManager? Manager => Engine.Get<NurtureManager>();
+
+    NurtureCollectionPopupAnimation PopupAnimation => Get<NurtureCollectionPopupAnimation>()!;
+
+    IEnumerable<NurtureData> Plants => (collection?.CMSData?.NurtureIds ?? []).Select(id => Manager?.GetNurtureData(id)).OfType<NurtureData>().Where(static plant => plant.CMSData is not null);
+
+    public override void OnCreate()
+    {
+        this.Listen(UIEvent.OnNurtureCollectionClaimComplete, RefreshPrizeFooter);
+        this.Listen(UIEvent.ShowWaterBadgeTooltip, insufficientWaterTooltip.ShowHide);
+        this.Listen(GameEvent.OnInventoryChanged, RefreshBadges);
+    }
+
+    public override void SetData(object? data)
+    {
+        if (!CheckData(data, ref collection)) return;
+        base.SetData(data);
+        RefreshBadges();
+        EventManager.Invoke(UIEvent.OpenCollectionPopup);
+        EventManager.Invoke(NUFEvent.OpenRegionPopup);
+    }
+
+    void RefreshBadges()
+    {
+        if (GlobalData.UserData?.Inventory is not { } inventory) return;
+        var cans = inventory.GetLineItem(Table.Currency, Currency.WateringCan);
+        waterBadge.SetData(inventory.GetLineItem(Table.Currency, Currency.Water));
+        wateringCanBadge.SetData(cans);
+        wateringCanBadge.SetActive(NurtureWateringCanButton.IsKnown && cans.c > 0);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (collection?.CMSData is not { } row) return;
+        title.Text = row.Name;
+        completedTag.ActiveSelf = collection.IsCompleted;
+        PushThumbnailLayouts();
+        imageLoader.SetData(AssetManager.GetPath(row.ImageId));
+        PopupAnimation.Set(setImmediately: true, collection, thumbnailGridLayout);
+        SpawnRewards(row);
+        subtitle.Text = collection.IsCompleted ? StringConstants.Nurture.CollectionUpper : StringConstants.Nurture.CompleteRegion;
+    }
+
+    void PushThumbnailLayouts()
+    {
+        thumbnailContainer.Clear();
+        thumbnailGridLayout.CellSize = thumbnailGridLayout.GetCellSize(thumbnailContainer, nurtureThumbnailLayout);
+        thumbnailContainer.ChildLayout = thumbnailGridLayout;
+        thumbnailContainer.PushList(Plants.Select(plant => new NurtureThumbnailLayout.Data { CollectionData = collection, NurtureData = plant }), nurtureThumbnailLayout);
+        thumbnailContainer.RefreshLayouts();
+    }
+
+    void SpawnRewards(NurtureCollectionCMSData row)
+    {
+        ForgetRewards();
+        foreach (var reward in row.Rewards)
+        {
+            var one = CreateUtils.AddChild(rewardContainer, rewardLayout);
+            one.SetData(reward);
+            rewards.Add(one);
+        }
+    }
+
+    void ForgetRewards()
+    {
+        foreach (var one in rewards) one.Object.DestroyNow();
+        rewards.Clear();
+    }
+
+    public void RefreshPrizeFooter()
+    {
+        if (collection is null) return;
+        PopupAnimation.Set(setImmediately: false, collection, thumbnailGridLayout);
+    }
+
+    /// What was new here is known from now on.
+    public override void OnClosePressed()
+    {
+        foreach (var plant in Plants) SeenSeedPacks.Add(plant);
+        EventManager.Invoke(UIEvent.CloseNurtureCollectionPopup);
+        base.OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        imageLoader.Clear();
+        thumbnailContainer.Clear();
+        ForgetRewards();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Makes a collection's page as high as its plants need, and lets the prize go once the player has it.
+public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
+{
+    const float WithPrize = 120, WithoutPrize = -50, ExtraPadding = 20;
+    const double Seconds = 0.5;
+
+    readonly Rectangle header = null!;
+    readonly CanvasGroup badgeGroup = null!, rewardsGroup = null!;
+
+    public void Set(bool setImmediately, NurtureCollectionData data, GridLayout gridLayout)
+    {
+        float height = GetPopupSize(data, gridLayout);
+        bool hasPrize = !data.IsPrizeCollected;
+        if (setImmediately)
+        {
+            Rectangle.Height = height;
+            rewardsGroup.Alpha = hasPrize ? 1 : 0;
+            rewardsGroup.Interactable = hasPrize;
+            return;
+        }
+        Tweens.To(() => Rectangle.Height, value => Rectangle.Height = value, height, Seconds).With(Object);
+        rewardsGroup.FadeTo(hasPrize ? 1 : 0, Seconds).Then(() => rewardsGroup.Interactable = hasPrize);
+    }
+
+    public float GetPopupSize(NurtureCollectionData data, GridLayout gridLayout)
+    {
+        int rows = (data.MaxProgress + gridLayout.Columns - 1) / gridLayout.Columns;
+        return header.Height + GetRewardsHeightAdjustment(data) + rows * (gridLayout.CellSize.Y + gridLayout.Options.Padding.Y) + rows * gridLayout.Options.Spacing.Y - 1 + ExtraPadding;
+    }
+
+    public static float GetRewardsHeightAdjustment(NurtureCollectionData data) => data.IsPrizeCollected ? WithoutPrize : WithPrize;
+
+    public Sequence? GetOpenTween()
+    {
+        badgeGroup.Alpha = 0;
+        badgeGroup.FadeTo(1, Seconds);
+        return null;
+    }
+
+    public Sequence? GetCloseTween()
+    {
+        EventManager.Invoke(UIEvent.CloseCollectionPopup);
+        return null;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Hollyrest;
+
+/// The celebration of a collection comes out of the light, and takes its time to go: the prize is still flying.
+public class NurtureRegionCompletionPopupAnim : Component, IPopupAnimation
+{
+    const double CloseSeconds = 3;
+
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly CanvasGroup contentGroup = null!;
+
+    public override void OnEnable()
+    {
+        pendingBlocker.Clear();
+        contentGroup.Alpha = 0;
+        contentGroup.FadeTo(1, 1);
+    }
+
+    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+
+    /// It shows at once.
+    public Sequence? GetOpenTween() => new();
+
+    public Sequence? GetCloseTween() => new Sequence().Append(contentGroup.FadeTo(0, 1)).AppendWait(CloseSeconds - 1);
+}

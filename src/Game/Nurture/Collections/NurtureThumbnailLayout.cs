@@ -1,0 +1,202 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using Verrow.Common.Nurture;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A plant in its collection: in its window once it is grown, as a packet while there are seeds of it, and otherwise an empty place.
+public class NurtureThumbnailLayout : Layout
+{
+    public new sealed class Data
+    {
+        public NurtureCollectionData? CollectionData { get; init; }
+        public required NurtureData NurtureData { get; init; }
+    }
+
+    static readonly LineItem defaultNurtureCost = new(Table.Currency, Currency.Water, 1);
+
+    readonly ImageLoader image = null!, backgroundImage = null!;
+    readonly SceneObject imageRoot = null!, emptyBackground = null!;
+
+    /// Hidden while the plant itself is out of its window.
+    readonly SceneObject pinShadow = null!, pinImageMask = null!;
+
+    readonly Label nameText = null!, rarityText = null!;
+    readonly SceneObject growingTag = null!, completedGrowingTag = null!;
+    readonly SeedPackImageLayout seedPackImageLayout = null!;
+    readonly NurtureGrowButton growButton = null!;
+    readonly NurtureCardCountBadge cardCountBadge = null!;
+    readonly SimpleTooltip tooltip = null!, mainTooltip = null!;
+
+    // Friends can be asked for seeds, and one sees how long that goes on.
+    readonly SceneObject plusSign = null!, currentlyRequestingBlock = null!;
+    readonly Label currentlyRequestingTimer = null!;
+
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly UITarget pinUITarget = null!;
+    readonly NUFTarget nufTarget = null!;
+
+    Data? data;
+
+    /// Where a plant's tile is found, by the plant's id.
+    public static string TargetName(int nurtureId) => $"{nameof(NurtureThumbnailLayout)}{nurtureId}";
+
+    static NurtureManager? Manager => Engine.Get<NurtureManager>();
+    static AskForGiftStatusData? Request => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
+    static int Water => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Water) ?? 0;
+
+    NurtureData? Plant => data?.NurtureData;
+
+    /// The collection's own planting is of this plant, for the first time or again.
+    bool IsCollectionsGrowingPlant => data?.CollectionData?.GrowingGuid is { Length: > 0 } guid && guid == Plant?.GrowingGuid;
+
+    public override void OnCreate()
+    {
+        seedPackImageLayout.OnImagesLoaded = image.OnImageLoaded = () => UseBlocker(false);
+        this.Listen(GameEvent.SeedPackBoxClosed, OnSeedPackBoxClosed);
+        this.Listen(GameEvent.OnNurtureGiftSent, SetCardCountBadge);
+        this.Listen(GameEvent.OnNurtureGiftStatusUpdated, SetDirty);
+    }
+
+    public override void SetData(object? data)
+    {
+        if (data is not Data given) return;
+        base.SetData(data);
+        this.data = given;
+        pinUITarget.SetTarget(TargetName(given.NurtureData.Id));
+        UseBlocker(given.NurtureData.GetSeedPackCount() > 0 || given.NurtureData.HasProgress);
+    }
+
+    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+
+    void OnSeedPackBoxClosed(object? received)
+    {
+        if (received is IEnumerable<int> ids && ids.Contains(Plant?.Id ?? 0)) Refresh();
+        else SetCardCountBadge();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Plant is not { } plant) return;
+        int packs = plant.GetSeedPackCount();
+        (nameText.Text, nameText.Color) = (plant.ItemData?.Name ?? plant.Name, Styles.Get<Color>(packs < 1 && !plant.IsCompleted ? "faint" : "ink"));
+        (rarityText.Text, rarityText.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
+        ShowWindow(plant);
+        ShowRequest(plant);
+        bool isGrowing = Configs.Nurture.NurtureVersion3 && IsCollectionsGrowingPlant;
+        growingTag.ActiveSelf = isGrowing && !plant.IsCompleted;
+        completedGrowingTag.ActiveSelf = isGrowing && plant.IsCompleted;
+        seedPackImageLayout.SetActive(Configs.Nurture.NurtureVersion3 && (packs > 0 || isGrowing));
+        seedPackImageLayout.SetData(plant);
+        SetCardCountBadge();
+        SetGrowButton(plant, packs);
+        if (packs != 0) nufTarget.SetTarget("nurtureThumbnailGrowButton");
+        else nufTarget.SetTarget("");
+    }
+
+    void ShowWindow(NurtureData plant)
+    {
+        imageRoot.ActiveSelf = plant.IsCompleted;
+        emptyBackground.ActiveSelf = !plant.IsCompleted;
+        if (!plant.IsCompleted) return;
+        image.SetData(AssetManager.GetPath(plant.CMSData?.ThumbnailId ?? 0));
+        backgroundImage.SetData(AssetManager.GetPath(data?.CollectionData?.CMSData?.PinBackgroundId ?? 0));
+    }
+
+    void ShowRequest(NurtureData plant)
+    {
+        bool isRequesting = Request is { IsRequesting: true } request && request.RequestedSeedPack.id == plant.Id;
+        plusSign.ActiveSelf = !isRequesting && AskForGiftStatusData.CanRequestFromFriend(plant);
+        currentlyRequestingBlock.ActiveSelf = isRequesting;
+        currentlyRequestingTimer.Text = Request?.TimeLeftString(includeClockIcon: true) ?? "";
+    }
+
+    public void SetCardCountBadge()
+    {
+        if (Plant is not { } plant) return;
+        int packs = plant.GetSeedPackCount();
+        bool isNew = packs > 0 && plant is { IsCompleted: false, IsGrowing: false };
+        cardCountBadge.SetData(new NurtureCardCountBadge.Data { Count = packs, IsNew = isNew, ShowNewBanner = isNew && !SeenSeedPacks.Contains(plant) });
+    }
+
+    // ---- growing ----
+
+    void SetGrowButton(NurtureData plant, int packs)
+    {
+        growButton.SetActive(packs > 0 || plant.IsGrowing);
+        growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped, ShouldBounceOnOpen = !plant.IsCompleted });
+        if (!NurtureUtils.IsGrowingAny() || !plant.HasProgress)
+        {
+            growButton.SetCostText(defaultNurtureCost);
+            return;
+        }
+        var cost = defaultNurtureCost with { c = NurtureUtils.GetGrowCost(plant) };
+        if (Water < cost.c) growButton.SetMissingText(cost);
+        else growButton.SetCostText(cost);
+    }
+
+    public bool CanGrow() => Plant is { } plant
+        && (plant.IsGrowing ? Water >= NurtureUtils.GetGrowCost(plant) : plant.GetSeedPackCount() > 0 && !NurtureUtils.IsGrowingAny() && NurtureUtils.CanStartNurture());
+
+    public void OnGrowTapped()
+    {
+        if (Plant is not { } plant) return;
+        EventManager.Invoke(NUFEvent.NurtureGrowTapped);
+        if (CanGrow() && plant.IsGrowing) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, plant);
+        else if (!plant.IsGrowing && NurtureUtils.IsGrowingAny()) Tell(tooltip, StringConstants.Nurture.YouAreCurrentlyGrowingAPlant);
+        else if (!plant.IsGrowing && NurtureUtils.CanStartNurture()) AskWhetherToStart(plant);
+        else EventManager.Invoke(UIEvent.ShowWaterBadgeTooltip);
+    }
+
+    static void AskWhetherToStart(NurtureData plant) => Engine.Get<CanvasManager>()?.OpenPopup("GenericConfirmationPopup", new GenericConfirmationPopup.Data
+    {
+        Title = plant.IsCompleted ? StringConstants.Nurture.GrowAgain : StringConstants.Confirm,
+        Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing, "name", plant.Name) ?? "",
+        OnAccept = () =>
+        {
+            Engine.Get<CanvasManager>()?.ClearPopupStack();
+            _ = Manager?.TryStartNurture(plant.Id);
+        },
+    });
+
+    void Tell(SimpleTooltip bubble, string text)
+    {
+        bubble.SetLabel(text);
+        bubble.ShowHide();
+    }
+
+    /// The tile itself leads on to whatever comes next for the plant.
+    public void ShowNurtureCardPopup()
+    {
+        if (Plant is not { } plant || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (plant.IsCompleted) canvas.OpenPopup("NurtureCardViewPopup", new NurtureCardViewPopup.Data { CollectionData = data?.CollectionData, NurtureData = plant });
+        else if (plant.IsGrowing)
+            canvas.OpenPopup("NurtureProgressPopup", new NurtureProgressPopup.NurturePopupData { NurtureData = plant, CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0) });
+        else if (CanGrow()) OnGrowTapped();
+        else if (AskForGiftStatusData.CanRequestFromFriend(plant)) canvas.OpenPopup("SeedPackRequestPopup", plant.Id);
+        else ExplainWhyNot(plant);
+    }
+
+    void ExplainWhyNot(NurtureData plant)
+    {
+        // Over the plants beside it
+        Object.SiblingIndex = int.MaxValue;
+        string? why = NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant) ? StringConstants.Nurture.SeedPackTooRareToRequest
+            : NurtureUtils.IsGrowingAny() ? StringConstants.Nurture.YouAreCurrentlyGrowingAPlant
+            : Water == 0 ? StringConstants.Nurture.PlayChallengesToGetWater
+            : null;
+        if (why is not null) Tell(mainTooltip, why);
+    }
+
+    /// While the plant is looked at elsewhere, its window is empty.
+    public void ShowThumbnail(bool show) => pinShadow.ActiveSelf = pinImageMask.ActiveSelf = show;
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+        seedPackImageLayout.Clear();
+    }
+}

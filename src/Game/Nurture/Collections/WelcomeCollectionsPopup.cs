@@ -1,0 +1,21 @@
+namespace Hollyrest;
+
+/// Tells once what collections are.
+public class WelcomeCollectionsPopup : Panel
+{
+    readonly ImageLoader imageLoader = null!;
+    readonly Label seedPackText = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        imageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.WelcomeBundleId));
+        seedPackText.Text = GameConstants.Configs.Nurture.NurtureVersion3 ? StringConstants.Nurture.EarnSeeds : StringConstants.Nurture.GrowUniquePlants;
+    }
+
+    public void OnContinuePressed() => base.OnClosePressed();
+
+    /// The button is the only way on.
+    public override void OnClosePressed() { }
+    public override bool OnBackPressed() => true;
+}

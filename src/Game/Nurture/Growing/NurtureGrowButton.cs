@@ -1,0 +1,64 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Makes a plant grow, and says what that costs. Its host decides when it looks ready; one that doesn't is pale, and can be pressed all the same.
+public class NurtureGrowButton : Layout
+{
+    public new sealed class Data
+    {
+        public required Func<bool> LookEnabled { get; init; }
+
+        /// Without it, the button always takes presses.
+        public Func<bool>? IsButtonEnabled { get; init; }
+
+        public Action? OnPressed { get; init; }
+        public string? GrowText { get; init; }
+
+        /// Whether it jumps for joy once it is ready.
+        public bool ShouldBounceOnOpen { get; init; } = true;
+    }
+
+    const float BounceSeconds = 1;
+    const double FadeSeconds = 0.2;
+
+    readonly Button button = null!;
+    readonly Label costText = null!;
+    readonly Label? growText;
+    readonly Graphic? costImage;
+    readonly CanvasGroup canvasGroup = null!;
+    readonly Curve animcurve = null!;
+
+    Data? data;
+    bool looksEnabled;
+
+    public override void SetData(object? data)
+    {
+        if (!CheckData(data, ref this.data)) return;
+        base.SetData(data);
+        growText?.Text = this.data.GrowText ?? StringConstants.Nurture.Grow;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data is null) return;
+        bool was = looksEnabled;
+        looksEnabled = data.LookEnabled();
+        if (looksEnabled && !was && data.ShouldBounceOnOpen)
+            AnimUtils.TweenFromAnimationCurve(animcurve, System.Numerics.Vector3.One, scale => Object.LocalScale = scale, BounceSeconds).With(Object);
+        costText.FadeTo(looksEnabled ? 1 : 0.5f, FadeSeconds);
+        costImage?.FadeTo(looksEnabled ? 1 : 0.9f, FadeSeconds);
+        canvasGroup.FadeTo(looksEnabled ? 1 : 0.25f, FadeSeconds);
+        button.Interactable = data.IsButtonEnabled?.Invoke() ?? true;
+    }
+
+    public void SetCostText(LineItem cost) => SetCostText(TextFormat.ToCurrencyLabel(cost));
+    public void SetCostText(string text) => costText.Text = text;
+
+    /// What the player has and what it takes, where that isn't enough.
+    public void SetMissingText(LineItem cost) => SetCostText($"{TextFormat.ToCurrencyLabelIcon(cost)} {TextFormat.ToCurrencyRatioString(cost, (int)cost.c)}");
+
+    public void OnPressed() => data?.OnPressed?.Invoke();
+}

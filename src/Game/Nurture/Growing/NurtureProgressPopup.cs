@@ -1,0 +1,263 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A plant on its window sill: it is watered, and grows before the player's eyes.
+public class NurtureProgressPopup : Panel
+{
+    public sealed class NurturePopupData
+    {
+        public NurtureData? NurtureData { get; set; }
+        public NurtureCollectionData? CollectionData { get; set; }
+
+        /// The plant has just reached a stage, and the player wants to see how.
+        public bool GrowthAnimationPending { get; set; }
+
+        /// The garden item has never been won before.
+        public bool IsNew { get; set; }
+    }
+
+    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650;
+
+    readonly NurtureStageGroup stageGroup = null!;
+    readonly NurturePopupProgressBar progressBar = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly NurtureGrowButton growButton = null!;
+    readonly CanvasGroup growButtonGroup = null!;
+    readonly SimpleTooltip growButtonTooltip = null!;
+
+    NurturePopupData? shown;
+    bool hasPlayedAnythingYet;
+
+    public readonly CurrencyBadge CurrencyBadge = null!;
+    public readonly NurtureWateringCanButton WateringCanButton = null!;
+
+    NurtureProgressPopupAnimation PopupAnim => Get<NurtureProgressPopupAnimation>()!;
+
+    static NurtureManager? Manager => Engine.Get<NurtureManager>();
+    static InventoryData? Inventory => GlobalData.UserData?.Inventory;
+    static LineItem Water => Inventory?.GetLineItem(Table.Currency, Currency.Water) ?? default;
+    static NurtureVideoController? Film => EffectsLayerController.Controller?.NurtureVideoController;
+
+    NurtureData? Plant => shown?.NurtureData;
+    bool IsGrowingToTheEnd => Plant is { IsOnLastStage: true } && Film is { IsPlayingGrowVideo: true };
+
+    public override void OnCreate()
+    {
+        pendingBlocker.Clear();
+        Manager?.SuppressNextGrowVideo = false;
+        foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded]) this.Listen(change, OnVideoStateChanged);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not NurturePopupData { NurtureData: { } plant } given) return;
+        shown = given;
+        RefreshAllButtonsVisibility(animated: false, forceHideAll: true);
+        stageGroup.SetData(plant);
+        progressBar.SetData(given);
+        PopupAnim.SetData(new NurtureProgressPopupAnimationData().Set(given));
+        SetButtons(plant);
+        if (plant.IsCompleted) PrepareCard(given, plant);
+        EventManager.Invoke(AnalyticsEvent.OnShowNurturingPopup);
+        if (given.GrowthAnimationPending) EventManager.Invoke(AudioEvent.OnNurtureGrowLoaded, plant);
+    }
+
+    void SetButtons(NurtureData plant)
+    {
+        growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped });
+        var cost = new LineItem(Table.Currency, Currency.Water, NurtureUtils.GetGrowCost(plant));
+        if (Water.c < cost.c) growButton.SetMissingText(cost);
+        else growButton.SetCostText(cost);
+        CurrencyBadge.SetData(Water);
+        WateringCanButton.SetData(new NurtureWateringCanButton.Data { LookEnabled = ShouldShowWateringCan, OnPressed = OnWateringCanTapped });
+    }
+
+    /// The plant's card waits for its turn, and its pictures are there by then.
+    static void PrepareCard(NurturePopupData given, NurtureData plant)
+    {
+        if (Configs.Nurture.CollectionEnabled) OnIsCompleted(given);
+        string sprout = NurtureUtils.GetSproutImageAddress(plant.Id);
+        foreach (string size in (string[])["", "256"]) Engine.Get<AssetManager>()?.GetImageAsset(sprout, [size]);
+    }
+
+    static void OnIsCompleted(NurturePopupData given)
+    {
+        var card = new NurtureCardUnlockPopup.Data { Animating = true, CollectionData = given.CollectionData, NurtureData = given.NurtureData!, IsNewUnlock = given.IsNew };
+        if (Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (Configs.Nurture.NurtureVersion3) canvas.QueuePopup("NurtureCollectionPopup", given.CollectionData, _ => canvas.OpenPopup("NurtureCardUnlockPopup", card));
+        else canvas.QueuePopup("NurtureCardUnlockPopup", card);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Plant is null) return;
+        stageGroup.Refresh();
+        progressBar.Refresh();
+        Rectangle.Width = Engine.Get<CanvasManager>() is { IsTablet: true } ? Wide : Narrow;
+        PopupAnim.Animate();
+        if (!shown!.GrowthAnimationPending && !CanGrow()) ShowPlayMoreChallengesMessage();
+        if (!(CanvasManager.Top == Object && WateringCanButton.CanvasGroup.Alpha > 0)) WateringCanButton.Reset();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        shown = null;
+        progressBar.Clear();
+        stageGroup.Clear();
+    }
+
+    // ---- which buttons there are ----
+
+    public bool CanGrow() => Plant is { } plant && NurtureUtils.CanGrow(plant.Guid);
+
+    /// With what a single can holds.
+    public bool CouldGrowWithWateringCan() => Plant is { } plant && NurtureUtils.GetGrowCost(plant) <= Water.c + Configs.Nurture.WateringCanWater;
+
+    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3 && !IsGrowingToTheEnd && !NUFManager.IsActive("NUFNurtureSecondary")
+        && Plant?.ProgressData?.WateringCansUsed < Configs.Nurture.MaxWateringCansPerPlant;
+
+    void OnVideoStateChanged()
+    {
+        hasPlayedAnythingYet = true;
+        RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
+    }
+
+    void RefreshAllButtonsVisibility(bool animated, bool forceHideAll)
+    {
+        RefreshButtonVisibility(growButtonGroup, forceHideAll || !hasPlayedAnythingYet || IsGrowingToTheEnd || !CanGrow(), animated);
+        bool hidesCan = forceHideAll || !ShouldShowWateringCan();
+        WateringCanButton.Button.Interactable = !hidesCan;
+        RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
+    }
+
+    static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
+    {
+        group.Interactable = group.BlocksPointer = !shouldHide;
+        if (animated)
+        {
+            group.FadeTo(shouldHide ? 0 : 1, ButtonFade).Then(onComplete);
+            return;
+        }
+        group.Alpha = shouldHide ? 0 : 1;
+        onComplete?.Invoke();
+    }
+
+    // ---- growing ----
+
+    public void OnGrowTapped()
+    {
+        if (!CanGrow()) return;
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Plant);
+        RefreshButtonVisibility(growButtonGroup, shouldHide: false, animated: true);
+    }
+
+    /// Whoever touches the plant learns what it waits for.
+    public void OnVideoTapped()
+    {
+        if (Plant is { IsCompleted: false } && Film is not { IsPlayingGrowVideo: true }) ShowPlayMoreChallengesMessage();
+    }
+
+    void ShowPlayMoreChallengesMessage()
+    {
+        growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
+        growButtonTooltip.ShowHide();
+    }
+
+    // ---- the watering can ----
+
+    public void OnWateringCanTapped()
+    {
+        if (Plant is not { } plant) return;
+        WateringCanButton.Button.Interactable = false;
+        if (plant.ProgressData is { } progress) progress.WateringCansUsed++;
+        WateringCanButton.CloseTooltip();
+        var price = new LineItem(Table.Currency, Currency.Diamonds, Configs.Nurture.WateringCanPrice);
+        if (HasCan || Inventory?.Has(price) == true)
+        {
+            PopupAnim.AnimateWateringCanAndDroplets(shouldExecuteLogic: true);
+            EventManager.Invoke(AudioEvent.OnWateringCanUsed, plant);
+        }
+        else OfferDiamonds(plant, price);
+    }
+
+    static bool HasCan => Inventory?.Has(new LineItem(Table.Currency, Currency.WateringCan, 1)) == true;
+
+    void OfferDiamonds(NurtureData plant, LineItem price)
+    {
+        var purchase = new Transaction { Costs = [price], Rewards = [new(Table.Currency, Currency.WateringCan, 1)], ServerValidation = transaction => Buy(plant, transaction) };
+        purchase.OnClientError += TransactionUtilities.HandleClientError;
+        purchase.ClientValidation += TransactionUtilities.CheckResources;
+        purchase.OnSuccessTransaction += _ => EventManager.AddListener(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
+        Engine.Get<StoreManager>()?.ShowOutOfCurrencyPopup(new(purchase));
+    }
+
+    static async Task Buy(NurtureData plant, Transaction transaction)
+    {
+        var answer = await NurtureServices.TryBuyWateringCan(plant.GrowingGuid ?? "");
+        Inventory?.ApplyTransaction(answer.Data?.Inventory, raiseEvent: true, saveFlags: true);
+        transaction.ServerResult = TransactionCreator.CreateResponseServerResult(answer);
+    }
+
+    void OnOOCPopupClosed()
+    {
+        EventManager.RemoveListener(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
+        if (!this.Exists()) return;
+        PopupAnim.AnimateWateringCanAndDroplets(shouldExecuteLogic: false);
+        WateringCanCallbacks();
+    }
+
+    /// The can is empty: the server is told, and the plant grows if that was enough.
+    public async void ExecuteWateringCanLogic()
+    {
+        try
+        {
+            RefreshButtonVisibility(WateringCanButton.CanvasGroup, shouldHide: true, animated: true);
+            if (Plant is not { } plant || Manager is not { } manager) return;
+            await (HasCan ? manager.TryConsumeWateringCan(plant.Guid, WateringCanCallbacks) : manager.TryBuyWateringCan(plant.Guid, WateringCanCallbacks));
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            Engine.Get<CanvasManager>()?.SetInputBlocking(false);
+        }
+    }
+
+    void WateringCanCallbacks()
+    {
+        if (Plant is not { } plant) return;
+        plant.IsUsingWateringCan = true;
+        OnGrowTapped();
+        CurrencyBadge.SetData(Water);
+        WateringCanButton.Refresh();
+    }
+
+    // ---- leaving ----
+
+    /// Water that is still on its way is poured all the same.
+    public override void OnClosePressed()
+    {
+        if (PopupAnim.IsWatering)
+        {
+            Manager?.SuppressNextGrowVideo = true;
+            PopupAnim.StopWatering();
+        }
+        base.OnClosePressed();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        EventManager.Invoke(NUFEvent.OnNurtureProgressPopupClosed);
+        EventManager.Invoke(UIEvent.OnNurtureProgressPopupClosed, Object);
+        EventManager.Invoke(AudioEvent.OnNurtureGrowClosed);
+    }
+
+    /// A plant that has just finished leads on by itself.
+    public override bool OnBackPressed() => Plant is { IsCompleted: true };
+}

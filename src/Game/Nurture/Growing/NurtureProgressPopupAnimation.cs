@@ -1,0 +1,145 @@
+using System.Numerics;
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// What moves while a plant is watered: the film of the plant, the bar, the can that tilts and the drops that fly.
+public class NurtureProgressPopupAnimation : Component
+{
+    const double FadeSeconds = 0.67, BeforeProgress = 3.5, BeforePrize = 3, PrizeSeconds = 0.5;
+
+    /// The popup makes room for the plant's card when so much of the last stage has been seen.
+    const double ClosesAfter = 0.8;
+
+    const float DropsBegin = 0.5f, Apart = 100;
+
+    readonly CanvasGroup dim = null!, closeButtonCanvasGroup = null!;
+    readonly NurturePopupProgressBar? progressBar;
+    readonly Particles burstParticles = null!, lingeringParticles = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly NurturePopupBoostAnims? boostAnims;
+
+    /// Copied for each drop; they appear at one place and water the plant at the other.
+    readonly Graphic waterIcon = null!;
+    readonly Rectangle dropletStartPoint = null!, dropletGrowPoint = null!;
+
+    Sequence? prizeSequence, progressBarSequence, wateringCanSequence;
+
+    NurtureProgressPopup Popup => Get<NurtureProgressPopup>()!;
+
+    public readonly CanvasGroup VideoCanvasGroup = null!;
+    public readonly SpaceImage Video = null!;
+
+    public NurtureProgressPopupAnimationData? Data { get; private set; }
+
+    /// Whether the can is out.
+    public bool IsWatering => wateringCanSequence is { IsActive: true };
+
+    static NurtureVideoController? VideoController => EffectsLayerController.Controller?.NurtureVideoController;
+
+    public void SetData(NurtureProgressPopupAnimationData data) => Data = data;
+
+    public void Animate()
+    {
+        if (Data is not null) VideoController?.PlayVideo(this);
+    }
+
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(progressBarSequence);
+        TweenUtils.SafeKill(prizeSequence);
+    }
+
+    // ---- what the film asks for ----
+
+    public void ShowVideo(bool showVideo)
+    {
+        pendingBlocker.Block(!showVideo);
+        VideoCanvasGroup.Alpha = 1;
+        if (showVideo && Data is not null && IsActiveAndEnabled) boostAnims?.Play(Data);
+    }
+
+    public Sequence ProgressBarSequence()
+    {
+        progressBarSequence = new Sequence().AppendWait(BeforeProgress).Append(progressBar?.AnimationSequence());
+        if (GameConstants.Configs.Nurture.CollectionEnabled && Data?.NurtureData is { IsOnLastStage: true }) progressBarSequence.Insert(progressBarSequence.Duration * ClosesAfter, Popup.OnClosePressed);
+        return progressBarSequence;
+    }
+
+    public Sequence PrizeSequence() => prizeSequence = new Sequence()
+        .Insert(0, ParticleBurst)
+        .Insert(0, dim.FadeTo(1, PrizeSeconds))
+        .Insert(0, closeButtonCanvasGroup.FadeTo(0, PrizeSeconds))
+        .PrependWait(BeforePrize);
+
+    public void ParticleBurst()
+    {
+        foreach (var particles in (Particles[])[burstParticles, lingeringParticles])
+        {
+            particles.Stop();
+            particles.Play();
+        }
+    }
+
+    // ---- the watering can ----
+
+    /// What the can does is done at the end, or at once where the player doesn't wait for it.
+    public void AnimateWateringCanAndDroplets(bool shouldExecuteLogic)
+    {
+        if (Data?.NurtureData is not { } plant) return;
+        if (plant.NextStageIsLastStage && Popup.CouldGrowWithWateringCan()) Engine.Get<CanvasManager>()?.SetInputBlocking(true);
+        var can = Popup.WateringCanButton;
+        can.Button.Interactable = false;
+        var pouring = wateringCanSequence = new Sequence()
+            .Insert(0, can.SubButtons.FadeTo(0, FadeSeconds))
+            .Insert(0.5, can.Can.RotateLocalTo(new(0, 0, -45), 2).Ease(Ease.OutElastic))
+            .Insert(1, Droplets(plant))
+            .Insert(3, can.CanvasGroup.FadeTo(0, FadeSeconds));
+        bool isOver = false;
+        pouring.Then(Finish).OnKill(Finish);
+
+        void Finish()
+        {
+            if (isOver) return;
+            isOver = true;
+            if (shouldExecuteLogic) Popup.ExecuteWateringCanLogic();
+            if (wateringCanSequence == pouring) wateringCanSequence = null;
+        }
+    }
+
+    public void StopWatering() => TweenUtils.SafeKill(wateringCanSequence);
+
+    /// Those that the plant needs go to it, the others into the player's purse.
+    Sequence Droplets(NurtureData plant)
+    {
+        int water = GameConstants.Configs.Nurture.WateringCanWater;
+        int needed = Popup.CouldGrowWithWateringCan() ? Math.Min(NurtureUtils.GetGrowCost(plant), water) : 0;
+        var purse = Popup.CurrencyBadge;
+        var drops = new Sequence();
+        if (water > needed) drops.Insert(2, purse.ScaleTo(1.25f, 0.5).Ease(Ease.InOutQuad));
+        for (int i = 0; i < water; i++)
+        {
+            var target = i < needed ? dropletGrowPoint : purse.Rectangle;
+            Fly(drops, target.Object.Position, at: DropsBegin / water * i, shift: Apart / water * i);
+        }
+        if (water > needed) drops.Append(purse.ScaleTo(1, 0.5).Ease(Ease.InOutQuad));
+        return drops;
+    }
+
+    void Fly(Sequence drops, Vector3 to, double at, float shift)
+    {
+        var drop = CreateUtils.AddChild(Popup.Object, waterIcon.Object);
+        drop.Position = dropletStartPoint.Object.Position;
+        drop.Rectangle!.AnchoredPosition += new Vector2(shift);
+        drop.LocalScale = Vector3.Zero;
+        drops.Insert(at, drop.ScaleTo(2, 0.5).Ease(Ease.OutBounce))
+            .Insert(at + 0.5, Go(drop, to.X, static (place, x) => place with { X = x }, static place => place.X).Ease(Ease.OutExpo))
+            .Insert(at + 0.5, Go(drop, to.Y, static (place, y) => place with { Y = y }, static place => place.Y).Ease(Ease.InExpo))
+            .Insert(at + 1.5, drop.ScaleTo(0.5f, 0.5))
+            .Insert(at + 2, drop.Destroy);
+    }
+
+    /// Along one direction only, so that the two together make an arc.
+    static Tween Go(SceneObject drop, float to, Func<Vector3, float, Vector3> with, Func<Vector3, float> of) =>
+        Tweens.To(() => of(drop.Position), value => drop.Position = with(drop.Position, value), to, 1.5).With(drop);
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Verrow.Common.Nurture;
+
+namespace Hollyrest;
+
+/// A sprout that can be shared with friends for a while. It goes once that is over.
+public class NurtureSproutBadge : Layout
+{
+    readonly ImageLoader iconImageLoader = null!;
+    readonly CountdownLayout countdownLayout = null!;
+
+    int nurtureId;
+    long endTime;
+    SproutDto? sprout;
+
+    public CanvasGroup CanvasGroup => Get<CanvasGroup>()!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        sprout = data as SproutDto;
+        Object.ActiveSelf = false;
+        if (sprout is null) return;
+        nurtureId = int.TryParse(sprout.Id, CultureInfo.InvariantCulture, out int id) ? id : 0;
+        endTime = Time.ToLong(sprout.ExpiresOn);
+        countdownLayout.Clear();
+        countdownLayout.OnCountdownStarted += static () => EventManager.Invoke(GameEvent.OnNurtureSproutBadgeCountdownStarted);
+        countdownLayout.OnCountdownEnded += static () => EventManager.Invoke(GameEvent.OnNurtureSproutBadgeCountdownEnded);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Object.ActiveSelf = sprout is not null && Engine.Get<NurtureManager>()?.CanShareSprout() == true;
+        if (!Object.ActiveSelf) return;
+        iconImageLoader.SetData(NurtureUtils.GetSproutImageAddress(nurtureId));
+        countdownLayout.SetData(endTime);
+    }
+
+    public void OnPressed() => EventManager.Invoke(GameEvent.OnNurtureSproutBadgeButtonPressed, new NurtureSproutBadgeData { NurtureId = nurtureId, EndTime = endTime });
+
+    public override void Clear()
+    {
+        base.Clear();
+        sprout = null;
+        iconImageLoader.Clear();
+        countdownLayout.Clear();
+    }
+}

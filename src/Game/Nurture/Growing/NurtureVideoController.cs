@@ -1,0 +1,160 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Shows a plant as it stands there, as it grows, and as friends get to see it. What will be needed next is loaded while the player looks at the nursery.
+public class NurtureVideoController : Component
+{
+    /// Its films play there, one at a time.
+    StillLife stage = null!;
+    PlantFilm currentStageLoopVideo = null!, nextStageGrowthVideo = null!, nextStageLoopVideo = null!;
+
+    NurtureProgressPopupAnimation? popupAnimator;
+    NurtureData? plant;
+    bool isPlaying;
+    Action? onGrowComplete;
+
+    public bool IsPlayingGrowVideo { get; private set; }
+    public bool IsPlayingLoopVideo { get; private set; }
+
+    bool IsShare => popupAnimator?.Data?.IsShareAnimation == true;
+
+    public override void OnCreate()
+    {
+        stage = new("nursery");
+        (currentStageLoopVideo, nextStageGrowthVideo, nextStageLoopVideo) = (new(stage, repeats: true), new(stage, repeats: false), new(stage, repeats: true));
+        nextStageGrowthVideo.Ended = TransitionToStageVideo;
+        stage.Around.Wind = 0.8f;
+        // All pots are alike, and no plant is taller than three of them.
+        (stage.Camera.FieldOfView, stage.Camera.Object.LocalPosition, stage.Camera.Object.LocalAngles) = (22, new(0, 0.98f, 3.5f), new(-8, 0, 0));
+        this.Listen(UIEvent.OnNurtureProgressPopupClosed, ClearVideoPlayers);
+        this.Listen(UIEvent.OnNurseryScreenClosed, ClearVideoPlayers);
+        this.Listen(UIEvent.OnSproutWelcomePopupClose, ClearVideoPlayers);
+    }
+
+    public override void OnDestroy() => stage.Destroy();
+
+    public void PlayVideo(NurtureProgressPopupAnimation animator, Action? onGrowComplete = null)
+    {
+        ClearVideoPlayers();
+        (popupAnimator, plant, isPlaying) = (animator, animator.Data?.NurtureData, true);
+        animator.Video.Camera = stage.Camera;
+        animator.VideoCanvasGroup.Alpha = 0;
+        if (plant is null) return;
+        Run(IsShare ? SharePlant(plant) : animator.Data!.GrowthAnimationPending ? GrowPlant(plant, onGrowComplete) : LoopPlant(plant));
+    }
+
+    public void ClearVideoPlayers()
+    {
+        StopRoutines();
+        foreach (var film in (PlantFilm[])[currentStageLoopVideo, nextStageGrowthVideo, nextStageLoopVideo]) film.Hide();
+        isPlaying = IsPlayingGrowVideo = IsPlayingLoopVideo = false;
+    }
+
+    // ---- playing ----
+
+    IEnumerator SharePlant(NurtureData plant)
+    {
+        popupAnimator!.ShowVideo(false);
+        nextStageGrowthVideo.Clear();
+        PrepareShareAnimation(plant);
+        while (popupAnimator.Exists() && !(nextStageGrowthVideo.IsPrepared && nextStageLoopVideo.IsPrepared)) yield return null;
+        if (!popupAnimator.Exists()) yield break;
+        popupAnimator.ShowVideo(true);
+        nextStageGrowthVideo.Play();
+    }
+
+    IEnumerator LoopPlant(NurtureData plant)
+    {
+        if (!IsLoopReady(plant))
+        {
+            popupAnimator!.ShowVideo(false);
+            PrepareLoopAnimation(plant);
+        }
+        while (popupAnimator.Exists() && !IsLoopReady(plant)) yield return null;
+        if (!popupAnimator.Exists()) yield break;
+        popupAnimator.ShowVideo(true);
+        IsPlayingLoopVideo = true;
+        currentStageLoopVideo.Play();
+        EventManager.Invoke(UIEvent.NurtureProgressVideoLooping);
+    }
+
+    IEnumerator GrowPlant(NurtureData plant, Action? onComplete)
+    {
+        if (!IsGrowthReady(plant))
+        {
+            popupAnimator!.ShowVideo(false);
+            PrepareGrowthAnimation(plant, forNextStage: false);
+        }
+        while (popupAnimator.Exists() && !IsGrowthReady(plant)) yield return null;
+        if (!popupAnimator.Exists()) yield break;
+        popupAnimator.ShowVideo(true);
+        IsPlayingGrowVideo = true;
+        nextStageGrowthVideo.Play();
+        popupAnimator.ProgressBarSequence();
+        onGrowComplete = onComplete;
+        if (!GameConstants.Configs.Nurture.CollectionEnabled && plant.IsOnLastStage) popupAnimator.PrizeSequence();
+        EventManager.Invoke(UIEvent.NurtureProgressVideoStarted);
+    }
+
+    /// The plant has grown, and goes on living as what it has become. On its last stage it stays as it is.
+    void TransitionToStageVideo()
+    {
+        IsPlayingGrowVideo = IsPlayingLoopVideo = false;
+        if (IsShare || plant is { IsOnLastStage: false })
+        {
+            nextStageGrowthVideo.Hide();
+            nextStageLoopVideo.Play();
+        }
+        if (!IsShare) EventManager.Invoke(NUFEvent.OnGrowVideoTransition);
+        onGrowComplete?.Invoke();
+        EventManager.Invoke(UIEvent.NurtureProgressVideoEnded);
+    }
+
+    // ---- loading ahead ----
+
+    /// For a plant that the player sees, and will press next.
+    public void PrepareNextVideo(NurtureData plant)
+    {
+        if (isPlaying) return;
+        if (NurtureUtils.CanGrow(plant.Guid)) PrepareGrowthAnimation(plant, forNextStage: true);
+        else PrepareLoopAnimation(plant);
+    }
+
+    async void PrepareGrowthAnimation(NurtureData plant, bool forNextStage)
+    {
+        if (forNextStage && plant.IsCompleted) return;
+        int target = forNextStage ? plant.StageIndex + 1 : plant.StageIndex;
+        var (growth, before, loop) = (GetTransition(plant, target), GetLoop(plant, target - 1), GetLoop(plant, target));
+        await Load(growth, before, loop);
+        if (growth?.Data is null || !this.Exists()) return;
+        nextStageGrowthVideo.Prepare(growth, before);
+        if (loop is not null) nextStageLoopVideo.Prepare(loop);
+    }
+
+    async void PrepareLoopAnimation(NurtureData plant)
+    {
+        var loop = GetLoop(plant, plant.StageIndex);
+        await Load(loop);
+        if (loop is not null && this.Exists()) currentStageLoopVideo.Prepare(loop);
+    }
+
+    async void PrepareShareAnimation(NurtureData plant)
+    {
+        var (share, loop) = (GetPackage(plant.ShareNurtureVideo), GetPackage(plant.ShareNurtureLoopVideo));
+        await Load(share, loop);
+        if (share is null || loop is null || !this.Exists()) return;
+        nextStageGrowthVideo.Prepare(share);
+        nextStageLoopVideo.Prepare(loop);
+    }
+
+    static Task Load(params IEnumerable<Package?> packages) => Task.WhenAll(packages.Select(PackageUtils.AwaitFinished));
+
+    bool IsLoopReady(NurtureData plant) => GetLoop(plant, plant.StageIndex) is { } loop && currentStageLoopVideo.Shows(loop);
+    bool IsGrowthReady(NurtureData plant) => GetTransition(plant, plant.StageIndex) is { } growth && nextStageGrowthVideo.Shows(growth, GetLoop(plant, plant.StageIndex - 1));
+
+    static Package? GetTransition(NurtureData plant, int stage) => GetPackage(AssetManager.GetPath(Stage(plant, stage)?.TransitionVideoId ?? 0));
+    static Package? GetLoop(NurtureData plant, int stage) => stage < 0 ? null : GetPackage(AssetManager.GetPath(Stage(plant, stage)?.StageVideoId ?? 0));
+    static NurtureStageCMSData? Stage(NurtureData plant, int index) => GlobalData.GameData?.NurtureStages[plant.GetStageId(index)];
+    static Package? GetPackage(string? path) => Engine.Get<AssetManager>()?.GetAsset(path);
+}

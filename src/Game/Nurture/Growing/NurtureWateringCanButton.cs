@@ -1,0 +1,160 @@
+using System.Collections;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Waters a plant from a can. Whoever has none can buy one for diamonds. The first can is explained, and a lower price doesn't come unnoticed.
+public class NurtureWateringCanButton : Layout
+{
+    public new sealed class Data
+    {
+        public required Func<bool> LookEnabled { get; init; }
+        public Action? OnPressed { get; init; }
+    }
+
+    public const string FlagHasSeenWateringCanTutorial = "hasSeenWateringCanTutorial";
+
+    const int CanPicture = 25977;
+    const float VeilAlpha = 0.25f, SlashWidth = 70, Shown = 0.99f;
+    const double VeilSeconds = 0.4, SecondsToRead = 2;
+
+    readonly ImageLoader mainIcon = null!;
+    readonly Label buttonLabel = null!;
+    readonly SceneObject currencyBadge = null!, countBubble = null!, saleBadge = null!;
+    readonly Label waterAmountLabel = null!, countLabel = null!, saleLabel = null!;
+    readonly Rectangle saleSlash = null!;
+    readonly GenericAreaPulse? tooltipPulse;
+    readonly TooltipPopup tooltip = null!;
+    readonly Image tooltipScrim = null!;
+    readonly UITarget tooltipTarget = null!;
+
+    Data? data;
+    bool hasAnimatedSale;
+    Routine? showingTooltip;
+
+    public readonly Button Button = null!;
+
+    /// The host fades the whole button; the can's own parts fade while it pours.
+    public CanvasGroup CanvasGroup => Get<CanvasGroup>()!;
+    public readonly CanvasGroup SubButtons = null!;
+
+    /// What tilts.
+    public SceneObject Can => mainIcon.Object;
+
+    /// Whether the player knows what cans are for.
+    public static bool IsKnown => NUFManager.GetFlag(FlagHasSeenWateringCanTutorial, false) && !NUFManager.IsActive("NUFNurtureSecondary");
+
+    static LineItem Cans => GlobalData.UserData?.Inventory?.GetLineItem(Table.Currency, Currency.WateringCan) ?? default;
+
+    public override void SetData(object? data)
+    {
+        if (!CheckData(data, ref this.data)) return;
+        base.SetData(data);
+        int water = Configs.Nurture.WateringCanWater;
+        mainIcon.SetData(Images.GetImage(CanPicture));
+        Button.Interactable = true;
+        currencyBadge.ActiveSelf = water > 0;
+        waterAmountLabel.Text = $"+{water}<size=24>{TextFormat.GetCurrencyIcon(Currency.Water)}</size>";
+        if (Cans.c > 0) buttonLabel.Text = StringConstants.Use;
+        else if (!Configs.Nurture.WateringCanSaleIsActive) buttonLabel.Text = Diamonds(Configs.Nurture.WateringCanPrice);
+        else if (!hasAnimatedSale) buttonLabel.Text = "";
+        ToggleWateringCanTutorial();
+        countLabel.Text = $"{Cans.c}";
+        countBubble.ActiveSelf = Cans.c > 0;
+        saleBadge.ActiveSelf = false;
+        Refresh();
+    }
+
+    static string Diamonds(int price) => TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, price));
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Object.ActiveSelf = data?.LookEnabled() == true;
+    }
+
+    /// As before it poured.
+    public void Reset()
+    {
+        SubButtons.Alpha = 1;
+        Can.LocalRotation = System.Numerics.Quaternion.Identity;
+    }
+
+    public void OnPressed() => data?.OnPressed?.Invoke();
+
+    // ---- the first can ----
+
+    void ToggleWateringCanTutorial()
+    {
+        tooltip.SetActive(false);
+        tooltipPulse.SetActive(false);
+        tooltipScrim.SetActive(false);
+        if (data?.LookEnabled() == true && Cans.c > 0 && !NUFManager.GetFlag(FlagHasSeenWateringCanTutorial, false)) OpenTooltip();
+    }
+
+    void OpenTooltip()
+    {
+        tooltipScrim.SetActive(true);
+        tooltipScrim.SetAlpha(0);
+        showingTooltip?.Stop();
+        showingTooltip = Run(AlphaTooltip());
+    }
+
+    /// Once the button is there.
+    IEnumerator AlphaTooltip()
+    {
+        while (CanvasGroup.Alpha <= Shown) yield return null;
+        tooltipScrim.FadeTo(VeilAlpha, VeilSeconds);
+        tooltip.SetActive(true);
+        tooltip.SetData(new TooltipData
+        {
+            Text = string.Format(StringConstants.Nurture.InstantlyAddXWaterToYourPlant, Icons.water, Configs.Nurture.WateringCanWater),
+            UiTarget = tooltipTarget,
+        });
+        NUFManager.SaveFlag(FlagHasSeenWateringCanTutorial, true);
+        yield return Wait.Seconds(SecondsToRead);
+        tooltipPulse.SetActive(true);
+        showingTooltip = null;
+    }
+
+    public void CloseTooltip()
+    {
+        showingTooltip?.Stop();
+        showingTooltip = null;
+        tooltipPulse.SetActive(false);
+        if (tooltipScrim.Object.ActiveSelf) tooltipScrim.FadeTo(0, VeilSeconds).Then(() => tooltipScrim.SetActive(false));
+        if (tooltip.Object.ActiveSelf) tooltip.ForceClose();
+    }
+
+    // ---- a lower price ----
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!hasAnimatedSale && data is not null && CanvasGroup.Alpha >= 1) AnimateSale();
+    }
+
+    /// The old price drops out of the button and is crossed out, then the new one comes.
+    void AnimateSale()
+    {
+        hasAnimatedSale = true;
+        if (!Configs.Nurture.WateringCanSaleIsActive || Cans.c > 0) return;
+        saleBadge.ActiveSelf = true;
+        saleBadge.Rectangle!.AnchoredPosition = new(13, -21);
+        saleSlash.Width = 0;
+        saleLabel.Text = Configs.Nurture.WateringCanPrice.ToString("N0", TextFormat.GetCurrentCulture());
+        buttonLabel.Text = "";
+        new Sequence()
+            .Insert(0, saleBadge.SlideToY(-63, 0.25).Ease(Ease.OutQuad))
+            .Insert(0.5, saleSlash.ResizeTo(new(SlashWidth, saleSlash.Height), 0.2))
+            .Insert(1, () =>
+            {
+                buttonLabel.Object.LocalScale = new(1.5f);
+                buttonLabel.Text = Diamonds(Configs.Nurture.WateringCanSalePrice);
+            })
+            .Insert(1, buttonLabel.ScaleTo(1, 0.5).Ease(Ease.OutBack))
+            .With(Object);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Hollyrest;
+
+/// The plant that is growing, and the collections below it.
+public class MyNurseryPanel : Layout
+{
+    const float BelowHeader = 30, BelowAll = 200, FadesOver = 150;
+    const double FadeSeconds = 0.25;
+    const string HasSeenWelcome = "hasSeenNurtureWelcomePopup";
+
+    readonly Container container = null!;
+    readonly ScrollView scrollRect = null!;
+    readonly NurtureCollectionHeaderLayout nurtureCollectionHeaderLayout = null!;
+    readonly MyNurseryHeader headerLayout = null!;
+    readonly NurtureCollectionsPanel nurtureCollectionsGroup = null!;
+    readonly NurtureSproutBadge sproutBadge = null!;
+    readonly CanvasGroup badgesGroup = null!;
+
+    /// Over the list: keeps it still while something is being bought.
+    readonly Graphic scrollScrim = null!;
+
+    Tween? fading;
+
+    static NurtureManager? Manager => Engine.Get<NurtureManager>();
+    static bool HasCollections => GameConstants.Configs.Nurture.CollectionEnabled;
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnInitiateGrow, () => BlockInput(true));
+        this.Listen(GameEvent.OnFailedGrow, () => BlockInput(false));
+        this.Listen(GameEvent.OnStartNurture, () => { BlockInput(false); SetDirty(); });
+        this.Listen(GameEvent.OnNurtureProgressChanged, () => BlockInput(false));
+        this.Listen(UIEvent.OnNurtureProgressPopupClosed, () => { BlockInput(false); SetDirty(); });
+        this.Listen(UIEvent.OnStoreTransactionPending, () => SetScrollScrim(true));
+        this.Listen(UIEvent.OnStoreTransactionFinished, () => SetScrollScrim(false));
+        this.Listen(GameEvent.SeedPackBoxClosed, () => SetScrollScrim(false));
+        foreach (var news in (GameEvent[])[GameEvent.OnNurtureItemUnlocked, GameEvent.OnInviteFinished, GameEvent.OnNurtureSproutBadgeCountdownEnded, GameEvent.OnInventoryChanged, GameEvent.SeedPackBoxOpened])
+            this.Listen(news, SetDirty, whileEnabled: true);
+        this.Listen(UIEvent.OpenCollectionPopup, () => FadeBadges(0), whileEnabled: true);
+        this.Listen(UIEvent.CloseCollectionPopup, () => FadeBadges(1), whileEnabled: true);
+    }
+
+    public override void OnEnable()
+    {
+        PushLayouts();
+        EventManager.Invoke(NUFEvent.MyNurseryOpened);
+        if (GameConstants.Configs.Nurture.NurtureVersion3 && NUFManager.IsActive("NUFNurture")) NUFManager.EndActiveFlow();
+    }
+
+    public override void OnDisable()
+    {
+        EventManager.Invoke(NUFEvent.ReturnedToChallengesFromNursery);
+        Clear();
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        BlockInput(false);
+        SetSproutShare();
+        if (HasCollections) TryShowWelcomeCollectionsPopup();
+        TweenUtils.SafeKill(fading);
+        badgesGroup.Alpha = 1;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (container.Count == 0) PushLayouts();
+        container.Refresh();
+        SetSproutShare();
+        SetScrollScrim(false);
+    }
+
+    public void PushLayouts()
+    {
+        if (!HasCollections) return;
+        container.Clear();
+        container.StickHeaders = false;
+        container.ChildLayout = new ListLayout();
+        if (GameConstants.Configs.Nurture.NurtureVersion3)
+        {
+            container.Push(0, nurtureCollectionHeaderLayout);
+            container.PushSpace(BelowHeader);
+        }
+        else container.Push(new MyNurseryHeader.Data("Collections", container, container.Count), headerLayout);
+        container.Push(new NurtureCollectionsPanel.Data(container, container.Count, GetCollections()), nurtureCollectionsGroup);
+        container.PushSpace(BelowAll);
+        container.Close();
+    }
+
+    /// Those that matter most come first.
+    static List<NurtureCollectionData> GetCollections() =>
+        [.. (Manager?.GetAllCollectionIds() ?? []).Select(static id => Manager!.GetCollectionData(id)).Where(static one => one.CMSData is not null).OrderByDescending(static one => one.CMSData!.Priority)];
+
+    public void ScrollToTop() => scrollRect.ScrollToTop();
+
+    void SetSproutShare()
+    {
+        if (HasCollections) sproutBadge.SetData(Manager?.ShareableSproutData);
+        else sproutBadge.Refresh();
+    }
+
+    static void TryShowWelcomeCollectionsPopup()
+    {
+        if (NUFManager.GetFlag(HasSeenWelcome, false)) return;
+        NUFManager.SaveFlag(HasSeenWelcome, true);
+        Engine.Get<CanvasManager>()?.OpenPopup("WelcomeCollectionsPopup");
+    }
+
+    /// While a plant grows on the server, nothing else is begun. The tutorial sees to that itself.
+    static void BlockInput(bool block)
+    {
+        if (!NUFManager.IsNUFFlowActive) Engine.Get<CanvasManager>()?.SetInputBlocking(block);
+    }
+
+    void SetScrollScrim(bool on) => scrollScrim.ReceivesPointer = on;
+
+    void FadeBadges(float alpha)
+    {
+        TweenUtils.SafeKill(fading);
+        fading = badgesGroup.FadeTo(alpha, FadeSeconds);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        SetSproutBadgeOpacity();
+    }
+
+    /// It makes room for the boxes that are for sale further down.
+    void SetSproutBadgeOpacity()
+    {
+        if (container.FindInstance(nurtureCollectionsGroup) is not NurtureCollectionsPanel collections) return;
+        float visibleBottom = container.Content.AnchoredPosition.Y + container.ViewSize.Y - nurtureCollectionHeaderLayout.GetSize().Y;
+        if (visibleBottom < collections.HeightBeforePurchaseRows) return;
+        sproutBadge.CanvasGroup.Alpha = 1 - Math.Min((visibleBottom - collections.HeightBeforePurchaseRows) / FadesOver, 1);
+        sproutBadge.CanvasGroup.Interactable = sproutBadge.CanvasGroup.BlocksPointer = sproutBadge.CanvasGroup.Alpha > 0;
+    }
+
+    public override void Clear()
+    {
+        BlockInput(false);
+        base.Clear();
+        container.Clear();
+        sproutBadge.Clear();
+        TweenUtils.SafeKill(fading);
+    }
+}

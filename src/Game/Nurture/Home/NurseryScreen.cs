@@ -1,0 +1,129 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// The nursery: what the player grows, and everything there is for gardens.
+public class NurseryScreen : Panel, IFooterHandler
+{
+    public const int MyNurseryTabIndex = 0, AllItemsTabIndex = 1;
+
+    readonly MyNurseryPanel myNurseryPanel = null!;
+    readonly NurseryAllItemsPanel nurseryAllItemsPanel = null!;
+    readonly Selector selector = null!;
+    readonly CurrencyBadge waterBadge = null!, wateringCanBadge = null!;
+
+    /// Stands where the tabs would.
+    readonly SceneObject title = null!;
+
+    int selectorIndex;
+
+    static InventoryData? Inventory => GlobalData.UserData?.Inventory;
+    static bool HasCollections => GameConstants.Configs.Nurture.CollectionEnabled;
+
+    public override void OnCreate()
+    {
+        selector.OnTabPressed = OnTabPressed;
+        this.Listen(GameEvent.OnInventoryChanged, RefreshTabBadge);
+        this.Listen(GameEvent.OnClaimCollectionPrize, RefreshTabBadge, whileEnabled: true);
+        this.Listen(GameEvent.OnSeedPackSelected, OnSeedPackSelected, whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        myNurseryPanel.SetData(data);
+        nurseryAllItemsPanel.SetData(data);
+        title.ActiveSelf = !HasCollections;
+        selector.SetActive(HasCollections);
+        if (!HasCollections)
+        {
+            SetTab(AllItemsTabIndex);
+            return;
+        }
+        selector.SetData(Selector.ToBasicData(GameConstants.Selectors.Nursery, "NurseryTab"));
+        SetLanding();
+    }
+
+    /// Whoever can grow something comes to see that. Otherwise the tab of the last visit is there again.
+    void SetLanding()
+    {
+        if (selector.SelectedIndex != Selector.InvalidSelectedIndex && !NurtureUtils.CanGrowOrStartNurture() && !NUFManager.IsActive("NUFNurture"))
+        {
+            TellTab(selectorIndex);
+            return;
+        }
+        selector.Set(MyNurseryTabIndex);
+        SetTab(MyNurseryTabIndex);
+    }
+
+    public void OnTabPressed(int index)
+    {
+        if (index != selectorIndex) SetTab(index);
+        else if (index == MyNurseryTabIndex) myNurseryPanel.ScrollToTop();
+    }
+
+    public void SetTab(int index)
+    {
+        selectorIndex = index;
+        myNurseryPanel.SetActive(index == MyNurseryTabIndex);
+        nurseryAllItemsPanel.SetActive(index == AllItemsTabIndex);
+        if (index != MyNurseryTabIndex) waterBadge.ForceCloseTooltip();
+        Refresh();
+        TellTab(index);
+    }
+
+    static void TellTab(int index) => EventManager.Invoke(index == MyNurseryTabIndex ? AnalyticsEvent.OnNurseryShowMyNursery : AnalyticsEvent.OnNurseryShowAllItems);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (selectorIndex == MyNurseryTabIndex) myNurseryPanel.Refresh();
+        else nurseryAllItemsPanel.Refresh();
+        RefreshTabBadge();
+    }
+
+    public void RefreshTabBadge()
+    {
+        if (Inventory is not { } inventory) return;
+        var cans = inventory.GetLineItem(Table.Currency, Currency.WateringCan);
+        waterBadge.SetData(inventory.GetLineItem(Table.Currency, Currency.Water));
+        wateringCanBadge.SetData(cans);
+        wateringCanBadge.SetActive(cans.c > 0 && NurtureWateringCanButton.IsKnown);
+        if (selector.Tabs is not [{ Badge: { } badge }, ..]) return;
+        bool canClaim = NurtureUtils.CanClaimCollectionPrize();
+        int count = GetBadgeCount(NurtureUtils.CanGrowOrStartNurture(), canClaim);
+        badge.SetActive(count > 0);
+        badge.Set(count, hideAtZero: true);
+        badge.SetColor(Styles.Get<Color>(canClaim ? "notice" : "leaf"));
+    }
+
+    static int GetBadgeCount(bool canGrowOrStart, bool canClaim) => canClaim ? NurtureUtils.GetClaimableCollectionCount() : canGrowOrStart ? 1 : 0;
+
+    /// A seed needs water.
+    void OnSeedPackSelected()
+    {
+        if (Inventory?.GetCount(Table.Currency, Currency.Water) < 1) waterBadge.ShowTooltip();
+    }
+
+    public void OnFooterPressed() => OnTabPressed(selectorIndex);
+
+    public override void HandleLink(string link) { }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        waterBadge.ForceCloseTooltip();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        EventManager.Invoke(UIEvent.OnNurseryScreenClosed, Object);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        nurseryAllItemsPanel.Clear();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// All seed packs of a box side by side, the rarest first.
+public class NurtureMultiSeedPack3dLayout : Layout
+{
+    public new sealed record Data(NurtureSeedPack3dView View, List<int> NurtureIds);
+
+    const int MostPacks = 9;
+    const double ShowSeconds = 0.5, BetweenFlights = 0.5;
+
+    /// Of a full one, by how many stand in a row.
+    const float InPairs = 0.56f, InThrees = 0.4f;
+
+    readonly Grid places = null!;
+    readonly NurtureSeedPack3dLayout seedPackLayout = null!;
+    readonly Label seedPacksRecivedText = null!;
+
+    readonly List<(NurtureSeedPack3dLayout Labels, NurtureSeedPack3d Packet)> packs = [];
+    Data? data;
+
+    CanvasGroup Group => Get<CanvasGroup>()!;
+    float Size => places.Columns > 2 ? InThrees : InPairs;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Forget();
+        if (!CheckData(data, ref this.data)) return;
+        if (this.data.NurtureIds.Count > 1) Build(this.data);
+        seedPacksRecivedText.Text = SafeSet.Format(StringConstants.YouReceivedSeedPacks, "amount", $"{this.data.NurtureIds.Count}") ?? "";
+        Group.Alpha = 0;
+    }
+
+    void Build(Data data)
+    {
+        places.Columns = data.NurtureIds.Count > 4 ? 3 : 2;
+        var plants = data.NurtureIds.Select(static id => Engine.Get<NurtureManager>()?.GetNurtureData(id)).OfType<NurtureData>()
+            .OrderByDescending(static plant => plant.CMSData?.RarityId ?? 0).Take(MostPacks);
+        foreach (var plant in plants)
+        {
+            var labels = CreateUtils.AddChild(places, seedPackLayout);
+            labels.SetData(plant.Id);
+            labels.Refresh();
+            var packet = new NurtureSeedPack3d(data.View.Stage);
+            packet.SetData(plant);
+            packs.Add((labels, packet));
+        }
+    }
+
+    public Sequence ShowSequence()
+    {
+        var showing = new Sequence().Insert(0, Group.FadeTo(1, ShowSeconds)).Insert(0, Place);
+        foreach (var (labels, packet) in packs) showing.Insert(0, packet.Object.ScaleTo(Size, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show());
+        return showing;
+    }
+
+    /// Not before the grid has arranged its labels.
+    void Place()
+    {
+        for (int i = 0; i < packs.Count; i++)
+        {
+            var (labels, packet) = packs[i];
+            packet.Object.Position = data!.View.ToWorld(labels.PacketPlace.WorldArea.Center);
+            // They float a little, each in its own time.
+            var idle = packet.Paper.GetOrAdd<Idle>();
+            (idle.Turn, idle.Seconds) = (new Vector3(3, 8, 2), 3.5f + i * 0.4f);
+        }
+    }
+
+    /// Into the nursery, the last one first.
+    public Sequence HideSequence()
+    {
+        var hiding = new Sequence().Insert(0, Group.FadeTo(0, ShowSeconds));
+        foreach (var (labels, _) in packs) hiding.Insert(0, labels.Hide());
+        for (int i = 0; i < packs.Count; i++)
+            if (data?.View.FlyToNursery(packs[^(i + 1)].Packet.Object, height: (i + 1) * 0.1f) is { } flight) hiding.Insert(i * BetweenFlights, flight);
+        return hiding;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Forget();
+    }
+
+    void Forget()
+    {
+        foreach (var (labels, packet) in packs)
+        {
+            labels.Object.DestroyNow();
+            packet.Destroy();
+        }
+        packs.Clear();
+    }
+}

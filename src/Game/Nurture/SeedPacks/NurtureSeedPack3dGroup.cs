@@ -1,0 +1,46 @@
+namespace Hollyrest;
+
+/// What stands around a seed pack that has just come out: its rarity, the plant, its collection, and light in their colours.
+public class NurtureSeedPack3dGroup : Layout
+{
+    readonly Label? rarityNameText, plantNameText, collectionText;
+    readonly Icon? raritySign;
+    readonly CanvasGroup? backgroundShineCanvasGroup;
+    readonly Graphic? backgroundCollectionShine, backgroundRarityShine;
+    readonly Particles? burstParticles;
+    readonly Box? sky;
+
+    int nurtureId;
+
+    /// Takes the plant's id.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        SafeSet.CheckType(data, out nurtureId);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId) is not { CMSData: { } row } plant) return;
+        var look = RarityLook.Of(plant);
+        rarityNameText?.Text = plant.Rarity?.Name ?? "";
+        rarityNameText?.Color = plant.GetRarityColor();
+        raritySign?.Kind = look.Icon;
+        raritySign?.Color = plant.GetRarityColor();
+        plantNameText?.Text = plant.ItemData?.Name ?? plant.Name;
+        collectionText?.Text = SafeSet.Format(StringConstants.Nurture.CollectionSimpleDisplayName, "collectionName", plant.Collection?.Name ?? "") ?? "";
+        sky?.Gradient = look.Sky;
+        backgroundShineCanvasGroup.SetAlpha(row.RarityId % 1000 * 0.125f + 0.5f);
+        SetColors(plant);
+    }
+
+    void SetColors(NurtureData plant)
+    {
+        const float Shine = 0.35f;
+        var collection = Color.TryParse(plant.Collection?.Color, out var found) ? found : Color.White;
+        backgroundCollectionShine.SetColor(collection.WithAlpha(Shine));
+        backgroundRarityShine.SetColor(plant.GetRarityColor().WithAlpha(Shine));
+        burstParticles?.Colors = [Color.White, Color.Lerp(collection, Color.White, 0.5f), .. RarityLook.Of(plant).Paper.Colors];
+    }
+}

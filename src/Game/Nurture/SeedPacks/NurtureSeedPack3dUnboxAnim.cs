@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// How a seed pack comes out of its box.
+public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, NurtureSeedPack3d pack)
+{
+    /// In a row of several, the pack is there sooner; the whole takes as long.
+    const double Length = 2.6, RisesFor = 1.9, RisesFastFor = 1.25;
+
+    const float InBox = 0.45f, FlyHeight = 0.2f;
+
+    SceneObject Packet => pack.Object;
+
+    /// It peeps out, rises turning, and comes to rest before the player.
+    public Sequence FullSequence(bool fast)
+    {
+        double rise = fast ? RisesFastFor : RisesFor;
+        return new Sequence()
+            .Insert(0, PutIntoBox)
+            .Insert(0, Tweens.Run(0f, 1, rise, Show).Ease(Ease.InOutCubic).With(Packet))
+            .Insert(rise * 0.55, Packet.ScaleTo(1, rise * 0.6).Ease(Ease.OutBack))
+            .Insert(Length, static () => { });
+    }
+
+    void PutIntoBox()
+    {
+        Packet.ActiveSelf = true;
+        (Packet.Position, Packet.LocalScale, Packet.LocalAngles) = (view.BoxPlace, new(InBox), default);
+    }
+
+    void Show(float way)
+    {
+        Packet.Position = Vector3.Lerp(view.BoxPlace, view.ShowPlace, way);
+        Packet.LocalAngles = new(-12 * MathF.Sin(way * MathF.PI), 360 * way, 6 * way);
+    }
+
+    public void ButBackInBox() => Packet.ScaleTo(0, 0.2);
+
+    public void Hide() => Packet.ActiveSelf = false;
+
+    public Sequence? SeedPackToNurseryIconSequence() => view.FlyToNursery(Packet, FlyHeight);
+}

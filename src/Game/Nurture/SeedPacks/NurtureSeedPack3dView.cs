@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// The space in which seed packs come out of their box, turn with the finger, and fly to the nursery.
+public class NurtureSeedPack3dView : Layout
+{
+    /// From the camera to where the packs are, in metres.
+    public const float Depth = 2.9f;
+
+    readonly SpaceImage image = null!;
+    readonly RotationController rotationController = null!;
+
+    /// Where the box is, and where a pack shows itself.
+    readonly Rectangle boxPoint = null!, showPoint = null!;
+
+    StillLife? stage;
+    NurtureSeedPack3d? pack;
+
+    public NurtureSeedPack3dUnboxAnim UnboxAnim { get; private set; } = null!;
+
+    public StillLife Stage => stage ??= Build();
+
+    StillLife Build()
+    {
+        var built = new StillLife("seed packs");
+        (built.Camera.FieldOfView, built.Camera.Across, built.Camera.Object.LocalPosition, built.ShadowDistance) = (30, 14.5f, new(0, 0, Depth), 2.5f);
+        image.Camera = built.Camera;
+        return built;
+    }
+
+    /// A plant's pack takes the place of the one before.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        NurtureData? plant = null;
+        if (!CheckData(data, ref plant)) return;
+        if (pack is null)
+        {
+            pack = new(Stage);
+            UnboxAnim = new(this, pack);
+        }
+        pack.SetData(plant);
+        rotationController.Target = pack.Paper;
+        rotationController.Reset();
+    }
+
+    /// The place in space behind a point of the screen.
+    public Vector3 ToWorld(Vector2 screen) => image.ToWorld(screen, Depth);
+    public Vector3 BoxPlace => ToWorld(boxPoint.WorldArea.Center);
+    public Vector3 ShowPlace => ToWorld(showPoint.WorldArea.Center);
+
+    /// Into the footer's nursery. Null when that isn't on the screen.
+    public Sequence? FlyToNursery(SceneObject packet, float height)
+    {
+        if (Engine.Get<CanvasManager>()?.FindUITarget(FooterTab) is not { } tab) return null;
+        var end = tab.Rectangle.WorldArea.Center;
+        return new Sequence()
+            .Insert(0, packet.RotateTo(Vector3.Zero, 1))
+            .Insert(0, packet.ScaleTo(packet.LocalScale * 0.85f, 1))
+            .Insert(0, packet.MoveTo(ToWorld(end with { Y = Machine.ScreenHeight * height }), 1).Ease(Ease.InOutQuad))
+            .Insert(1, packet.MoveTo(ToWorld(end), 0.3).Ease(Ease.InQuad))
+            .Insert(1, packet.ScaleTo(0.1f, 0.3).Ease(Ease.InQuad))
+            .Append(() => packet.ActiveSelf = false);
+    }
+
+    public const string FooterTab = "footerTab3";
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Camera = null;
+        pack?.Destroy();
+        stage?.Destroy();
+        (pack, stage) = (null, null);
+    }
+
+    public override void OnDestroy() => stage?.Destroy();
+}

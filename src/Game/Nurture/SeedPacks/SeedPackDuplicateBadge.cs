@@ -1,0 +1,36 @@
+namespace Hollyrest;
+
+/// How many seed packs of a plant the player has by now.
+public class SeedPackDuplicateBadge : Layout
+{
+    readonly Label seedPackCount = null!;
+    readonly SceneObject seedPackRoot = null!;
+    readonly Ease exchangeBadgeBounceCurve = Ease.OutElastic;
+    readonly RepeatingLightSheenAnimation? lightSheenAnimation;
+
+    NurtureData? plant;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref plant)) return;
+        Shrink();
+        seedPackCount.Text = $"{plant.GetSeedPackCount()}";
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Shrink();
+    }
+
+    void Shrink() => seedPackRoot.LocalScale = System.Numerics.Vector3.Zero;
+
+    public Sequence Show() => new Sequence()
+        .Append(seedPackRoot.ScaleTo(1, 1).Ease(exchangeBadgeBounceCurve))
+        .Append(() => lightSheenAnimation?.ControlledRepeatSheen(0, true));
+
+    public Sequence Hide(float duration, float delay) => new Sequence()
+        .Insert(delay, seedPackRoot.ScaleTo(0, duration))
+        .Append(() => lightSheenAnimation?.KillSequence());
+}

@@ -1,0 +1,46 @@
+namespace Hollyrest;
+
+/// A packet of seeds: paper in the colours of its rarity, a band in that of its collection, and the plant on it.
+public class SeedPackImageLayout : Layout
+{
+    readonly Box paper = null!;
+    readonly Graphic band = null!;
+
+    /// Lies over the paper, where the content has one.
+    readonly ImageLoader patternImage = null!;
+    readonly ImageLoader plantThumbnailImage = null!;
+
+    NurtureData? plant;
+
+    /// Once the packet has all its pictures.
+    public Action? OnImagesLoaded { get; set; }
+
+    bool IsLoaded => plant is not null && !patternImage.IsPending && !plantThumbnailImage.IsPending;
+
+    public override void OnCreate() => patternImage.OnImageLoaded = plantThumbnailImage.OnImageLoaded = CheckAllImagesLoaded;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref plant)) return;
+        paper.Gradient = RarityLook.Of(plant).Paper;
+        band.Color = Color.TryParse(plant.Collection?.Color, out var color) ? color : Color.White;
+        patternImage.SetData(AssetManager.GetPath(plant.Rarity?.SeedpackPattern ?? 0));
+        plantThumbnailImage.SetData(plant.ItemData?.Thumbnail);
+        CheckAllImagesLoaded();
+    }
+
+    /// For whoever begins to listen late.
+    public void CheckAllImagesLoaded()
+    {
+        if (IsLoaded) OnImagesLoaded?.Invoke();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        plant = null;
+        patternImage.Clear();
+        plantThumbnailImage.Clear();
+    }
+}

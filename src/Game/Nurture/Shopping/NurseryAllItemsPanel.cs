@@ -1,0 +1,158 @@
+namespace Hollyrest;
+
+/// Everything there is for gardens: what is new, what the player owns, and what can be bought.
+public class NurseryAllItemsPanel : Layout
+{
+    enum Tab { New, Owned, Shop }
+
+    /// Further rows come when so much of the list is left.
+    const float NearTheEnd = 0.1f;
+
+    readonly Container container = null!;
+    readonly ScrollView scroll = null!;
+    readonly NurseryItemButton itemButtonTemplate = null!;
+    readonly LabelLayout headerTemplate = null!;
+    readonly NurseryWarningLayout nullSearchWarning = null!;
+    readonly SearchBar? searchBar;
+    readonly Selector selector = null!;
+
+    readonly NurseryCatalogue catalogue = new();
+    bool selectionDirty = true;
+
+    Tab Selected => (Tab)Math.Max(0, selector.SelectedIndex);
+
+    public override void OnCreate()
+    {
+        selector.OnTabPressed = OnTabPressed;
+        scroll.Moved += _ => OnScrolled();
+        searchBar?.OnChanged = SetSelectionDirty;
+        this.Listen(GameEvent.OnInventoryChanged, SetDirty);
+        this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
+    }
+
+    public override void OnDestroy() => catalogue.Close();
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        selector.SetData(Selector.ToBasicData(GameConstants.Selectors.NurseryAllItems, "NurseryTab"));
+        if (selector.SelectedIndex == Selector.InvalidSelectedIndex) selector.Set(0);
+        SetSelectionDirty();
+        scroll.SetToTop();
+    }
+
+    /// Another list has to be looked up.
+    public void SetSelectionDirty()
+    {
+        selectionDirty = true;
+        SetDirty();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!Object.IsActive) return;
+        if (selectionDirty) Fill();
+        else container.Refresh();
+    }
+
+    void Fill()
+    {
+        selectionDirty = false;
+        searchBar?.Refresh();
+        container.Clear();
+        catalogue.Filters = searchBar?.ActiveFilters.ConvertAll(static filter => filter.Query) ?? [];
+        catalogue.Restart();
+        if (Selected == Tab.New) PushNew();
+        else PushOwnedAndShop();
+        container.UpdateLayouts();
+    }
+
+    // ---- the lists ----
+
+    void PushNew()
+    {
+        var days = catalogue.NextNew();
+        if (days.Count == 0) PushWarning(StringConstants.NurseryWarnings.NewArrivalsWarning);
+        foreach (var (day, items) in days) PushDay(day, items);
+    }
+
+    void PushDay(DateTime day, List<int> items)
+    {
+        PushHeader(TextFormat.ToNurseryDate(day), sticks: true);
+        PushItems(items);
+    }
+
+    void PushOwnedAndShop()
+    {
+        PushHeader(StringConstants.OwnedItems, sticks: false);
+        PushSection(catalogue.GetOwned(), StringConstants.NurseryWarnings.OwnedWarning);
+        PushHeader(StringConstants.ShopItems, sticks: false);
+        PushSection(catalogue.NextToBuy(), StringConstants.NurseryWarnings.ShopWarning);
+        if (Selected == Tab.Shop) ScrollToShop();
+    }
+
+    void PushSection(List<int> items, (string, string) warning)
+    {
+        if (items.Count > 0) PushItems(items);
+        else PushWarning(warning);
+    }
+
+    void PushHeader(string text, bool sticks)
+    {
+        container.ChildLayout = new ListLayout();
+        container.StickHeaders = sticks;
+        container.PushHeader(text, headerTemplate);
+    }
+
+    void PushItems(List<int> items)
+    {
+        var grid = new GridLayout { Options = new(new(16), new(32, 8)) };
+        grid.CellSize = grid.GetCellSize(container, itemButtonTemplate);
+        container.ChildLayout = grid;
+        container.PushList(items, itemButtonTemplate);
+    }
+
+    void PushWarning((string, string) warning)
+    {
+        container.ChildLayout = new ListLayout();
+        container.Push(warning, nullSearchWarning);
+    }
+
+    void OnScrolled()
+    {
+        if (!Object.IsActive || selectionDirty || scroll.NormalizedPosition.Y > NearTheEnd) return;
+        if (Selected == Tab.New)
+        {
+            foreach (var (day, items) in catalogue.NextNew()) PushDay(day, items);
+        }
+        else if (catalogue.HasMoreToBuy && catalogue.NextToBuy() is { Count: > 0 } more) PushItems(more);
+    }
+
+    // ---- the tabs ----
+
+    /// What the player owns and what there is to buy stand in one list.
+    void OnTabPressed(int index)
+    {
+        bool isSameList = index > 0 && container.Headers.Count == 2 && !container.StickHeaders;
+        if (!isSameList)
+        {
+            scroll.SetToTop();
+            SetSelectionDirty();
+        }
+        else if ((Tab)index == Tab.Shop) ScrollToShop();
+        else ScrollToTop();
+    }
+
+    void ScrollToShop() => container.ScrollToHeader(1);
+
+    public void ScrollToTop() => scroll.ScrollToTop();
+
+    public override void Clear()
+    {
+        base.Clear();
+        container.Clear();
+        catalogue.Close();
+        selectionDirty = true;
+    }
+}

@@ -1,0 +1,85 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// The catalogue as the nursery leafs through it: what is new, a few days at a time, what the player owns, and what can be bought, page by page.
+sealed class NurseryCatalogue
+{
+    const long Window = 5 * Time.Day;
+    const int PageSize = 500, ChunkSize = 50;
+
+    SqlStream<InMemoryItemData>? shop;
+    int shopOffset;
+    long daysBack;
+
+    /// What the player has narrowed it by.
+    public List<Sql> Filters { get; set; } = [];
+
+    public bool HasMoreNew { get; private set; }
+    public bool HasMoreToBuy => shop is not null;
+
+    public void Restart()
+    {
+        Close();
+        (shopOffset, daysBack, HasMoreNew) = (0, 0, true);
+    }
+
+    // ---- new ----
+
+    /// The next days before those that came already, by day. There is nothing older behind days without anything.
+    public List<(DateTime Day, List<int> Items)> NextNew()
+    {
+        if (!HasMoreNew || GlobalData.GameData is not { } content) return [];
+        long from = Time.ToLong(Time.DateTimeToday) - (daysBack += Window), until = daysBack == Window ? Time.Now : from + Window;
+        List<Sql> filters = [.. Filters, .. SQLFilters.IsItemAvailable, $"{SQLFilters.ItemStartColumn} >= {from} AND {SQLFilters.ItemStartColumn} < {until}"];
+        if (!NUFManager.NUFComplete) filters.AddRange([SQLFilters.IsItemNotLimited, SQLFilters.IsNotGiftTagged]);
+        var items = content.Items.SELECT(filters, SQLFilters.ItemSort);
+        items.RemoveAll(ItemUtils.IsExpiredAndNotOwned);
+        HasMoreNew = items.Count > 0;
+        return [.. items.GroupBy(static item => Time.ToDateTime(item.GetStart()).Date).OrderByDescending(static day => day.Key).Select(static day => (day.Key, day.Select(static item => item.Id).ToList()))];
+    }
+
+    // ---- owned ----
+
+    public List<int> GetOwned()
+    {
+        using var owned = ItemSQLUtils.GetInventoryItemsSorted([.. Filters, .. SQLFilters.ItemFilters, $"count > 0"], SQLFilters.ItemSort);
+        return owned?.GetAll().ConvertAll(static item => item.Id).Distinct().ToList() ?? [];
+    }
+
+    // ---- to buy ----
+
+    /// Empty once there is nothing more.
+    public List<int> NextToBuy()
+    {
+        shop ??= OpenPage();
+        while (shop is not null)
+        {
+            var rows = shop.Get(ChunkSize);
+            if (rows.Count == 0)
+            {
+                Close();
+                shopOffset += PageSize;
+                shop = OpenPage();
+                continue;
+            }
+            List<int> ids = [.. rows.Select(static row => row.Id).Where(static id => GlobalData.GameData?.Items[id]?.ShowInShop() == true)];
+            if (ids.Count > 0) return ids;
+        }
+        return [];
+    }
+
+    SqlStream<InMemoryItemData>? OpenPage()
+    {
+        var page = ItemSQLUtils.GetAllItemSorted([.. Filters, .. SQLFilters.ItemFilters], SQLFilters.ItemSort, PageSize, shopOffset);
+        if (page is { HasRows: true }) return page;
+        page?.Close();
+        return null;
+    }
+
+    public void Close()
+    {
+        shop?.Close();
+        shop = null;
+    }
+}

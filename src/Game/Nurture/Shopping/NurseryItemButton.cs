@@ -1,0 +1,79 @@
+using Tollmere.Econ;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// An item of the catalogue, what it costs, and how many of it the player has. One for higher levels says for which.
+public class NurseryItemButton : Layout
+{
+    readonly ItemGroup itemGroup = null!;
+    readonly Badge badge = null!;
+    readonly Label lockedLabel = null!;
+    readonly ToggleAlpha imageToggleAlpha = null!;
+    readonly ItemCountdown? itemCountdown;
+
+    public ItemData? ItemData { get; private set; }
+
+    public bool NeedsToBeGrown => ItemData is not null && NurtureUtils.LockedByNurture(ItemData);
+    public bool IsLocked => CheckLevelRequirements();
+
+    /// Takes an item or its id.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        ItemData = data switch
+        {
+            int id => GlobalData.GameData?.Items[id],
+            ItemData item => item,
+            _ => null,
+        };
+        if (ItemData is null)
+        {
+            Log.LogChannel($"No item found for id {data}");
+            return;
+        }
+        itemGroup.SetData(ItemData);
+        itemCountdown?.SetData(new ItemCountdown.Data(ItemData, Refresh));
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (ItemData is not { } item) return;
+        itemGroup.Refresh();
+        itemGroup.SetLabels();
+        itemGroup.SetCostSaturation();
+        SetBadge(item);
+        bool isLocked = IsLocked;
+        imageToggleAlpha.Set(isLocked);
+        lockedLabel.SetActive(isLocked);
+        lockedLabel.Text = $"{Icons.padlock} {StringConstants.Level} {item.RequiredLevel}";
+    }
+
+    /// Whoever has grown the plant needn't wait for the level.
+    public bool CheckLevelRequirements() => ItemData is { } item && item.RequiredLevel > Math.Max(1, GlobalData.Level) && !NurtureUtils.IsItemUnlockWithNurture(item);
+
+    void SetBadge(ItemData item)
+    {
+        int count = GlobalData.UserData?.Inventory?.GetCount(Table.Item, item.Id) ?? 0;
+        badge.Set(count, hideAtZero: true);
+        badge.SetActive(count > 0 && !NUFManager.IsFreeItemsEnabled);
+    }
+
+    public void OnPressed()
+    {
+        if (ItemData is not { } item) return;
+        if (IsLocked) Engine.Get<CanvasManager>()?.OpenPopup("ProgressionPopup", item.RequiredLevel);
+        else
+        {
+            EventManager.Invoke(UIEvent.OnItemDetailsOpened, item.Id);
+            Engine.Get<CanvasManager>()?.QueuePopup("ItemDetailsPopup", item);
+        }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        itemGroup.Clear();
+    }
+}

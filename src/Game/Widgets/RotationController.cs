@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Turns something in space with the finger that is drawn across its picture. Left alone, it turns on by itself.
+public class RotationController : Component, IDrag, IEndDrag
+{
+    /// Degrees for each pixel of a screen of the usual width.
+    const float Sensitivity = 0.45f;
+
+    const float UsualWidth = 750;
+
+    /// How fast it follows, a second.
+    const float Dampening = 5;
+
+    const double RestsFor = 1;
+
+    Vector2 turned;
+    double touched = double.NegativeInfinity;
+    bool isHeld;
+
+    /// What turns, and tilts within these degrees.
+    public SceneObject? Target { get; set; }
+    public Vector2 Tilt { get; set; } = new(-25, 10);
+
+    /// Degrees a second while nobody touches it. At 0 it comes back to show its face.
+    public float AutoRotateSpeed { get; set; } = 16;
+
+    public void OnDrag(PointerEvent e)
+    {
+        isHeld = true;
+        turned += e.Delta * new Vector2(Sensitivity, -Sensitivity) * UsualWidth / Machine.ScreenWidth;
+        turned.Y = Math.Clamp(turned.Y, Tilt.X, Tilt.Y);
+    }
+
+    public void OnEndDrag(PointerEvent e) => (isHeld, touched) = (false, Loop.Now);
+
+    public void Reset() => turned = Vector2.Zero;
+
+    public override void OnUpdate()
+    {
+        if (!Target.Exists()) return;
+        if (!isHeld && Loop.Now - touched > RestsFor)
+        {
+            if (AutoRotateSpeed > 0) turned.X += AutoRotateSpeed * Loop.Delta;
+            else turned *= Math.Max(0, 1 - Dampening * Loop.Delta);
+        }
+        var wanted = Angles.ToRotation(new(turned.Y, 0, 0)) * Angles.ToRotation(new(0, turned.X, 0));
+        Target.LocalRotation = Quaternion.Slerp(Target.LocalRotation, wanted, Math.Clamp(Loop.Delta * Dampening, 0, 1));
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// On an image: shows what a camera sees, live and as sharp as the screen. Without a window there is nothing to see.
+public class SpaceImage : Component
+{
+    /// Pixels of the picture for one of the screen. A little more makes edges smooth.
+    const float Finer = 1.5f;
+
+    const int MostPixels = 2048;
+
+    Camera? camera;
+    RenderTexture? texture;
+
+    Image Image => Object.Get<Image>()!;
+
+    public Camera? Camera
+    {
+        get => camera;
+        set
+        {
+            Release();
+            camera = value;
+        }
+    }
+
+    public override void OnEnable() => Image.Enabled = texture is not null;
+    public override void OnDisable() => Release();
+
+    public override void OnLateUpdate()
+    {
+        if (camera is null || !Window.IsShown) return;
+        var (width, height) = Pixels;
+        if (texture?.Width == width && texture.Height == height) return;
+        Release();
+        texture = new(width, height);
+        (camera.Target, camera.Enabled) = (texture, true);
+        (Image.Picture, Image.Enabled) = (texture.Picture, true);
+    }
+
+    (int Width, int Height) Pixels
+    {
+        get
+        {
+            var size = Rectangle.Size * Rectangle.Object.WorldScale.AsVector2() * Finer;
+            float less = Math.Min(1, MostPixels / Math.Max(size.X, size.Y));
+            return (Math.Max(1, (int)(size.X * less)), Math.Max(1, (int)(size.Y * less)));
+        }
+    }
+
+    void Release()
+    {
+        if (texture is null) return;
+        if (camera.Exists()) (camera.Enabled, camera.Target) = (false, null);
+        (Image.Picture, Image.Enabled) = (null, false);
+        texture.Dispose();
+        texture = null;
+    }
+
+    /// The point behind a point of the screen, this many metres in front of the camera.
+    public Vector3 ToWorld(Vector2 screen, float depth)
+    {
+        var area = Rectangle.Area;
+        var share = (Rectangle.ToLocal(screen) - area.Position) / area.Size;
+        var (width, height) = camera!.Size;
+        return camera.ToWorld(share * new Vector2(width, height), depth);
+    }
+}

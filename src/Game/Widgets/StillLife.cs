@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// A place in space for the few things that a screen shows, with its own light and camera. Gardens never see it.
+public sealed class StillLife
+{
+    const int OwnLayer = 30;
+    const float Apart = 100;
+
+    static int made;
+
+    static readonly Hour light = Hour.Noon with { SunAngles = new(-42, 338, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000 };
+
+    readonly Sun sun;
+
+    public StillLife(string name)
+    {
+        Root = new SceneObject(name) { Position = new(Apart * (++made % 50), -1000, 0), Layer = OwnLayer };
+        sun = light.Light(Root);
+        sun.Object.Layer = OwnLayer;
+        (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, sun.ShadowResolution) = (1.6f, 0.003f, 2, 1024);
+        Around = Root.Get<Surroundings>()!;
+        Camera = new SceneObject("camera", Root) { Layer = OwnLayer }.Add<Camera>();
+        // It draws once somebody shows its picture.
+        Camera.Enabled = false;
+        (Camera.LayerMask, Camera.Clear, Camera.ClearColor, Camera.Near, Camera.Far) = (1 << OwnLayer, CameraClear.Color, Color.Clear, 0.1f, 30);
+    }
+
+    public SceneObject Root { get; }
+    public Camera Camera { get; }
+    public Surroundings Around { get; }
+
+    /// How far from the middle of what the camera sees shadows reach, in metres.
+    public float ShadowDistance { get => sun.ShadowDistance; set => sun.ShadowDistance = value; }
+
+    /// Puts a copy there, or under something that stands there.
+    public SceneObject Add(SceneObject template, SceneObject? under = null)
+    {
+        var copy = template.Copy(under ?? Root);
+        Claim(copy);
+        return copy;
+    }
+
+    public SceneObject AddEmpty(string name, SceneObject? under = null) => new(name, under ?? Root) { Layer = OwnLayer };
+
+    static void Claim(SceneObject item)
+    {
+        item.Layer = OwnLayer;
+        foreach (var child in item.Children) Claim(child);
+    }
+
+    public void Destroy()
+    {
+        if (Root.Exists()) Root.Destroy();
+    }
+}
