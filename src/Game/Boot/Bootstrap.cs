@@ -164,6 +164,7 @@ public partial class Bootstrap : Component
     {
         foreach (var manager in Engine.Instance!.ComponentsList.OfType<ILoadable>().ToArray())
         {
+            if (manager.Loadable is { IsCompleted: false }) Log.LogChannel($"Waiting for {manager.GetType().Name}", Log.Channel.Login);
             while (manager.Loadable is { IsCompleted: false }) yield return null;
             if (manager.Loadable?.Exception is { } failure) Output.Exception(failure, $"{manager.GetType().Name} can't load what it needs");
         }

@@ -9,7 +9,7 @@ public class LoadingScreen : Panel
 {
     const float Calm = 0.25f, Fast = 2;
     const int SettlingFrames = 5;
-    const double SettlingSeconds = 0.8, SmoothFrame = 0.1;
+    const double SettlingSeconds = 0.8, SmoothFrame = 0.1, Patience = 4;
 
     /// The terms come once there is a player to accept them.
     const float ReadyForTerms = 0.7f;
@@ -54,10 +54,10 @@ public class LoadingScreen : Panel
         tip.SetActive(art?.Images.Get(2) is null);
     }
 
-    /// Once frames come evenly: the first ones would swallow half of it.
+    /// Once frames come evenly: the first ones would swallow half of it. On some machines they never do.
     IEnumerator PlayPicture()
     {
-        yield return Wait.Until(static () => ConfigService.IsLoaded && Loop.Frame > SettlingFrames && Loop.UnscaledDelta < SmoothFrame && Loop.RealTime > SettlingSeconds);
+        yield return Wait.Until(static () => ConfigService.IsLoaded && Loop.Frame > SettlingFrames && (Loop.UnscaledDelta < SmoothFrame ? Loop.RealTime > SettlingSeconds : Loop.RealTime > Patience));
         loadingScreenAnimation.DoAnimation();
     }
 
