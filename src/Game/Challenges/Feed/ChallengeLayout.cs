@@ -1,40 +1,191 @@
 namespace Hollyrest;
 
-/// A challenge as a card: the garden, the theme, and how long there is time.
+/// A challenge as a card of the feed: the garden, the theme, and how long there is time. A tap unfolds what it asks for and what it pays; the next one leads into the garden.
 public class ChallengeLayout : Layout
 {
+    const int MostAttempts = 4;
+    const double SecondsBetweenAttempts = 1;
+
+    readonly LayoutPressHandler pressHandler = null!;
+    readonly ChallengeCardSwapAnimation swapAnimation = null!;
+    readonly ImageLoadingAnimation loadingAnimation = null!;
+    readonly ChallengeEnterButton enterButton = null!;
+    readonly SaturationController saturation = null!;
     readonly ImageLoader picture = null!;
-    readonly Label nameLabel = null!, timeLabel = null!;
-    readonly Label? typeLabel, locationLabel;
-    readonly Box? typeBackground;
+    readonly ChallengeTypeTag typeTag = null!;
+    readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, rewardsLabel = null!, description = null!, levelRequirement = null!;
+    readonly SceneObject timeContent = null!, lockGroup = null!, seriesRoot = null!, rulesPanel = null!, prizesPanel = null!, closeButton = null!;
+    readonly SeriesProgressionBar seriesProgressionBar = null!;
+    readonly SeriesPrizes seriesPrizes = null!;
+    readonly SceneObject rules = null!, prizes = null!;
+    readonly Layout rule = null!, prize = null!;
+    readonly UITarget mainTarget = null!, enterButtonTarget = null!;
 
     ChallengeData? challenge;
+    bool isLocked;
+
+    public int ChallengeId => challenge?.Id ?? 0;
+
+    /// There is an unfinished design.
+    public bool IsSaved => challenge is not null && ChallengeUtils.IsSaved(challenge);
+
+    public override void OnCreate()
+    {
+        pressHandler.OnPressed = OnPressed;
+        loadingAnimation.Initialize();
+        picture.OnImageLoadStart = () => loadingAnimation.Play();
+        picture.OnImageLoaded = loadingAnimation.Stop;
+    }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref challenge)) return;
         picture.SetData(challenge.Image);
-        nameLabel.Text = challenge.Name;
-        locationLabel?.Text = TextFormat.ToClimateLocationLabel(challenge);
-        var type = GlobalData.GameData?.ChallengeTypes.Find(type => type.Id == challenge.Type);
-        typeLabel?.Text = type?.Name ?? "";
-        typeBackground?.Color = type?.Color ?? Color.Clear;
+        typeTag.SetData(challenge);
+        (nameLabel.Text, description.Text) = (challenge.Name, challenge.Description);
+        Fill(rulesPanel, rules, rule, RuleUtils.GetRules(challenge));
+        Fill(prizesPanel, prizes, prize, challenge.Prizes);
+        SetSeries(challenge);
+        mainTarget.SetTarget($"challenge{challenge.Id}");
+        enterButtonTarget.SetTarget($"challengeEnter{challenge.Id}");
     }
+
+    static void Fill<T>(SceneObject panel, SceneObject under, Layout template, List<T> entries)
+    {
+        panel.ActiveSelf = entries.Count > 0;
+        foreach (var old in under.Children.ToArray()) old.DestroyNow();
+        foreach (var entry in entries) CreateUtils.AddChild(under, template).SetData(entry);
+    }
+
+    /// The others show what taking part pays instead.
+    void SetSeries(ChallengeData challenge)
+    {
+        bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
+        seriesProgressionBar.SetActive(isSeries);
+        seriesRoot.ActiveSelf = isSeries;
+        rewardsLabel.SetActive(!isSeries);
+        rewardsLabel.Text = TextFormat.ToLabel(ChallengeUtils.GetRewardsFiltered(challenge));
+        if (!isSeries) return;
+        seriesProgressionBar.SetData(series);
+        seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
+        seriesPrizes.SetData(challenge);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (challenge is null) return;
+        enterButton.Refresh();
+        enterButton.SetChallengeButton(IsSaved);
+        CheckLocked(challenge);
+        swapAnimation.Refresh();
+        ShowCloseButton();
+    }
+
+    void CheckLocked(ChallengeData challenge)
+    {
+        isLocked = GlobalData.Level < challenge.LevelLock;
+        lockGroup.ActiveSelf = isLocked;
+        enterButton.SetActive(!isLocked);
+        timeContent.ActiveSelf = !isLocked && !NUFManager.IsNUFChallenge(challenge.Id);
+        saturation.SetSaturation(isLocked ? 0 : 1);
+        levelRequirement.Text = $"{StringConstants.ChallengeLevelLock} {challenge.LevelLock}";
+        locationLabel.Text = TextFormat.ToClimateLocationLabel(challenge);
+    }
+
+    void ShowCloseButton() => closeButton.ActiveSelf = swapAnimation.IsOpen && !NUFManager.IsChallengeLayoutCloseDisabled;
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (challenge is not null) timeLabel.Text = TextFormat.GetTimeRemaining(End);
+        if (challenge is not null) timeLabel.Text = TextFormat.GetTimeRemaining(challenge.End);
     }
 
-    /// Of the designing, and then of the voting.
-    long End => challenge!.End > Time.Now ? challenge.End : challenge.End + GameConstants.Configs.VoteDuration;
+    // ---- what a finger does ----
+
+    public void OnPressed()
+    {
+        if (!CanBePressed()) return;
+        if (swapAnimation.IsOpen || IsSaved) Enter();
+        else Unfold();
+        EventManager.Invoke(NUFEvent.ChallengeLayoutExpanded);
+    }
+
+    /// The button says where it leads, whether the card is open or not.
+    public void OnEnterPressed()
+    {
+        if (CanBePressed()) Enter();
+    }
+
+    bool CanBePressed()
+    {
+        if (challenge is null) return false;
+        if (isLocked) EventManager.Invoke(UIEvent.FooterWarningMessage, StringConstants.ChallengeUnlocks.PlayMoreChallenges);
+        return !isLocked && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating && !NUFManager.DisableEnterChallenges;
+    }
+
+    void Enter()
+    {
+        _ = TryEnterChallenge(MostAttempts);
+        EventManager.Invoke(AudioEvent.OnConfirm);
+    }
+
+    /// Whoever reads on is about to enter: the garden is fetched meanwhile.
+    void Unfold()
+    {
+        Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(challenge!.Scene ?? "", ""), PackageCreator.CreateChallengePackage);
+        ChallengeFeedScroller.ToggleCards(this);
+        ShowCloseButton();
+    }
+
+    public void Toggle() => swapAnimation.Toggle();
+    public void ResetCard() => swapAnimation.ResetCard();
+
+    public void OnCloseButtonPressed()
+    {
+        Toggle();
+        ShowCloseButton();
+    }
+
+    /// Tries a few times what may go better a moment later.
+    public async Task TryEnterChallenge(int retryCount)
+    {
+        if (Engine.Get<ChallengeManager>() is not { } manager || challenge is not { } wanted) return;
+        enterButton.PlayEnterAnimation();
+        await NetworkUtils.WaitForInternetConnection();
+        while (await Attempt(manager, wanted) is { } failure && this.Exists())
+        {
+            Log.LogError($"Failed to enter challenge, retrying | {failure}", Log.Channel.Release);
+            if (failure is not TimeoutException && --retryCount > 0)
+            {
+                await Wait.RealSeconds(SecondsBetweenAttempts);
+                continue;
+            }
+            enterButton.StopAnimations();
+            Engine.Get<CanvasManager>()?.ErrorMessage(failure is TimeoutException ? ErrorMessages.TimeOut : failure is IOException ? ErrorMessages.ErrorIO : ErrorMessages.DefaultData);
+            return;
+        }
+    }
+
+    static async Task<Exception?> Attempt(ChallengeManager manager, ChallengeData wanted)
+    {
+        try
+        {
+            await manager.TryEnterChallenge(wanted);
+            return null;
+        }
+        catch (Exception failure) { return failure; }
+    }
 
     public override void Clear()
     {
         base.Clear();
         picture.Clear();
+        enterButton.Clear();
+        seriesPrizes.Clear();
+        mainTarget.Clear();
+        enterButtonTarget.Clear();
         challenge = null;
     }
 }

@@ -34,6 +34,8 @@ public class SeriesAvailableButton : Layout
 
     public void Hide()
     {
+        if (series is null) return;
+        series = null;
         slide?.Kill();
         slide = root.Object.SlideToY(StartingPosition, Duration).Ease(Ease.OutQuint).Then(() => root.Object.ActiveSelf = false).With(this);
     }

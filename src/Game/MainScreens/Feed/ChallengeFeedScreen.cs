@@ -9,14 +9,20 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     const float WidestCard = 800;
 
     const float Gap = 32, SecondsOfRefresh = 2;
+    const string ShowAllPath = "Feed Screen/Show All";
 
     readonly ScrollView scrollRect = null!;
     readonly Container container = null!;
     readonly ScrollPulldownRefresher pulldownRefresher = null!;
-    readonly Layout header = null!, card = null!, strip = null!;
+    readonly SeriesAvailableButton seriesAvailableButton = null!;
+    readonly Layout mainHeader = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
+
+    /// For developers: every challenge there is, as if it were open.
+    bool showAll;
 
     public override void OnCreate()
     {
+        ChallengeFeedScroller.Container = container;
         this.Listen(GameEvent.OnGameDataChanged, () =>
         {
             if (!Object.IsActive) return;
@@ -26,7 +32,24 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         this.Listen(GameEvent.OnDesignSubmitted, scrollRect.SetToTop);
         pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         pulldownRefresher.OnRefreshComplete = Refresh;
+        seriesAvailableButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
+        scrollRect.Moved += _ =>
+        {
+            if (SeriesIndex is >= 0 and var index && container.Overlaps(index)) seriesAvailableButton.Hide();
+        };
         Loop.PauseChanged += OnPause;
+    }
+
+    public override void OnEnable() => DebugMenu.AddToggle(ShowAllPath, () => showAll, all =>
+    {
+        showAll = all;
+        SetDirty();
+    });
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        DebugMenu.Remove(ShowAllPath);
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;
@@ -41,33 +64,58 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     {
         if (NUFManager.IsChallengeFeedRefreshDisabled) return;
         base.Refresh();
-        List<ChallengeData> live = ChallengeUtils.GetLive(), voting = ChallengeUtils.GetVoting(), closed = ChallengeUtils.GetPast();
-        live.Sort(ChallengeUtils.LiveSort);
-        voting.Sort(ChallengeUtils.VotingSort);
         container.Clear();
-        container.Push(new HeaderData(StringConstants.Challenges.LiveChallenges), header);
-        container.ChildLayout = GetCards();
-        container.PushList(live, card);
-        PushStrip(StringConstants.Challenges.InVoting, voting);
-        PushStrip(StringConstants.Challenges.ClosedChallenges, closed);
+        container.ChildLayout = new ListLayout();
+        container.Push(new HeaderData(StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), mainHeader);
+        if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
+        else PushChallenges();
         container.PushSpace(Gap + ScreenFrame.FooterHeight);
         container.RefreshLayouts();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 
-    GridLayout GetCards()
+    /// What the player has sent a garden to is as good as in voting.
+    void PushChallenges()
     {
-        var grid = new GridLayout(container.ContentSize.X > WidestCard ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
-        grid.CellSize = new Vector2(grid.GetCellSize(container, card).X, card.GetSize().Y);
-        return grid;
+        var all = ChallengeUtils.GetLive().ToLookup(ChallengeUtils.IsSubmitted);
+        List<ChallengeData> live = [.. all[false]], voting = [.. all[true], .. ChallengeUtils.GetVoting()];
+        live.Sort(ChallengeUtils.LiveSort);
+        voting.Sort(ChallengeUtils.VotingSort);
+        if (live.Count > 0) PushCards(live, card);
+        else PushCards(ChallengeUtils.GetFuture().TakeLast(1), completedLive);
+        PushStrip(StringConstants.Challenges.InVoting, voting);
+        PushStrip(StringConstants.Challenges.ClosedChallenges, ChallengeUtils.GetPast());
+        container.Push(null, backToTop);
+        SetSeriesData(live);
     }
 
+    void PushCards(IEnumerable<ChallengeData> challenges, Layout template)
+    {
+        var grid = new GridLayout(container.ContentSize.X > WidestCard ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
+        grid.CellSize = new Vector2(grid.GetCellSize(container, template).X, template.GetSize().Y);
+        container.ChildLayout = grid;
+        container.PushList(challenges, template);
+    }
+
+    /// Its title leads to it.
     void PushStrip(string title, List<ChallengeData> challenges)
     {
         if (challenges.Count == 0) return;
         container.ChildLayout = new ListLayout(padding: new(0, Gap / 2));
-        container.Push(title, header);
+        int index = container.Count;
+        container.Push(new HeaderData(title, () => container.ScrollTo(index)), header);
         container.Push(challenges, strip);
+    }
+
+    int SeriesIndex => container.FindIndex<ChallengeData>(IsOpenSeries);
+
+    static bool IsOpenSeries(ChallengeData challenge) => challenge.HasSeries && challenge.LevelLock <= GlobalData.Level;
+
+    /// Whoever sees the series in the feed needn't be led there.
+    void SetSeriesData(List<ChallengeData> live)
+    {
+        seriesAvailableButton.SetData(live.Find(IsOpenSeries) is { } member ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId) : null);
+        seriesAvailableButton.Show();
     }
 
     /// To a challenge by its number, or by its name with lines for blanks.
@@ -78,6 +126,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         int index = container.FindIndex<ChallengeData>(challenge => $"{challenge.Id}" == target || challenge.Name == name);
         if (container.ScrollTo(index) is null) Log.LogError("Failed to find the element to link to from link " + link, Log.Channel.Release);
     }
+
+    public void GoToLiveChallenge(int id) => ChallengeFeedScroller.ScrollToChallenge(container.FindIndex<ChallengeData>(challenge => challenge.Id == id));
 
     public void OnFooterPressed() => scrollRect.ScrollToTop();
 }

@@ -1,0 +1,88 @@
+namespace Hollyrest;
+
+/// Unfolds a card of the feed: first its row grows, then what it has to say fades in.
+/// The feed uses its views again, so the one that is open is known by its challenge.
+public class ChallengeCardSwapAnimation : ToggleAnimation
+{
+    const int None = -1;
+
+    static int openLayoutChallengeId = None;
+    static Sequence? latestSequence;
+
+    readonly ChallengeLayout challengeLayout = null!;
+
+    /// What only an open card shows, above its last row.
+    readonly Column appearingContent = null!;
+    readonly CanvasGroup appearingGroup = null!;
+    readonly SeriesPrizes? prizeStrip;
+
+    float contractedLayoutHeight;
+
+    // Seconds.
+    public float ExpandDuration { get; set; } = 0.32f;
+    public float SlideDuration { get; set; } = 0.2f;
+    public Ease ExpandCurve { get; set; } = Ease.InOutCubic;
+
+    public static bool AnyInstanceIsAnimating => latestSequence is { IsPlaying: true };
+
+    float ExpandedLayoutHeight => contractedLayoutHeight + appearingContent.HeightFor(appearingContent.Rectangle.Width);
+
+    public override void OnCreate() => contractedLayoutHeight = challengeLayout.Rectangle.Height;
+
+    /// Whoever goes on with a design needs no explanation.
+    public void Refresh() => Set(openLayoutChallengeId == challengeLayout.ChallengeId && !challengeLayout.IsSaved);
+
+    public void Toggle()
+    {
+        if (Sequence is { IsPlaying: true }) return;
+        Play();
+        if (IsOpen) openLayoutChallengeId = challengeLayout.ChallengeId;
+        else if (openLayoutChallengeId == challengeLayout.ChallengeId) openLayoutChallengeId = None;
+    }
+
+    public void ResetCard()
+    {
+        if (IsOpen) Set(false);
+    }
+
+    public override void Set(bool open)
+    {
+        TweenUtils.SafeKill(Sequence);
+        IsOpen = open;
+        Show(open);
+        appearingGroup.Alpha = open ? 1 : 0;
+        Resize(open ? ExpandedLayoutHeight : contractedLayoutHeight);
+    }
+
+    public override void Play(bool open)
+    {
+        IsOpen = open;
+        Show(true);
+        float start = challengeLayout.Rectangle.Height, end = open ? ExpandedLayoutHeight : contractedLayoutHeight;
+        var grow = Tweens.Run(start, end, ExpandDuration, Resize).Ease(ExpandCurve);
+        var fade = appearingGroup.FadeTo(open ? 1 : 0, SlideDuration);
+        Sequence = latestSequence = new Sequence().With(this).Append(open ? grow : fade).Append(open ? fade : grow).Append(() => Show(open));
+        EventManager.Invoke(AudioEvent.OnEnterChallengeCardFlip);
+    }
+
+    void Show(bool open)
+    {
+        appearingContent.SetActive(open);
+        if (open) prizeStrip?.PrizeScrollRect.PlayScrolling();
+        else prizeStrip?.PrizeScrollRect.StopScrolling();
+    }
+
+    /// The rows below go along; a card beside it stays.
+    void Resize(float height)
+    {
+        if (Object.Above<Container>() is not { } feed || !feed.IsValidIndex(challengeLayout.Index)) challengeLayout.Rectangle.Height = height;
+        else
+        {
+            int index = challengeLayout.Index, below = index + 1;
+            var row = feed.GetRect(index);
+            while (below < feed.Count && feed.GetRect(below).Y == row.Y) below++;
+            feed.ModifyRect(index, new(row.Position, row.Size with { Y = height }), updateOtherRects: false);
+            feed.MoveRects(below, height - row.Height);
+        }
+    }
+}

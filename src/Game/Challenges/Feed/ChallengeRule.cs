@@ -1,0 +1,13 @@
+namespace Hollyrest;
+
+/// Something that a garden is asked for.
+public class ChallengeRule : Layout
+{
+    readonly Label label = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        label.Text = (data as RuleData)?.Name ?? "";
+    }
+}
