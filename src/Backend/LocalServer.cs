@@ -7,6 +7,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Pages;
 using Hollyrest.Backend.Players;
@@ -95,6 +96,8 @@ public sealed class LocalServer : IDisposable
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapProviders(Data);
         server.MapInvites(Data);
+        server.MapNursery(Data);
+        server.MapSeedRequests(Data);
         server.MapPublisher();
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Store;
 using Verrow.Common.Constants;
 
@@ -36,6 +37,9 @@ static class Defaults
         ["diamond_to_water_ratio"] = Prices.DiamondsForDrop,
         ["max_watering_can_per_plant"] = Prices.MostCansForPlant,
         ["trade_in_min_seeds"] = Prices.PacksForBox,
+        ["nursery_baby_sprout_share"] = new { enabled = true, waterReward = Prices.ForSprout, first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant } },
+        // On as soon as players have friends.
+        ["sending_seed_pack_settings"] = new { Enabled = false, LevelUnlock = SeedRequests.LowestLevel, RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id), RequestAmount = 1, SendThreshold = SeedRequests.MostSent },
 
         // ---- the store ----
         ["store_mapping_context_order"] = Layout.Of,

@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Players;
 using Kinloft.Common.SocialInvites;
 using Stage;
@@ -21,6 +22,8 @@ static class InviteRoutes
     public static void MapInvites(this IEndpointRouteBuilder server, Database data)
     {
         data.Run($"CREATE TABLE IF NOT EXISTS Invitations (Player INTEGER PRIMARY KEY REFERENCES Players, Inviter INTEGER NOT NULL REFERENCES Players, Context TEXT, RewardId TEXT, Time TEXT NOT NULL)");
+        // 1 for whoever came with a friend's sprout, 2 once the friend was rewarded for it.
+        data.AddColumn("Invitations", "Sprout INTEGER NOT NULL DEFAULT 0");
         data.Run($"CREATE TABLE IF NOT EXISTS Inviters (Player INTEGER PRIMARY KEY REFERENCES Players, Friends INTEGER NOT NULL DEFAULT 0, Claimed INTEGER NOT NULL DEFAULT 0)");
 
         server.Get($"{Route}/status", static call => Status(call));
@@ -54,8 +57,9 @@ static class InviteRoutes
     {
         int inviter = request.InviterUserId;
         if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null) return Response.Success();
-        if (call.Data.Run($"INSERT INTO Invitations VALUES ({call.PlayerId}, {inviter}, {request.RewardContext}, {request.RewardId}, {call.Now}) ON CONFLICT DO NOTHING") == 0) return Response.Success();
+        if (call.Data.Run($"INSERT INTO Invitations (Player, Inviter, Context, RewardId, Time) VALUES ({call.PlayerId}, {inviter}, {request.RewardContext}, {request.RewardId}, {call.Now}) ON CONFLICT DO NOTHING") == 0) return Response.Success();
         Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), Prices.ForTheInvited);
+        NurseryRoutes.WelcomeSprout(call, inviter, request.RewardId);
         call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
         call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
         return Response.Success();

@@ -24,6 +24,9 @@ public sealed record Item(
 
     public Species? Species => Species.All.FirstOrDefault(species => species.Model == (Grows ?? Model));
 
+    /// Rare plants are for sale once a player has grown one.
+    public bool IsGrownFirst => Seed.Of(this) is { Rarity.Id: > Rarity.LastForSale };
+
     public override Words Name => Words.Of(Thing);
     public Words Sentence => Words.Of(Thing, 1);
 

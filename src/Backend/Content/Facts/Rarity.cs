@@ -3,6 +3,9 @@ namespace Hollyrest.Backend.Content;
 /// How seldom a plant comes out of a box: its weight among the others.
 sealed record Rarity(int Id, string Text, float Weight, string Color) : Fact(Id)
 {
+    /// The game sells plants up to this one to everybody.
+    public const int LastForSale = 1001;
+
     public static readonly Rarity
         Common = new(1000, "common", 50, "#4F7F35"),
         Uncommon = new(1001, "uncommon", 28, "#2B7EA6"),

@@ -1,0 +1,158 @@
+using System.Globalization;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Gardens;
+using Hollyrest.Backend.Players;
+using Stage;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
+using Verrow.Common.Nurture;
+
+namespace Hollyrest.Backend.Plants;
+
+/// Plants grow from seed packs, a stage for each time that they are watered, and end as things for gardens.
+static class NurseryRoutes
+{
+    /// The game names the rules that it plays by; there are only these.
+    public const string Route = "nurture/{version}";
+
+    public static void MapNursery(this IEndpointRouteBuilder server, Database data)
+    {
+        Plantings.Prepare(data);
+
+        server.Get($"{Route}/status", static call => Status(call));
+        server.Post<GrowRequest>($"{Route}/start", Start);
+        server.Post<GrowRequest>($"{Route}/grow", Grow);
+        server.Post<OpenSeedFromCollectionRequest>($"{Route}/collection/open", StartFromRegion);
+        server.Post<BuyWaterCanRequest>($"{Route}/watering-can/buy", BuyCan);
+        server.Post<BuyWaterCanRequest>($"{Route}/watering-can/consume", UseCans);
+        server.Get($"{Route}/collection/available", static call => Response.Success(new AvailableNurtureCollectionResponse { AvailableNurtureCollections = [.. Region.All.Select(ToDto)] }));
+        server.Post<NurtureClaimCollectionRequest>($"{Route}/collection/claim", ClaimPrize);
+        server.Post($"{Route}/sprout/claim", ClaimSprout);
+        server.MapSeedBoxes();
+        if (Product.IsDebugBuild) server.MapNurseryTools();
+    }
+
+    public static Response<NurtureStatusResponse> Status(Call call)
+    {
+        var nursery = new Plantings(call);
+        var plantings = nursery.All.ToLookup(static one => one.IsComplete, static one => one.ToDto());
+        return new NurtureStatusResponse
+        {
+            NurtureInProgress = [.. plantings[false]], NurtureCompleted = [.. plantings[true]], NurtureCollectionProgress = [.. Region.All.Select(nursery.ProgressOf)], Sprout = nursery.Sprout,
+        };
+    }
+
+    static NurtureCollectionDto ToDto(Region region) => new() { Id = region.Id, Name = $"{region.Name}", NurtureIds = [.. region.Seeds.Select(static seed => seed.Id)], Rewards = [.. region.Prize], Unlocked = true };
+
+    // ---- growing ----
+
+    static Response<GrowResponse> Start(Call call, GrowRequest request) =>
+        Seed.Find(request.NurtureId) is { } seed ? Start(call, seed, []) : VerrowErrors.Nurture.InvalidNurtureId;
+
+    static Response<GrowResponse> Start(Call call, Seed seed, List<LineItemAdjustmentDto> boosts)
+    {
+        var nursery = new Plantings(call);
+        if (nursery.Growing is not null) return VerrowErrors.Nurture.NurtureInProgress;
+        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.NurturePlantSeed, VerrowReferenceType.Nursery, $"{seed.Id}"), [Goods.SeedPack(seed, -1), Goods.Water(-Prices.ForPlanting), .. boosts]);
+        if (paid.Error is { } error) return error;
+        var planting = nursery.Add(seed, isBoosted: boosts.Exists(static boost => boost.CommodityKey == Prices.FirstBoost.CommodityKey));
+        return new GrowResponse { Progress = planting.ToDto(), Inventory = paid.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region), Sprout = nursery.Sprout };
+    }
+
+    /// One of the player's packs from there, whichever it is. Boosts let it begin as a sprout, or choose one that he hasn't grown yet.
+    static Response<GrowResponse> StartFromRegion(Call call, OpenSeedFromCollectionRequest request)
+    {
+        var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
+        if (Region.All.FirstOrDefault(region => region.Id == request.NurtureCollectionId) is not { } region) return VerrowErrors.NurtureCollection.NurtureCollectionNotUnlocked;
+        Seed[] packs = [.. region.Seeds.Where(seed => holdings.Balance(seed.PackKey) > 0 && !(request.UseGuaranteeNewBoost && nursery.HasGrown(seed.Id)))];
+        if (packs is []) return VerrowErrors.NurtureCommodity.UserCantAfford;
+        List<LineItemAdjustmentDto> boosts = [];
+        if (request.UseSproutBoost) boosts.Add(Goods.Currency(ConstCurrency.SproutBoost, -1));
+        if (request.UseGuaranteeNewBoost) boosts.Add(Goods.Currency(ConstCurrency.GuaranteeNewBoost, -1));
+        return Start(call, Random.Shared.GetItems(packs, 1)[0], boosts);
+    }
+
+    static Response<GrowResponse> Grow(Call call, GrowRequest request)
+    {
+        var nursery = new Plantings(call);
+        if (nursery.Find(request.Guid) is not { } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
+        if (planting.Seed is not { } seed) return VerrowErrors.Nurture.NurtureNotActive;
+        if (planting.IsComplete) return VerrowErrors.Nurture.NurtureIsComplete;
+
+        var next = planting.Stage + 1;
+        List<LineItemAdjustmentDto> changes = [Goods.Water(-WaterFor(nursery, seed, next))];
+        if (next == Growth.Bloom) changes.Add(Goods.Item(seed.Item.Id, Prices.PiecesPerPurchase));
+        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.NurtureGrownItem, VerrowReferenceType.Nursery, $"{seed.Id}", VerrowLedgerEntryType.NurtureSpendWater), changes);
+        if (paid.Error is { } error) return error;
+
+        var grown = nursery.Keep(planting with { Stage = next, Completed = next == Growth.Bloom ? call.Now : null });
+        return new GrowResponse
+        {
+            Progress = grown.ToDto(), Inventory = paid.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region),
+            Sprout = nursery.Sprout ?? (next == Growth.Sprout ? nursery.FindSprout(seed.Id) : null),
+        };
+    }
+
+    /// A player's first plant grows for less.
+    static int WaterFor(Plantings nursery, Seed seed, Growth stage) => nursery.All.Count == 1 ? Prices.ForFirstPlant[(int)stage] : Prices.ForGrowing(seed.Rarity, stage);
+
+    // ---- watering cans ----
+
+    static Response<BuyWaterCanResponse> BuyCan(Call call, BuyWaterCanRequest request) => AnswerCan(Holdings.Of(call).Change(
+        new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid), [Goods.Diamonds(-Prices.WaterInCan * Prices.DiamondsForDrop), Goods.Currency(ConstCurrency.WaterCan, 1)]));
+
+    /// As many as the plant's next stage lacks, if the player has them, and else one. None is poured out over a full barrel.
+    static Response<BuyWaterCanResponse> UseCans(Call call, BuyWaterCanRequest request)
+    {
+        var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
+        if (nursery.Find(request.NurtureGuid) is not { IsComplete: false, Seed: { } seed } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
+        long water = holdings.Balance(Goods.Water(0).CommodityKey!), missing = WaterFor(nursery, seed, planting.Stage + 1) - water;
+        if (water >= Prices.MostWater) return VerrowErrors.Nurture.UnableToConsumeWater;
+        int needed = (int)Math.Max(1, (missing + Prices.WaterInCan - 1) / Prices.WaterInCan);
+        var can = Goods.Currency(ConstCurrency.WaterCan, 0);
+        int used = holdings.Balance(can.CommodityKey!) >= needed ? needed : 1;
+
+        var reason = new Reason(VerrowLedgerEntryType.NurtureSpendWateringCan, VerrowReferenceType.WateringCan, planting.Guid);
+        if (holdings.Change(reason, [Goods.Currency(ConstCurrency.WaterCan, -used)]).Error is { } error) return error;
+        nursery.Keep(planting with { Cans = planting.Cans + used });
+        return AnswerCan(holdings.Change(reason, [Goods.Water(used * Prices.WaterInCan)]));
+    }
+
+    static Response<BuyWaterCanResponse> AnswerCan(Response<InventoryTransactionResponse> change) => change.Error is { } error ? error : new BuyWaterCanResponse { Inventory = change.Data!.ToAnswer() };
+
+    // ---- prizes ----
+
+    static Response<NurtureClaimCollectionResponse> ClaimPrize(Call call, NurtureClaimCollectionRequest request)
+    {
+        var nursery = new Plantings(call);
+        if (Region.All.FirstOrDefault(region => region.Id == request.CollectionId) is not { } region || !nursery.ProgressOf(region).IsPrizeClaimable) return VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim;
+        var given = Holdings.Of(call).Change(new(VerrowLedgerEntryType.NurtureCollectionReward, VerrowReferenceType.NurtureCollectionClaim, $"{region.Id}"), region.Prize);
+        if (given.Error is { } error) return error;
+        nursery.MarkPrize(region);
+        return new NurtureClaimCollectionResponse { Inventory = given.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(region) };
+    }
+
+    /// For a sprout that a friend has planted, of which a token tells.
+    static Response<SproutClaimResponse> ClaimSprout(Call call)
+    {
+        var holdings = Holdings.Of(call);
+        var (id, friend) = call.Data.One($"SELECT rowid, Player FROM Invitations WHERE Inviter = {call.PlayerId} AND Sprout = 1 ORDER BY Time LIMIT 1", static row => (row.GetInt64(0), row.GetInt32(1)));
+        var reason = new Reason(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{friend}");
+        if (holdings.Change(reason, [Goods.Currency(ConstCurrency.Sprout, -1)]).Error is { } error) return error;
+        call.Data.Run($"UPDATE Invitations SET Sprout = 2 WHERE rowid = {id}");
+        return new SproutClaimResponse { Profile = ProfileRoutes.Find(call, friend), Inventory = holdings.Change(reason, [Goods.Water(Prices.ForSprout)]).Data!.ToAnswer() };
+    }
+
+    /// Somebody new comes with a friend's sprout: it goes on growing here, and the friend hears of it.
+    public static void WelcomeSprout(Call call, int inviter, string? plant)
+    {
+        var nursery = new Plantings(call);
+        if (!int.TryParse(plant, CultureInfo.InvariantCulture, out int id) || Seed.Find(id) is not { } seed || nursery.All.Count > 0) return;
+        nursery.Add(seed, isGift: true);
+        call.Data.Run($"UPDATE Invitations SET Sprout = 1 WHERE Player = {call.PlayerId}");
+        Holdings.Of(call, inviter).Change(new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{call.PlayerId}"), [Goods.Currency(ConstCurrency.Sprout, 1)]);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
+using Verrow.Common.Nurture;
+using Verrow.Common.Runtime.Nurture;
+
+namespace Hollyrest.Backend.Plants;
+
+/// Boxes of seed packs: what is in them is decided when they are opened.
+static class SeedBoxRoutes
+{
+    public static void MapSeedBoxes(this IEndpointRouteBuilder server)
+    {
+        const string Route = NurseryRoutes.Route;
+        server.Get($"{Route}/inventory", static call => Response.Success(Owned(call, ConstTables.Nurture)));
+        server.Get($"{Route}/seedpackbox/inventory", static call => Response.Success(Owned(call, ConstTables.SeedPackBox)));
+        server.Get($"{Route}/seedpackbox/rarity-probabilities", TellChances);
+        server.Post<OpenSeedPackBoxRequest>($"{Route}/seedpackbox/open", static (call, request) =>
+            SeedBox.Find(request.SeedPackBoxId) is { } box ? Open(call, box, Goods.SeedPackBox(box, -1)) : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId);
+        server.Get($"{Route}/seedpackbox/available", static _ =>
+            Response.Success(new GetAvailableSeedPackBoxesForExchangeResponse { SeedPackBoxes = [.. SeedBox.ForExchange.Select(static box => new SeedPackBoxDto { Id = box.Id, Name = $"{box.Name}" })] }));
+        server.Post<NurtureExchangeRequest>($"{Route}/exchange", Exchange);
+    }
+
+    static VerrowInventoryResponse Owned(Call call, int table)
+    {
+        var all = Holdings.Of(call).ToResponse();
+        string prefix = Goods.Key(table, 0)[..^1];
+        return new() { Inventory = new() { Version = all.Version, OwnedItems = all.OwnedItems.Where(one => one.Key.StartsWith(prefix, StringComparison.Ordinal)).ToDictionary() } };
+    }
+
+    /// With a pack that shall be new to the player, they depend on what he has found.
+    static Response<GetSeedPackBoxRarityProbabilityResponse> TellChances(Call call) =>
+        int.TryParse(call.Query("seedPackBoxId"), CultureInfo.InvariantCulture, out int id) && SeedBox.Find(id) is { } box
+            ? new GetSeedPackBoxRarityProbabilityResponse { RarityProbabilities = new SeedDraw(box, FoundBy(call)).Chances }
+            : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
+
+    /// Also what was planted or given away since.
+    static HashSet<int> FoundBy(Call call)
+    {
+        var owned = Holdings.Of(call).ToResponse().OwnedItems;
+        return [.. Seed.All.Where(seed => owned.ContainsKey(seed.PackKey)).Select(static seed => seed.Id), .. new Plantings(call).All.Select(static planting => planting.SeedId)];
+    }
+
+    static Response<OpenSeedPackBoxResponse> Open(Call call, SeedBox box, LineItemAdjustmentDto price)
+    {
+        var found = new SeedDraw(box, FoundBy(call)).Open(Random.Shared);
+        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}"), [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);
+        if (change.Error is { } error) return error;
+        return new OpenSeedPackBoxResponse { Nurtures = found.ConvertAll(ToDto), Inventory = change.Data!.ToAnswer() };
+    }
+
+    /// Seed packs of a plant that the player has grown buy a box, which is opened at once.
+    static Response<OpenSeedPackBoxResponse> Exchange(Call call, NurtureExchangeRequest request)
+    {
+        if (Seed.Find(request.NurtureId) is not { } seed) return VerrowErrors.NurtureCommodity.InvalidNurtureCommodityId;
+        if (SeedBox.ForExchange.FirstOrDefault(box => box.Id == request.SeedPackBoxId) is not { } box) return VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
+        if (!new Plantings(call).HasGrown(seed.Id)) return VerrowErrors.NurtureCommodity.UnableToConsumeNurture;
+        return Open(call, box, Goods.SeedPack(seed, -Prices.PacksForBox));
+    }
+
+    static NurtureDto ToDto(Seed seed) => new()
+    {
+        Id = seed.Id, Name = $"{seed.Name}", Enabled = true, ItemId = seed.Item.Id, StageIds = [.. seed.Stages.Select(static stage => $"{stage.Id}")], RarityId = seed.Rarity.Id, CollectionId = seed.Region.Id,
+    };
+}

@@ -1,0 +1,39 @@
+using Hollyrest.Backend.Content;
+
+namespace Hollyrest.Backend.Plants;
+
+/// What can come out of a box. The chances that players are told are those by which it is drawn.
+sealed class SeedDraw
+{
+    /// For each pack the plants that it may hold, and how likely each is.
+    readonly List<Dictionary<Seed, double>> packs;
+
+    /// Who has found everything already gets packs like any others.
+    public SeedDraw(SeedBox box, IReadOnlySet<int> found)
+    {
+        List<Seed> all = [.. box.Seeds], promised = all.FindAll(seed => seed.Rarity == box.Promised), unknown = all.FindAll(seed => !found.Contains(seed.Id));
+        packs = [.. Enumerable.Range(0, box.Packs).Select(i => Weigh(i < box.PromisedPacks ? promised : i == 0 && box.HasNew && unknown.Count > 0 ? unknown : all))];
+    }
+
+    /// First the rarity is drawn, then one of its plants.
+    static Dictionary<Seed, double> Weigh(List<Seed> seeds)
+    {
+        var rarities = seeds.GroupBy(static seed => seed.Rarity).ToList();
+        double total = rarities.Sum(static rarity => rarity.Key.Weight);
+        return rarities.SelectMany(static rarity => rarity, (rarity, seed) => (Seed: seed, Chance: rarity.Key.Weight / total / rarity.Count())).ToDictionary(static one => one.Seed, static one => one.Chance);
+    }
+
+    /// In percent, of each pack of the box.
+    public Dictionary<int, double> Chances => packs.SelectMany(static pack => pack).GroupBy(static one => one.Key.Rarity.Id, static one => one.Value)
+        .ToDictionary(static rarity => rarity.Key, rarity => Math.Round(rarity.Sum() * 100 / packs.Count, 2));
+
+    /// The most precious comes last.
+    public List<Seed> Open(Random random) => [.. packs.Select(pack => Pick(pack, random.NextDouble())).OrderBy(static seed => seed.Rarity.Id)];
+
+    static Seed Pick(Dictionary<Seed, double> pack, double luck)
+    {
+        foreach (var (seed, chance) in pack)
+            if ((luck -= chance) < 0) return seed;
+        return pack.Keys.Last();
+    }
+}

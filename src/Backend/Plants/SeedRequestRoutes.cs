@@ -1,0 +1,86 @@
+using System.Globalization;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Levels;
+using Stage;
+using Verrow.Common;
+using Verrow.Common.Gifting;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest.Backend.Plants;
+
+/// Friends ask each other for seed packs. A plant goes by its number.
+static class SeedRequestRoutes
+{
+    const string Route = "gifting/v1";
+
+    public static void MapSeedRequests(this IEndpointRouteBuilder server, Database data)
+    {
+        SeedRequests.Prepare(data);
+
+        server.Get($"{Route}/request-status", static call => Response.Success(SeedRequests.StatusOf(call, call.PlayerId)));
+        server.Post<AskForGiftRequest>($"{Route}/request", Ask);
+        server.Post<SendGiftToFriendRequest>($"{Route}/send", Send);
+        server.Post<ClaimAllGiftsFromFriendsRequest>($"{Route}/claim/all", static (call, _) => Claim(call));
+        if (!Product.IsDebugBuild) return;
+
+        server.Post<ResetAskForGiftRequest>($"{Route}/debug-reset-request", static (call, request) =>
+        {
+            SeedRequests.Forget(call, request.UserId);
+            return Response.Success(SeedRequests.StatusOf(call, request.UserId));
+        });
+        server.Post<DebugAskForGiftRequest>($"{Route}/debug-request", static (call, request) =>
+        {
+            SeedRequests.Ask(call, request.UserId, Find(request.CommodityKey) ?? Seed.All[0]);
+            return Response.Success(SeedRequests.StatusOf(call, request.UserId));
+        });
+        server.Post<GetSeedPackFromFriendRequest>($"{Route}/debug/get-seedpack-from-friend", static (call, request) =>
+        {
+            SeedRequests.Send(call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Random.Shared.GetItems([.. Seed.All], 1)[0]);
+            return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
+        });
+    }
+
+    static Seed? Find(string? key) => int.TryParse(key, CultureInfo.InvariantCulture, out int id) ? Seed.Find(id) : null;
+
+    static Response<AskForGiftStatusDto> Ask(Call call, AskForGiftRequest request)
+    {
+        if (Find(request.CommodityKey) is not { } seed) return VerrowErrors.AskForGift.InvalidCommodity;
+        if (!SeedRequests.Rarities.Contains(seed.Rarity)) return VerrowErrors.AskForGift.InvalidNurtureRarity;
+        var holdings = Holdings.Of(call);
+        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < SeedRequests.LowestLevel) return VerrowErrors.AskForGift.InvalidUserLevel;
+        if (holdings.Balance(seed.PackKey) > 0) return VerrowErrors.AskForGift.CommodityIsNotNew;
+        if (!SeedRequests.StatusOf(call, call.PlayerId).CanRequest) return VerrowErrors.AskForGift.CoolDownActive;
+        SeedRequests.Ask(call, call.PlayerId, seed);
+        return SeedRequests.StatusOf(call, call.PlayerId);
+    }
+
+    /// Only what the friend asks for, and has not got from somebody else.
+    static Response<GiftingTransactionResponse> Send(Call call, SendGiftToFriendRequest request)
+    {
+        if (Find(request.CommodityKey) is not { } seed) return VerrowErrors.AskForGift.InvalidCommodity;
+        if (!AreFriends(call, request.FriendId)) return VerrowErrors.NurtureGifting.NoFriendsFound;
+        var wish = SeedRequests.StatusOf(call, request.FriendId);
+        if (wish.RequestedCommodityKey != seed.PackKey || wish.CanRequest) return VerrowErrors.AskForGift.InactiveRequest;
+        if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
+        if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.MostSent) return VerrowErrors.AskForGift.ThresholdReached;
+
+        var taken = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}"), [Goods.SeedPack(seed, -1)]);
+        if (taken.Error is { } error) return error;
+        SeedRequests.Send(call, call.PlayerId, request.FriendId, seed);
+        return new GiftingTransactionResponse { Transaction = taken.Data!.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, request.FriendId) };
+    }
+
+    /// One has brought the other into the game.
+    static bool AreFriends(Call call, int other) =>
+        call.Data.Any($"SELECT 1 FROM Invitations WHERE Player = {call.PlayerId} AND Inviter = {other} OR Player = {other} AND Inviter = {call.PlayerId}");
+
+    static Response<ClaimAllGiftsFromFriendsResponse> Claim(Call call)
+    {
+        var gifts = SeedRequests.Claim(call);
+        if (gifts.Count == 0) return new ClaimAllGiftsFromFriendsResponse();
+        var given = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CollectionSeedPackReceived, VerrowReferenceType.CollectionSeedPackRequest), gifts.SelectMany(static friend => friend, static (_, seed) => Goods.SeedPack(seed, 1)));
+        if (given.Error is { } error) return error;
+        return new ClaimAllGiftsFromFriendsResponse { Gifts = gifts.ToDictionary(static friend => friend.Key, static friend => friend.Select(static seed => Goods.SeedPack(seed, 1)).ToList()), Transaction = given.Data!.ToAnswer() };
+    }
+}

@@ -1,0 +1,186 @@
+using Hollyrest.Backend.Content;
+using Kinloft.Common;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Nurture;
+using Verrow.Common.Runtime.Nurture;
+using HttpMethod = System.Net.Http.HttpMethod;
+
+public class NurseryRouteTests : ServerTest
+{
+    const string Route = "nurture/v3", Water = "1_7", Cans = "1_13", Diamonds = "1_1", Sprouts = "1_8", Daisy = "6_1001", Poppy = "6_1002";
+    static readonly Seed daisy = Seed.Find(1001)!, orchid = Seed.Find(1024)!;
+
+    static Response<GrowResponse> Start(Device player, Seed seed) => player.Post<GrowResponse>($"{Route}/start", new GrowRequest { NurtureId = seed.Id });
+    static Response<GrowResponse> Grow(Device player, string? guid) => player.Post<GrowResponse>($"{Route}/grow", new GrowRequest { Guid = guid });
+    static NurtureStatusResponse Status(Device player) => player.Get<NurtureStatusResponse>($"{Route}/status").Data!;
+
+    /// A plant in the pot, and as much water as fits.
+    string Plant(Device player, Seed seed)
+    {
+        Server.Controls.Give(player.PlayerId, seed.PackKey, 1);
+        Server.Controls.Give(player.PlayerId, Water, 12);
+        return Start(player, seed).Data!.Progress!.Guid!;
+    }
+
+    void GrowWhole(Device player, Seed seed)
+    {
+        string guid = Plant(player, seed);
+        for (int stage = 1; stage < 5; stage++)
+        {
+            Server.Controls.Give(player.PlayerId, Water, 12);
+            Assert.Null(Grow(player, guid).Error);
+        }
+    }
+
+    static void Refused(Error expected, Response answer) => Assert.Equal(expected.Code, answer.Error?.Code);
+
+    [Fact]
+    public void A_plant_grows_from_its_pack_to_a_thing_for_gardens()
+    {
+        var guest = NewGuest();
+        Refused(Errors.Economy.InsufficientFunds, Start(guest, daisy));
+
+        string guid = Plant(guest, daisy);
+        Assert.Equal((0, 11), (guest.Balance(Daisy), guest.Balance(Water)));
+        Assert.Equal(guid, Assert.Single(Status(guest).NurtureInProgress!).Guid);
+        // The first one takes less than any other: 1, 1, 2 and 2.
+        for (int stage = 1; stage < 5; stage++) Assert.Equal(stage, Grow(guest, guid).Data!.Progress!.StageIndex);
+
+        Assert.Equal((5, 5), (guest.Balance(Water), guest.Balance($"2_{daisy.Item.Id}")));
+        Refused(VerrowErrors.Nurture.NurtureIsComplete, Grow(guest, guid));
+        var status = Status(guest);
+        Assert.Empty(status.NurtureInProgress ?? []);
+        Assert.True(Assert.Single(status.NurtureCompleted!).IsCompleted);
+        Assert.Equal(1, status.NurtureCollectionProgress![0].Progress);
+    }
+
+    [Fact]
+    public void Water_for_one_stage_grows_one_however_often_it_is_asked_for()
+    {
+        var guest = NewGuest();
+        GrowWhole(guest, daisy);
+        string guid = Plant(guest, orchid);
+        Server.Controls.Give(guest.PlayerId, Water, 4 - guest.Balance(Water));
+
+        var answers = Enumerable.Range(0, 8).AsParallel().WithDegreeOfParallelism(8).Select(_ => Grow(guest, guid)).ToList();
+
+        Assert.Single(answers, static answer => answer.IsSuccess);
+        Assert.Equal((0, 1), (guest.Balance(Water), Status(guest).NurtureInProgress![0].StageIndex));
+    }
+
+    [Fact]
+    public void One_plant_grows_at_a_time()
+    {
+        var guest = NewGuest();
+        Plant(guest, daisy);
+        Server.Controls.Give(guest.PlayerId, Poppy, 1);
+        Refused(VerrowErrors.Nurture.NurtureInProgress, Start(guest, Seed.Find(1002)!));
+        Assert.Equal(1, guest.Balance(Poppy));
+    }
+
+    [Fact]
+    public void A_plant_that_the_content_has_lost_is_in_nobodys_way()
+    {
+        var guest = NewGuest();
+        string guid = Plant(guest, daisy);
+        Server.Data.Run($"UPDATE Plantings SET Seed = 999 WHERE Guid = {guid}");
+
+        Refused(VerrowErrors.Nurture.NurtureNotActive, Grow(guest, guid));
+        Assert.NotEqual(guid, Plant(guest, orchid));
+    }
+
+    [Fact]
+    public void Cans_give_what_a_stage_lacks_and_none_is_wasted()
+    {
+        var guest = NewGuest();
+        GrowWhole(guest, daisy);
+        string guid = Plant(guest, orchid);
+        Server.Controls.Give(guest.PlayerId, Cans, 2);
+        var request = new BuyWaterCanRequest { NurtureGuid = guid };
+
+        Server.Controls.Give(guest.PlayerId, Water, 12);
+        Refused(VerrowErrors.Nurture.UnableToConsumeWater, guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/consume", request));
+        Server.Controls.Give(guest.PlayerId, Water, -12);
+        Assert.Null(guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/consume", request).Error);
+        Assert.Equal((6, 0, 2), (guest.Balance(Water), guest.Balance(Cans), Status(guest).NurtureInProgress![0].WateringCansUsed));
+
+        long diamonds = guest.Balance(Diamonds);
+        guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/buy", request);
+        Assert.Equal((1, diamonds - 1500), (guest.Balance(Cans), guest.Balance(Diamonds)));
+    }
+
+    [Fact]
+    public void A_box_whose_answer_was_lost_is_opened_once_and_holds_the_same_packs()
+    {
+        var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, "7_1007", 2);
+        var open = guest.Sign(HttpMethod.Post, $"{Route}/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = 1007 });
+
+        var packs = Enumerable.Range(0, 6).AsParallel().WithDegreeOfParallelism(6)
+            .Select(_ => string.Join(' ', Device.Read<Response<OpenSeedPackBoxResponse>>(guest.Send(open)).Data!.Nurtures!.Select(static plant => plant.Id))).ToHashSet();
+
+        Assert.Equal(5, Assert.Single(packs).Split(' ').Length);
+        Assert.Equal((1, 5), (guest.Balance("7_1007"), Seed.All.Sum(seed => guest.Balance(seed.PackKey))));
+    }
+
+    [Fact]
+    public void Packs_of_a_grown_plant_are_traded_for_a_box_as_long_as_they_are_there()
+    {
+        var guest = NewGuest();
+        var trade = new NurtureExchangeRequest { NurtureId = daisy.Id, SeedPackBoxId = SeedBox.Gardener.Id };
+        Server.Controls.Give(guest.PlayerId, Daisy, 6);
+        Refused(VerrowErrors.NurtureCommodity.UnableToConsumeNurture, guest.Post<OpenSeedPackBoxResponse>($"{Route}/exchange", trade));
+        GrowWhole(guest, daisy);
+
+        Assert.Equal(3, guest.Post<OpenSeedPackBoxResponse>($"{Route}/exchange", trade).Data!.Nurtures!.Count);
+        // What is left has been used elsewhere meanwhile.
+        Refused(Errors.Economy.InsufficientFunds, guest.Post<OpenSeedPackBoxResponse>($"{Route}/exchange", trade));
+        Assert.Equal(3, guest.Get<GetAvailableSeedPackBoxesForExchangeResponse>($"{Route}/seedpackbox/available").Data!.SeedPackBoxes!.Count);
+    }
+
+    [Fact]
+    public void A_regions_prize_is_given_once()
+    {
+        var guest = NewGuest();
+        var claim = new NurtureClaimCollectionRequest { CollectionId = 1 };
+        foreach (var seed in Region.Meadow.Seeds)
+        {
+            Refused(VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim, guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim));
+            GrowWhole(guest, seed);
+        }
+        long before = guest.Balance(Diamonds);
+
+        Assert.True(guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim).Data!.NurtureCollectionProgress!.PrizeCollected);
+        Refused(VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim, guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim));
+        Assert.Equal(before + 500, guest.Balance(Diamonds));
+    }
+
+    [Fact]
+    public void A_boost_lets_a_plant_begin_as_a_sprout()
+    {
+        var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, Daisy, 1);
+        var answer = guest.Post<GrowResponse>($"{Route}/collection/open", new OpenSeedFromCollectionRequest { NurtureCollectionId = 1, UseSproutBoost = true });
+        Assert.Equal((2, 0), (answer.Data!.Progress!.StageIndex, guest.Balance("1_9")));
+        Refused(VerrowErrors.NurtureCommodity.UserCantAfford, guest.Post<GrowResponse>($"{Route}/collection/open", new OpenSeedFromCollectionRequest { NurtureCollectionId = 2 }));
+    }
+
+    [Fact]
+    public void A_friends_sprout_goes_on_growing_and_brings_the_friend_water()
+    {
+        Device giver = NewGuest(), friend = NewGuest();
+        string guid = Plant(giver, daisy);
+        Grow(giver, guid);
+        Assert.Equal($"{daisy.Id}", Grow(giver, guid).Data!.Sprout!.Id);
+        Server.Controls.Give(giver.PlayerId, Water, -giver.Balance(Water));
+
+        friend.Post<StringResponse>("verrow-social-invites/start-invite-flow", new Verrow.Common.SocialInvites.StartInviteFlowRequest { InviterUserId = giver.PlayerId, RewardId = $"{daisy.Id}" });
+
+        var gift = Assert.Single(Status(friend).NurtureInProgress!);
+        Assert.Equal((daisy.Id, 2, true), (gift.Id, gift.StageIndex, gift.GiftedBySproutShare));
+        Assert.Equal(1, giver.Balance(Sprouts));
+        Assert.Equal(friend.PlayerId, giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Data!.Profile!.Id);
+        Assert.Equal((0, 5), (giver.Balance(Sprouts), giver.Balance(Water)));
+        Assert.NotNull(giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Error);
+    }
+}

@@ -1,0 +1,54 @@
+using Kinloft.Common;
+using Verrow.Common.Gifting;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.SocialInvites;
+
+public class SeedRequestTests : ServerTest
+{
+    const string Route = "gifting/v1", Daisy = "6_1001";
+
+    readonly Device asking, helping, stranger;
+
+    public SeedRequestTests()
+    {
+        (asking, helping, stranger) = (NewGuest(), NewGuest(), NewGuest());
+        asking.Post<StringResponse>("verrow-social-invites/start-invite-flow", new StartInviteFlowRequest { InviterUserId = helping.PlayerId });
+        foreach (var player in new[] { asking, helping, stranger })
+        {
+            player.Post<Kinloft.Common.PlayerXp.PlayerXpDto>("player-xp/debug/set-level", null, "&level=5");
+            Server.Controls.Give(player.PlayerId, Daisy, player == asking ? 0 : 2);
+        }
+    }
+
+    Response<AskForGiftStatusDto> Ask(string plant) => asking.Post<AskForGiftStatusDto>($"{Route}/request", new AskForGiftRequest { CommodityKey = plant });
+
+    Response<GiftingTransactionResponse> Send(Device from) =>
+        from.Post<GiftingTransactionResponse>($"{Route}/send", new SendGiftToFriendRequest { FriendId = asking.PlayerId, CommodityKey = "1001", GiftKey = "seedpack" });
+
+    ClaimAllGiftsFromFriendsResponse Claim() => asking.Post<ClaimAllGiftsFromFriendsResponse>($"{Route}/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!;
+
+    [Fact]
+    public void A_friend_sends_the_pack_that_was_asked_for_and_it_arrives_once()
+    {
+        Assert.Equal(VerrowErrors.AskForGift.InactiveRequest.Code, Send(helping).Error?.Code);
+        Assert.True(Ask("1001").Data!.IsActive);
+        Assert.Equal(VerrowErrors.NurtureGifting.NoFriendsFound.Code, Send(stranger).Error?.Code);
+
+        Assert.True(Send(helping).Data!.AskForGiftStatus!.HasReceivedNew);
+        Assert.Equal(VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, Send(helping).Error?.Code);
+
+        Assert.Equal(Daisy, Assert.Single(Claim().Gifts![helping.PlayerId]).CommodityKey);
+        Assert.Empty(Claim().Gifts ?? []);
+        Assert.Equal((1, 1), (asking.Balance(Daisy), helping.Balance(Daisy)));
+    }
+
+    [Fact]
+    public void The_next_wish_has_to_wait_for_a_day()
+    {
+        Ask("1002");
+        Assert.Equal(VerrowErrors.AskForGift.CoolDownActive.Code, Ask("1003").Error?.Code);
+        Server.Clock.Ahead = TimeSpan.FromHours(25);
+        Assert.Equal("6_1003", Ask("1003").Data!.RequestedCommodityKey);
+        Assert.Equal(VerrowErrors.AskForGift.InvalidNurtureRarity.Code, Ask("1024").Error?.Code);
+    }
+}
