@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class ContentRaiser : Component
 {
     readonly HashSet<object> sources = [];
-    (SceneObject Parent, int Index, Vector2 Position)? home;
+    (SceneObject Parent, int Index, Vector2 Position, Vector2 SizeDelta)? home;
 
     public bool ForceUnraiseOnScreenChange { get; set; }
 
@@ -35,8 +35,11 @@ public class ContentRaiser : Component
     void Lift()
     {
         if (IsRaised || Object.Parent is not { } parent || Engine.Get<CanvasManager>() is not { } canvas) return;
-        home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition);
+        home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta);
+        var size = Rectangle.Size;
         Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);
+        // What is anchored to its parent's sides must not grow with the new one.
+        Rectangle.Size = size;
     }
 
     void PutBack()
@@ -46,6 +49,6 @@ public class ContentRaiser : Component
         if (!place.Parent.Exists()) { Object.Destroy(); return; }
         Object.SetParent(place.Parent, keepWorldPlace: true);
         Object.SiblingIndex = place.Index;
-        Rectangle.AnchoredPosition = place.Position;
+        (Rectangle.SizeDelta, Rectangle.AnchoredPosition) = (place.SizeDelta, place.Position);
     }
 }

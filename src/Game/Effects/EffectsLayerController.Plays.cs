@@ -36,6 +36,38 @@ public partial class EffectsLayerController
         return animation;
     }
 
+    /// The results that are open are revealed.
+    public void PlayResultsAnimation(ProfileAnimationData data, Action? onComplete = null)
+    {
+        var animation = Get<ResultsAnimationController>()!.ResultsAnimation(data);
+        animation.OnCompleteAction = onComplete;
+        InitializeAnimation(animation);
+    }
+
+    // ---- titles: nothing happens while the place where they belong isn't there ----
+
+    /// From the profile's tab to the title on the profile.
+    public void PlayTitleClaimAnimation(Action? onComplete = null)
+    {
+        if (FindPlace("footerTab4") is { } source) PlayTitleClaimAnimation(source, "ProfileUserTitle", new(0, 110, 0), onComplete);
+    }
+
+    public void PlayTitleClaimAnimation(Vector3 sourcePosition, string target, Vector3 offset, Action? onComplete = null) =>
+        PlayTitle(TitleAchievementAnimationController.TitleClaimAnimation, sourcePosition, target, offset, onComplete);
+
+    public void PlayTitleFooterAnimation(Vector3 sourcePosition, string target, Vector3 offset, Action? onComplete = null) =>
+        PlayTitle(TitleAchievementAnimationController.TitleToFooterAnimation, sourcePosition, target, offset, onComplete);
+
+    void PlayTitle(Func<Vector3, Vector3, EffectsLayerAnimation> make, Vector3 source, string target, Vector3 offset, Action? onComplete)
+    {
+        if (FindPlace(target) is not { } place) return;
+        var animation = make(source, place + offset);
+        animation.OnCompleteAction = onComplete;
+        InitializeAnimation(animation);
+    }
+
+    static Vector3? FindPlace(string target) => Engine.Get<CanvasManager>()?.FindUITarget(target, showError: true) is { } found ? new(found.Rectangle.WorldArea.Center, 0) : null;
+
     public static void InvokeOnInventoryChanged() => EventManager.Invoke(UIEvent.OnCurrencyAnimationComplete, GlobalData.UserData?.Inventory);
 
     static EffectsLayerAnimation Tell(EffectsLayerAnimation animation, Action? onComplete)

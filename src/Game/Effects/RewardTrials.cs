@@ -25,6 +25,7 @@ static class RewardTrials
         Add("Gift box", () => Effects.FlyUpAnimationController.PlayAdRewardAnimation([new(Table.Currency, Currency.Coins, 250)]));
         Add("Purse", () => Effects.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], Anywhere()));
         Add("Level", () => Effects.PlayExperienceAnimation(Anywhere()));
+        Add("Title", () => Effects.PlayTitleClaimAnimation());
         DebugMenu.AddCommand("reward", name => trials.GetValueOrDefault(name ?? "")?.Invoke());
     }
 

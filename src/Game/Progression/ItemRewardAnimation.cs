@@ -8,6 +8,9 @@ public class ItemRewardAnimation : Component
     readonly SceneObject animationTransform = null!;
     readonly CanvasGroup imageCanvasGroup = null!;
 
+    /// Says how many there are, once they are the player's.
+    readonly SceneObject? badge;
+
     public float StartingScale { get; set; } = 0.7f;
     public float WaitingAlpha { get; set; } = 0.5f;
 
@@ -15,10 +18,15 @@ public class ItemRewardAnimation : Component
     public float PopDuration { get; set; } = 0.5f;
     public Ease PopCurve { get; set; } = Ease.OutBack;
 
-    public void Set() => (animationTransform.LocalScale, imageCanvasGroup.Alpha) = (new Vector3(StartingScale), WaitingAlpha);
+    public void Set()
+    {
+        (animationTransform.LocalScale, imageCanvasGroup.Alpha) = (new Vector3(StartingScale), WaitingAlpha);
+        badge.SafeSetActive(false);
+    }
 
     public Sequence PopRewardSequence() => new Sequence()
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(PopCurve))
-        .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration))
-        .Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement));
+        .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration));
+
+    public Sequence PopBadge() => new Sequence().Append(() => badge.SafeSetActive(true)).Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement));
 }

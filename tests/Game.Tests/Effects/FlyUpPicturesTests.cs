@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hollyrest;
-using SkiaSharp;
 using Stage;
 using Tollmere.Econ;
 using Tollmere.Transactions;
@@ -8,10 +7,6 @@ using Tollmere.Transactions;
 /// Draws rewards on their way, every tenth of a second, into artifacts/rewards beside the test program: for looking through.
 public class FlyUpPicturesTests : GameTest
 {
-    const int Columns = 10, Rows = 4, Width = 187, Height = 406;
-
-    static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "rewards");
-
     public FlyUpPicturesTests()
     {
         Samples.FillAllManagers();
@@ -36,17 +31,11 @@ public class FlyUpPicturesTests : GameTest
     {
         var flyUp = new FlyUpAnimation(new LineItem(Table.Currency, currency, count), new Vector3(x, 300, 0));
         flyUp.SourceAnimation();
-        using var surface = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
-        for (int i = 0; i < Columns * Rows; i++)
+        Film.Take(canvas.Layers.Canvas, name, () =>
         {
-            using var picture = canvas.Layers.Canvas.ToImage(Width, Height, Color.White);
-            surface.Canvas.DrawImage(picture, i % Columns * Width, i / Columns * Height, SKSamplingOptions.Default);
             Frames(6);
             Assert.All(flyUp.FlyUpInstanceList, static one => Assert.InRange(one.Position.X, 0, 750));
             Assert.All(flyUp.FlyUpInstanceList, static one => Assert.InRange(one.Position.Y, 0, 1624));
-        }
-        Directory.CreateDirectory(folder);
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90);
-        File.WriteAllBytes(Path.Combine(folder, name + ".png"), png.ToArray());
+        });
     }
 }

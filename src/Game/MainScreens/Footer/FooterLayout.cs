@@ -1,8 +1,13 @@
+using Tollmere.Econ;
+
 namespace Hollyrest;
 
 /// The way through the game: a tab for each of the screens between which one goes to and fro.
 public class FooterLayout : Layout
 {
+    /// What guides and rewards call the tabs, by their keys: footerTab0 and so on.
+    static readonly string[] targets = ["feed", "achievements", "voting", "nursery", "profile"];
+
     readonly ToggleColorAnim bgColorToggle = null!;
     readonly List<SelectorTabData> tabData = [];
 
@@ -10,6 +15,9 @@ public class FooterLayout : Layout
     readonly List<bool> enabledTabs = [];
 
     readonly FooterWarningLayout warning = null!;
+
+    /// Says that there is more water.
+    readonly TabNotification waterNotification = null!;
     bool isInitialized;
 
     public readonly Selector Selector = null!;
@@ -19,6 +27,7 @@ public class FooterLayout : Layout
         Selector.SetActive(false);
         this.Listen(EngineEvent.OnScreenChanged, warning.Clear);
         this.Listen(UIEvent.FooterWarningMessage, warning.SetData);
+        this.Listen(GameEvent.OnInventoryChanged, SetDirty);
     }
 
     /// Takes a screen.
@@ -38,6 +47,17 @@ public class FooterLayout : Layout
         Selector.SetData(tabData);
         Selector.Set(0);
         Selector.SetEnabledTabs([.. enabledTabs]);
+        for (int i = 0; i < targets.Length; i++) SelectorUtils.GetSelectorTab(Selector, targets[i])?.Object.GetOrAdd<NUFTarget>().SetTarget($"footerTab{i}");
+        SelectorUtils.AddBadge<NurseryBadge>(Selector, "nursery");
+        SelectorUtils.AddBadge<ProfileBadge>(Selector, "profile");
+        if (GameConstants.Configs.ShowSubmittedChallengesBadge) SelectorUtils.AddBadge<VotingBadge>(Selector, "voting");
+        waterNotification.SetData((Currency.Water, "nursery"));
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (isInitialized && Selector.Object.ActiveSelf) waterNotification.ShowNotification();
     }
 
     void SetFooter(SceneObject screen)

@@ -1,0 +1,22 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Prizes to take come first, then a plant that can grow, then a sprout that can be shared.
+public class NurseryBadge : TabBadge
+{
+    public override void OnCreate()
+    {
+        foreach (var news in (GameEvent[])[GameEvent.OnInventoryChanged, GameEvent.OnClaimCollectionPrize, GameEvent.OnNurtureSproutBadgeCountdownEnded]) this.Listen(news, SetDirty);
+        this.Listen(EngineEvent.OnScreenChanged, SetDirty);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (NurtureUtils.CanClaimCollectionPrize()) Show(NurtureUtils.GetClaimableCollectionCount(), Colors.NotificationRed);
+        else if (NurtureUtils.CanGrowOrStartNurture()) Show(1, Colors.Azure);
+        else if (Engine.Get<NurtureManager>()?.CanShareSprout() == true) Show($"<size=18>{Icons.clock}</size>", Colors.EnabledGreen);
+        else Show(0, Colors.NotificationRed);
+    }
+}

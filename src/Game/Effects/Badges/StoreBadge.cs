@@ -1,0 +1,22 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// What is free or new in the store: a red number. A green dot stands for offers that the player has seen already.
+public class StoreBadge : Layout
+{
+    readonly Badge badge = null!;
+
+    public override void OnCreate() => this.Listen(GameEvent.OnStoreBadgeCountUpdated, changed => { if (changed is true) SetDirty(); });
+
+    public override void OnEnable() => SetDirty();
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        int count = Engine.Get<StoreManager>()?.BadgeCount ?? -1;
+        badge.Set(count, hideAtZero: true);
+        badge.SetColor(count < 1 ? Colors.EnabledGreen : Colors.NotificationRed);
+        badge.SetActive(count >= 0);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Hollyrest;
+
+/// Counts on its tab what waits behind it.
+public abstract class TabBadge : Layout
+{
+    SelectorTab SelectorTab => field ??= Get<SelectorTab>()!;
+
+    public override void OnEnable() => SetDirty();
+
+    protected void Show(int count, Color color)
+    {
+        SelectorTab.SetBadge(count);
+        SelectorTab.SetBadgeColor(color);
+    }
+
+    protected void Show(string icon, Color color)
+    {
+        SelectorTab.SetBadge(icon);
+        SelectorTab.SetBadgeColor(color);
+    }
+}

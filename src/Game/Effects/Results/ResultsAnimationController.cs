@@ -1,0 +1,27 @@
+namespace Hollyrest;
+
+/// Lets the result that is on the screen be revealed, together with what it changes in the header. A tap shows everything at once.
+public class ResultsAnimationController : Component
+{
+    const double HeaderAfterFiveStars = 6;
+
+    ResultsLayoutAnimation? layout;
+    Sequence? mainSequence;
+
+    public EffectsLayerAnimation ResultsAnimation(ProfileAnimationData data) => new() { Sequence = FullSequence(data), SkipAction = OnUserTap };
+
+    public Sequence FullSequence(ProfileAnimationData data)
+    {
+        float score = data.ResultData?.Score ?? 0;
+        layout = Engine.Get<CanvasManager>()?.FindUITarget("ResultsLayout", showError: true)?.Object.Below<ResultsLayoutAnimation>();
+        mainSequence = new Sequence().Append(layout?.FullSequence(score));
+        if (layout is null) return mainSequence;
+        return mainSequence.Append(layout.ShowMaximumScoreAnimation()).Append(layout.ShowShareButton);
+    }
+
+    public void OnUserTap()
+    {
+        mainSequence?.Complete();
+        layout.OrNull()?.SkipAnimation();
+    }
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Reveals how a garden did. The stars fill while their panel swells; it drops back, and what was said and won appears. Five stars go on celebrating.
+public class ResultsLayoutAnimation : Component
+{
+    const string StarsContent = "FiveStarAnimationContent", HeaderContent = "StarScore";
+    const float Best = 5, Good = 4;
+
+    // Seconds.
+    const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 3, BurstAt = 0.125f,
+        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, DiamondsFly = 3.2f, CelebrationEvery = 4, ShineAt = 2;
+
+    readonly ResultsStarsBar starsBar = null!;
+    readonly CanvasGroup scoreLabelCanvasGroup = null!;
+
+    /// Swells while the stars fill.
+    readonly SceneObject scorePanel = null!;
+    readonly CanvasGroup? commentLabelCanvasGroup, prizeContainerCanvasGroup;
+
+    /// Behind the panel.
+    readonly CanvasGroup? partialDim;
+    readonly Particles? scorePanelParticleBurst, fiveStarParticles;
+
+    /// The diamonds for five stars come from here.
+    readonly Rectangle? diamondRewardRectTransform;
+    readonly ResultsShineAnimation? shineAnimation;
+    readonly List<ItemRewardAnimation> prizes = [];
+    readonly SceneObject? shareButton;
+
+    Sequence? mainSequence, repeatingSequence;
+    float score;
+
+    /// Begins with it, such as the finished garden that sweeps over the empty one.
+    public Func<Sequence>? Opening { get; set; }
+
+    /// Of the row that it stands in, before and after the prizes appear. 0 for one that doesn't grow.
+    public float ClosedHeight { get; set; }
+    /// <inheritdoc cref="ClosedHeight"/>
+    public float OpenHeight { get; set; }
+
+    // Of the panel: for five stars, and from so many stars on.
+    public float MaximumPanelGrowthScale { get; set; } = 1.12f;
+    public float AdditionalFiveStarPanelGrowth { get; set; } = 0.04f;
+    public float PanelRaiseStartPointScore { get; set; } = 3;
+
+    public float DropPanelDuration { get; set; } = 0.25f;
+    public Ease DropPanelCurve { get; set; } = Ease.InQuad;
+    public Ease FillCurve { get; set; } = Ease.InOutSine;
+
+    bool IsMaximumScore => score == Best;
+    bool IsGoodScore => score >= Good;
+
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        TweenUtils.SafeKill(repeatingSequence);
+    }
+
+    public void Initialize()
+    {
+        starsBar.Clear();
+        scorePanel.LocalScale = Vector3.One;
+        scoreLabelCanvasGroup.Alpha = 0;
+        foreach (var group in new[] { commentLabelCanvasGroup, prizeContainerCanvasGroup, partialDim }) group.SetAlpha(0);
+        shareButton?.LocalScale = Vector3.Zero;
+        shineAnimation?.Clear();
+        SetRowHeight(ClosedHeight);
+    }
+
+    public Sequence FullSequence(float starScore)
+    {
+        score = starScore;
+        mainSequence = new Sequence().Insert(0, Initialize).Append(Opening?.Invoke()).Insert(Opening is null ? 0 : FillAt, FillAndRaise());
+        if (IsGoodScore) mainSequence.Insert(0, () => prizes.ForEach(static prize => prize.Set())).Append(scoreLabelCanvasGroup.FadeTo(1, LabelPop)).Append(Drop()).Append(Unfold()).Append(PopPrizes());
+        else mainSequence.Append(SettleQuietly());
+        return mainSequence.Append(ShowShareButton);
+    }
+
+    // ---- the stars ----
+
+    Sequence FillAndRaise()
+    {
+        var filling = starsBar.FillStars(score);
+        if (score > PanelRaiseStartPointScore) filling.Insert(0, Raise(filling.Duration));
+        foreach (var (stars, sound) in new[] { (3, AudioEvent.OnCallScoreStarThree), (4, AudioEvent.OnCallScoreStarFour), (5, AudioEvent.OnCallScoreStarFive) })
+            if (score >= stars) filling.Insert(filling.Duration * stars / MathF.Ceiling(score), () => EventManager.Invoke(sound));
+        if (IsMaximumScore) filling.Insert(filling.Duration - DimBeforeEnd, () => Dim(true));
+        return filling.Ease(FillCurve);
+    }
+
+    Sequence Raise(double duration)
+    {
+        float share = (score - PanelRaiseStartPointScore) / (Best - PanelRaiseStartPointScore);
+        float scale = 1 + (MaximumPanelGrowthScale - 1) * share + (IsMaximumScore ? AdditionalFiveStarPanelGrowth : 0);
+        scorePanelParticleBurst?.Burst = (int)(50 + 100 * share);
+        return new Sequence().Insert(0, scorePanel.ScaleTo(scale, duration)).Insert(0, partialDim?.FadeTo(0.7f + 0.3f * share, duration));
+    }
+
+    Sequence Drop()
+    {
+        var drop = new Sequence()
+            .Insert(0, scorePanel.ScaleTo(1, DropPanelDuration).Ease(DropPanelCurve))
+            .Append(FadeAwayPartialDim)
+            .Insert(BurstAt, () => scorePanelParticleBurst?.Play());
+        return IsMaximumScore ? drop.Insert(0, starsBar.ExpandStars()).Insert(BurstAt, () => fiveStarParticles?.Play()) : drop;
+    }
+
+    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening);
+
+    Sequence SettleQuietly() => new Sequence()
+        .Insert(0, scorePanel.ScaleTo(1, Quick))
+        .Insert(0, FadeAwayPartialDim)
+        .Append(scoreLabelCanvasGroup.FadeTo(1, Fade))
+        .Append(commentLabelCanvasGroup?.FadeTo(1, SlowFade));
+
+    // ---- what was won ----
+
+    Sequence Unfold() => new Sequence()
+        .Insert(0, Row is var (list, index) && OpenHeight > 0 ? list.AnimateRectSize(index, OpenHeight, Growing) : null)
+        .Insert(0, commentLabelCanvasGroup?.FadeTo(1, Fade))
+        .Insert(0, prizeContainerCanvasGroup?.FadeTo(1, Fade));
+
+    Sequence PopPrizes()
+    {
+        var popping = new Sequence();
+        foreach (var prize in prizes.Where(static prize => prize.Object.ActiveSelf)) popping.Insert(0, prize.PopRewardSequence()).Insert(BadgesAt, prize.PopBadge());
+        return popping.AppendWait(Pause);
+    }
+
+    public void ShowShareButton()
+    {
+        if (IsGoodScore) shareButton?.ScaleTo(1, SharePop).Ease(Ease.OutBack);
+    }
+
+    // ---- five stars ----
+
+    /// Diamonds fly. From then on the stars bump and shine for as long as they show, and the player goes on.
+    public Sequence ShowMaximumScoreAnimation() => IsMaximumScore
+        ? new Sequence().Append(FlyDiamonds).AppendWait(DiamondsFly).Append(Celebrate).Append(() => Dim(false))
+        : new();
+
+    void FlyDiamonds()
+    {
+        if (diamondRewardRectTransform is { } place) EffectsLayerController.Controller?.PlayCurrencyAnimation(new Vector3(place.WorldArea.Center, 0));
+    }
+
+    void Celebrate()
+    {
+        TweenUtils.SafeKill(repeatingSequence);
+        repeatingSequence = new Sequence().AppendWait(CelebrationEvery).Insert(0, starsBar.StarBumpsSequence()).Insert(ShineAt, shineAnimation?.ShineSequence()).Repeat();
+    }
+
+    // ---- at once ----
+
+    public void Set(float starScore)
+    {
+        score = starScore;
+        TweenUtils.SafeKill(repeatingSequence);
+        starsBar.Set(score);
+        scorePanel.LocalScale = Vector3.One;
+        partialDim.SetAlpha(0);
+        scoreLabelCanvasGroup.Alpha = 1;
+        commentLabelCanvasGroup.SetAlpha(1);
+        prizeContainerCanvasGroup.SetAlpha(1);
+        SetRowHeight(IsGoodScore ? OpenHeight : ClosedHeight);
+        shareButton?.LocalScale = IsGoodScore ? Vector3.One : Vector3.Zero;
+        if (!IsMaximumScore) return;
+        starsBar.SetExpanded();
+        Celebrate();
+    }
+
+    public void SkipAnimation()
+    {
+        Set(score);
+        scorePanelParticleBurst?.Stop();
+        fiveStarParticles?.Stop();
+        Dim(false);
+    }
+
+    void Dim(bool dim)
+    {
+        if (EffectsLayerController.Controller is not { } effects) return;
+        if (dim) effects.RequestScreenDimActivated(this);
+        else effects.RequestScreenDimRemoved(this);
+        foreach (string content in new[] { StarsContent, HeaderContent })
+            if (dim) effects.RaiseContent(content);
+            else effects.UnraiseContent(content);
+    }
+
+    /// The list that it stands in, and where.
+    (Container List, int Index)? Row => Object.Above<Container>() is { } list && Object.Above<Layout>() is { } row ? (list, row.Index) : null;
+
+    void SetRowHeight(float height)
+    {
+        if (height <= 0 || Row is not var (list, index)) return;
+        var place = list.GetRect(index);
+        list.ModifyRect(index, new(place.X, place.YMax - height, place.Width, height));
+    }
+}

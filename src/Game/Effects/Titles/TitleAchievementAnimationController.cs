@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Lets a title that was just won fly to the profile, or into the tab behind which the profile lies.
+public class TitleAchievementAnimationController : Component
+{
+    const string Title = "ClaimTitleContent";
+    const double Brightening = 0.6, Lowering = 0.2, TabHidesAt = 0.1;
+    const float TabShowSeconds = 0.7f, TabHideSeconds = 0.3f;
+
+    readonly TitleAchievementFlyUpAnimation titleAchievementFlyUpAnimation = null!;
+
+    /// Pops up over the tab to take the title in.
+    readonly SceneObject footerTab = null!;
+
+    public static TitleAchievementAnimationController? Controller => EffectsLayerController.Controller?.TitleAchievementAnimationController;
+
+    public override void OnCreate() => footerTab.LocalScale = Vector3.Zero;
+
+    public EffectsLayerAnimation TitleClaimAnimation(Vector3 sourcePosition, Vector3 destination)
+    {
+        var sequence = new Sequence().Insert(0, titleAchievementFlyUpAnimation.FullSequence(sourcePosition, destination)).Insert(0, () => Prepare(true)).Insert(0, static () => EventManager.Invoke(AudioEvent.OnGainTitle));
+        double end = sequence.Duration;
+        return new() { Sequence = sequence.Insert(end - Brightening, () => Dim(false)).Insert(end - Lowering, () => Raise(false)) };
+    }
+
+    public EffectsLayerAnimation TitleToFooterAnimation(Vector3 sourcePosition, Vector3 destination)
+    {
+        footerTab.Position = destination;
+        var sequence = new Sequence()
+            .Insert(0, titleAchievementFlyUpAnimation.ToTargetSequence(sourcePosition, destination))
+            .Insert(0, () => Prepare(true))
+            .Insert(0, footerTab.ScaleTo(1, TabShowSeconds));
+        return new() { Sequence = sequence.Insert(sequence.Duration - TabHidesAt, footerTab.ScaleTo(0, TabHideSeconds).Ease(Ease.InQuad)).Append(() => Prepare(false)) };
+    }
+
+    void Prepare(bool begins)
+    {
+        Dim(begins);
+        Raise(begins);
+    }
+
+    void Dim(bool dim)
+    {
+        if (dim) EffectsLayerController.Controller?.RequestScreenDimActivated(this);
+        else EffectsLayerController.Controller?.RequestScreenDimRemoved(this);
+    }
+
+    static void Raise(bool raise)
+    {
+        if (raise) EffectsLayerController.Controller?.RaiseContent(Title);
+        else EffectsLayerController.Controller?.UnraiseContent(Title);
+    }
+}

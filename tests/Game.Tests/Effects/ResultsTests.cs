@@ -1,0 +1,81 @@
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+public class ResultsTests : GameTest
+{
+    readonly SceneObject page;
+
+    public ResultsTests()
+    {
+        Samples.FillAllManagers();
+        page = Templates.Parse("""
+            <Object>
+              <With><UITarget target="ResultsLayout"/><Image color="paper"/></With>
+              <ResultsLayoutAnimation scoreText="4.62" commentText="You won!" anchor="top stretch" margin="32 700 32 0">
+                <Object field="shareButton" anchor="bottom" size="100 100" position="0 -160"><Button style="round" icon="ShareVariant"/></Object>
+              </ResultsLayoutAnimation>
+            </Object>
+            """)!.Copy(canvas.Layers.Screens.Object);
+        Frames(2);
+    }
+
+    ResultsStarsBar Bar => page.Below<ResultsStarsBar>()!;
+    EffectsLayerController Effects => EffectsLayerController.Controller!;
+
+    static ProfileAnimationData Result(float score) => new() { ResultData = new() { Score = score } };
+
+    [Theory]
+    [InlineData(0, new float[] { 0, 0, 0, 0, 0 })]
+    [InlineData(3.5f, new[] { 1, 1, 1, 0.5f, 0 })]
+    [InlineData(5, new float[] { 1, 1, 1, 1, 1 })]
+    public void Stars_show_the_score_at_once_and_after_they_have_filled(float score, float[] expected)
+    {
+        Bar.Set(score);
+        Assert.Equal(expected, Bar.Stars.Select(static star => star.Amount));
+        Bar.FillStars(score);
+        Assert.Equal(new float[5], Bar.Stars.Select(static star => star.Amount));
+        Frames(200);
+        Assert.Equal(expected, Bar.Stars.Select(static star => star.Amount));
+        Assert.All(Bar.Stars, static star => Assert.Equal(1, star.Object.LocalScale.X, 3f));
+    }
+
+    [Theory]
+    [InlineData("3.2 stars", 3.2f)]
+    [InlineData("4.6 stars", 4.6f)]
+    [InlineData("5 stars", 5f)]
+    public void A_result_is_revealed_and_leaves_the_screen_to_the_player(string name, float score)
+    {
+        bool isOver = false;
+        Effects.PlayResultsAnimation(Result(score), () => isOver = true);
+        Film.Take(canvas.Layers.Canvas, name, static () => Frames(9));
+        Frames(60 * 6);
+        Assert.Equal((true, false), (isOver, Effects.IsAnimating));
+        Assert.False(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);
+        Assert.Equal(score >= 4 ? 1 : 0, page.Find("shareButton")!.LocalScale.X, 2f);
+    }
+
+    [Fact]
+    public void A_tap_shows_the_whole_result_at_once()
+    {
+        Effects.PlayResultsAnimation(Result(5));
+        Frames(60);
+        Finger.Tap(new System.Numerics.Vector2(375, 100));
+        Frames(60);
+        Assert.All(Bar.Stars, static star => Assert.Equal(1, star.Amount));
+        Assert.Equal(1, page.Find("shareButton")!.LocalScale.X, 2f);
+        Assert.False(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);
+    }
+
+    [Fact]
+    public void A_title_flies_from_the_profiles_tab_to_its_place()
+    {
+        Templates.Parse("""<Object><UITarget target="footerTab4" anchor="bottom right" size="150 140"/><UITarget target="ProfileUserTitle" anchor="top" size="200 50" margin="0 300 0 0"/></Object>""")!.Copy(canvas.Layers.Screens.Object);
+        bool isOver = false;
+        Effects.PlayTitleClaimAnimation(() => isOver = true);
+        Film.Take(canvas.Layers.Canvas, "title", static () => Frames(6));
+        Frames(120);
+        Assert.Equal((true, false), (isOver, Effects.IsAnimating));
+    }
+}
