@@ -1,20 +1,97 @@
 namespace Hollyrest;
 
-/// Above the garden: the way back, which icons show, undo and redo, and what there is to spend.
+/// Above the garden: the way back, which icons show, undo and redo, and what there is to spend. Once the garden is handed in, who made it.
 public class DesignHeader : Layout
 {
-    readonly Layout? userLevelButtonHolder, backButton, visibilityIconParent, undoRedoGroup, currencyButtonHolder, loginHeader;
+    readonly SceneObject backButton = null!, visibilityIconParent = null!, undoRedoGroup = null!, userLevelButtonHolder = null!, currencyButtonHolder = null!;
+    readonly Button undoButton = null!, redoButton = null!;
+    readonly UserLevelButton userLevelButton = null!;
+    readonly StarScore starScoreButton = null!;
+
+    /// One for each state of the view.
+    readonly List<ToggleAlpha> viewIcons = [];
+
+    DesignData? design;
 
     public IconViewState CurrentViewState { get; private set; }
+
+    static ProfileData? Profile => GlobalData.UserData?.Profile;
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnPlayerXpChanged, () => userLevelButton.SetDataWithoutVisualChange(Level));
+        this.Listen(GameEvent.OnPlayerLevelUp, () => userLevelButton.SetDataWithoutVisualChange(Level));
+        this.Listen(EngineEvent.OnScreenChanged, () => userLevelButton.SetData(Level));
+        this.Listen(DesignEvent.OnSpawnerPressed, () =>
+        {
+            if (CurrentViewState == IconViewState.ShowAll) OnViewPressed();
+        });
+    }
+
+    static UserLevelButtonData Level => new(Profile?.PlayerXpState);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref design)) return;
+        CurrentViewState = IconViewState.ShowUnfilled;
+        for (int i = 0; i < viewIcons.Count; i++) viewIcons[i].Set(i == (int)CurrentViewState);
+        userLevelButton.SetData(Level);
+        SetSubmittedState(false);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        (undoButton.Interactable, redoButton.Interactable) = (design?.UndoController.CanUndo == true, design?.UndoController.CanRedo == true);
+    }
+
+    public void OnBackPressed()
+    {
+        EventManager.Invoke(NUFEvent.BackPressed);
+        InputManager.OnBackPressed();
+        EventManager.Invoke(AnalyticsEvent.OnChallengeExited);
+    }
+
+    public void OnUndoPressed()
+    {
+        design?.UndoController.Undo();
+        Refresh();
+    }
+
+    public void OnRedoPressed()
+    {
+        design?.UndoController.Redo();
+        Refresh();
+    }
+
+    /// Goes on to the next view, and round again.
+    public void OnViewPressed()
+    {
+        CurrentViewState = (IconViewState)(((int)CurrentViewState + 1) % viewIcons.Count);
+        EventManager.Invoke(DesignEvent.OnViewPressed, CurrentViewState);
+        for (int i = 0; i < viewIcons.Count; i++)
+            if (i == (int)CurrentViewState) viewIcons[i].Play(true);
+            else viewIcons[i].Set(false);
+    }
+
+    public void SetOnDesignSubmittedButtonStates() => SetSubmittedState(true);
+    public void SetDefaultButtonStates() => SetSubmittedState(false);
+
+    void SetSubmittedState(bool submitted)
+    {
+        starScoreButton.SetData(Profile?.StarScore);
+        userLevelButtonHolder.ActiveSelf = starScoreButton.Object.ActiveSelf = submitted;
+        backButton.ActiveSelf = visibilityIconParent.ActiveSelf = undoRedoGroup.ActiveSelf = !submitted;
+    }
 
     /// What the tutorial leaves of it.
     public void SetNUFButtonStates(bool enablePlayerLevel, bool enableBackButton, bool enableVisibilityButton, bool enableUndoRedoButton, bool enableCurrencyButton, bool nufLoginHeader)
     {
-        userLevelButtonHolder?.Object.ActiveSelf = enablePlayerLevel;
-        backButton?.Object.ActiveSelf = enableBackButton;
-        visibilityIconParent?.Object.ActiveSelf = enableVisibilityButton;
-        undoRedoGroup?.Object.ActiveSelf = enableUndoRedoButton;
-        currencyButtonHolder?.Object.ActiveSelf = enableCurrencyButton;
-        loginHeader?.Object.ActiveSelf = nufLoginHeader;
+        userLevelButtonHolder.ActiveSelf = enablePlayerLevel;
+        backButton.ActiveSelf = enableBackButton;
+        visibilityIconParent.ActiveSelf = enableVisibilityButton;
+        undoRedoGroup.ActiveSelf = enableUndoRedoButton;
+        currencyButtonHolder.ActiveSelf = enableCurrencyButton;
     }
 }

@@ -3,7 +3,10 @@ namespace Hollyrest;
 /// How many of the challenge's rules the garden meets.
 public class DesignProgressIndicator : Layout
 {
+    readonly DesignProgressIndicatorAnimation progressAnimation = null!;
+
     (List<RuleData> Rules, int Met) criteria = ([], 0);
+    int currentCriteriaMet;
 
     public bool AllSpawnersFilled { get; set; }
 
@@ -13,6 +16,14 @@ public class DesignProgressIndicator : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CheckData(data, ref criteria);
+        if (CheckData(data, ref criteria) && !HasNoRules) Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (HasNoRules) return;
+        progressAnimation.SetState($"{criteria.Met}/{criteria.Rules.Count}", currentCriteriaMet < criteria.Met, AllCriteriaMet, AllSpawnersFilled);
+        currentCriteriaMet = criteria.Met;
     }
 }

@@ -1,56 +1,238 @@
+using System.Collections;
+using Kinloft.Common;
+using Verrow.Common.Entry;
+
 namespace Hollyrest;
 
-/// Where the player designs a garden for a challenge.
-public class DesignScreen : Panel, IPointerClick
+/// Where the player designs a garden for a challenge: the garden itself, and a hand that offers what could stand there.
+public partial class DesignScreen : Panel
 {
-    readonly Label slot = null!, item = null!;
-    readonly Button undo = null!, redo = null!;
+    /// Seconds before the end from which on the time shows.
+    const long Soon = 600;
+
+    readonly DesignInstructions instructions = null!;
+    readonly DesignView designView = null!;
+    readonly DesignHeader header = null!;
+    readonly DesignProgressIndicator designProgressIndicator = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly Label timerPill = null!;
+    readonly Button finishButton = null!;
+    readonly Box finishBackground = null!;
+
+    public readonly SelectionPanel SelectionPanel = null!;
 
     DesignData? design;
+    List<RuleData> rules = [];
+    bool isFilterPanelOpen, isSubmitting;
 
     /// 0 while there is no design.
     public int CurrentChallengeId => design?.ChallengeData.Id ?? 0;
 
-    static DesignManager Manager => Engine.Get<DesignManager>()!;
+    // With what is only tried on.
+    public bool ChallengeRequirementsMet => design is not null && RuleUtils.AreChallengeRequirementsMet(design, rules);
+    public bool RequiredSpawnersFilled => design?.AllRequiredSpawnersFilled() == true;
+    public bool AllRequirementsMet => ChallengeRequirementsMet && RequiredSpawnersFilled;
+
+    static DesignManager? Manager => Engine.Get<DesignManager>();
+
+    public override void OnCreate()
+    {
+        Object.Add<DesignAudioController>();
+        this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
+        this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);
+        this.Listen(DesignEvent.OnSpawnerFilterRemoved, DeselectSelectedSpawner, whileEnabled: true);
+        this.Listen(DesignEvent.OnRequirementPressed, rule => LookFor((RuleData)rule!), whileEnabled: true);
+        this.Listen(UIEvent.DesignFilterPanelOpened, () => SetFilterPanelOpen(true), whileEnabled: true);
+        this.Listen(UIEvent.DesignFilterPanelClosed, () => SetFilterPanelOpen(false), whileEnabled: true);
+        this.Listen(UIEvent.OnShareButtonPressed, () => pendingBlocker.Block(true), whileEnabled: true);
+        this.Listen(UIEvent.OnShareFinished, () => pendingBlocker.Block(false), whileEnabled: true);
+    }
+
+    public override void OnEnable()
+    {
+        Popups.IsInDesignScreen = true;
+        Run(WatchTheEnd());
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Popups.IsInDesignScreen = false;
+    }
+
+    // ---- visits ----
 
     public override void SetData(object? data)
     {
         base.SetData(data);
+        design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
+        rules = RuleUtils.GetRules(design.ChallengeData);
+        foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header]) part.SetData(design);
+        timerPill.Object.Parent!.ActiveSelf = false;
         design.OnChanged += SetDirty;
-        EventManager.Invoke(DesignEvent.OnChallengeEntered);
     }
 
     public override void Refresh()
     {
         base.Refresh();
         if (design is null) return;
-        slot.Text = design.SelectedSpawner?.Name["Spawner_".Length..].Split('_')[0] ?? design.Name;
-        item.Text = design.SelectedItem?.Name ?? "–";
-        (undo.Interactable, redo.Interactable) = (design.UndoController.CanUndo, design.UndoController.CanRedo);
+        foreach (var part in (Layout[])[header, instructions, designView, SelectionPanel]) part.Refresh();
+        RefreshContextButtons();
+        Arrange();
     }
 
-    public void OnPointerClick(PointerEvent e)
+    public override void Open()
     {
-        var pressed = Collider.First(design!.SceneData.Camera.RayThrough(e.Position))?.Object.Above<Spawner>();
-        EventManager.Invoke(DesignEvent.OnSpawnerPressed, pressed?.GroupController ?? pressed);
+        base.Open();
+        designView.Open();
+        pendingBlocker.Block(false);
+        EventManager.Invoke(NUFEvent.DesignScreenOpened);
+        EventManager.Invoke(UIEvent.OnDesignScreenOpened);
     }
-
-    public void OnSlot() => Manager.SelectSpawner(design!.SceneData.Spawners[(design.SpawnerIndex + 1) % design.SceneData.Spawners.Count], doubleTap: false, logUndo: true);
-
-    public void OnItem()
-    {
-        if (design!.SelectedSpawner is { } spawner && Manager.GetFitting(spawner) is { Count: > 0 } items) Manager.SelectItem(spawner, items[(items.FindIndex(one => one == design.SelectedItem) + 1) % items.Count], logUndo: true);
-    }
-
-    public void OnUndo() => design!.UndoController.Undo();
-    public void OnRedo() => design!.UndoController.Redo();
 
     public override void Close()
     {
-        design?.OnChanged -= SetDirty;
+        base.Close();
         EventManager.Invoke(AudioEvent.OnSceneExited);
-        EventManager.Invoke(SceneEvent.OnSceneExited);
-        Manager.DestroyScene();
+        EventManager.Invoke(SceneEvent.OnSceneExited, design?.SceneData);
+        EventManager.Invoke(UIEvent.OnDesignScreenClosed);
+        pendingBlocker.Block(false);
+        SelectionPanel.SearchBar.ClearFilters();
+        Manager?.DestroyScene();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        design?.OnChanged -= SetDirty;
+        foreach (var part in (Layout[])[instructions, designView, SelectionPanel]) part.Clear();
+        design = null;
+    }
+
+    // ---- what is still to do ----
+
+    void SetFilterPanelOpen(bool open)
+    {
+        isFilterPanelOpen = open;
+        RefreshFinishButton();
+    }
+
+    void RefreshContextButtons()
+    {
+        if (design is null) return;
+        RefreshFinishButton();
+        designProgressIndicator.Object.ActiveSelf = rules.Count > 0 && !isFilterPanelOpen;
+        RuleUtils.Evaluate(rules, design.EntryData, out int met, checkPreviews: true);
+        designProgressIndicator.AllSpawnersFilled = RequiredSpawnersFilled;
+        designProgressIndicator.SetData((rules, met));
+        instructions.RefreshFinishButton();
+    }
+
+    /// Without rules it is there from the start, and grey until the garden has all that it can't do without.
+    void RefreshFinishButton()
+    {
+        bool isFilled = RequiredSpawnersFilled;
+        finishButton.Object.ActiveSelf = (rules.Count == 0 || isFilled && ChallengeRequirementsMet) && !isFilterPanelOpen;
+        if (finishButton.Object.ActiveSelf && isFilled) EventManager.Invoke(NUFEvent.FinishButtonActive);
+        finishBackground.Saturation = isFilled ? 1 : 0;
+        finishBackground.Color = isFilled ? Color.White : GameConstants.Colors.FinishDisabled;
+    }
+
+    /// Narrows the catalogue down to what the rule asks for, and goes to the slot where it would do best.
+    void LookFor(RuleData rule)
+    {
+        if (design is null) return;
+        var search = SelectionPanel.SearchBar;
+        search.ActiveFilters.RemoveAll(static filter => filter.Type != FilterType.Spawner);
+        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) search.AddFilter(filter);
+        search.Refresh();
+        search.OnChanged?.Invoke();
+        if (RuleUtils.GetSpawnerForRule(rule, design) is not { } spawner) return;
+        designView.Icons.Get(spawner.SpawnerIndex)?.OnPressed(userInput: false);
+        Manager?.SelectSpawner(spawner, doubleTap: false, logUndo: true);
+        SetDirty();
+    }
+
+    public void DeselectSelectedSpawner()
+    {
+        design?.SelectedSpawner = null;
+        Refresh();
+    }
+
+    // ---- handing it in ----
+
+    public void OnFinishPressed()
+    {
+        if (!NUFManager.IsFreeItemsEnabled) OnProgressIndicatorPressed();
+        else if (AllRequirementsMet) Submit();
+    }
+
+    public void OnProgressIndicatorPressed() => Engine.Get<CanvasManager>()?.QueuePopup("SubmissionPopup", this);
+
+    /// As long as the tutorial gives everything away, there is nothing to ask.
+    async void Submit()
+    {
+        if (isSubmitting || Manager is not { } manager) return;
+        isSubmitting = true;
+        try
+        {
+            long experience = Experience;
+            var response = await manager.SubmitChallenge();
+            if (!Engine.IsRunning) return;
+            if (!response.IsSuccess) response = await EntryErrorUtils.HandleRetry(response, manager.SubmitChallenge, 1);
+            if (response.IsSuccess)
+            {
+                EventManager.Invoke(DesignEvent.OnChallengeCompleted, design?.ChallengeData);
+                OnDesignSubmitted(response, experience);
+            }
+            else EntryErrorUtils.HandleFailure(response, OnClosePressed);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally { isSubmitting = false; }
+    }
+
+    public static long Experience => GlobalData.UserData?.Profile?.PlayerXpState?.Xp ?? 0;
+
+    /// Shows what it has earned. The experience is that from before.
+    public void OnDesignSubmitted(Response<SubmitEntryResponse> response, long oldExperience)
+    {
+        designView.ShowIcons(true);
+        EventManager.Invoke(NUFEvent.ChallengeCompleted);
+        if (response is not { IsSuccess: true, Data: { } data }) return;
+        header.SetOnDesignSubmittedButtonStates();
+        designView.InteractionBlocker.Enable(true);
+        EventManager.Invoke(DesignEvent.OnDesignSubmitted);
+        if (!data.AlreadySubmitted) EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (design, (data.PlayerLevelStatus?.Xp ?? 0) - oldExperience));
+    }
+
+    // ---- the end of the challenge ----
+
+    public void ShowTimerHint() => EventManager.Invoke(DesignEvent.OnShowHint, StringConstants.Challenges.ChallengeAboutToEnd);
+
+    IEnumerator WatchTheEnd()
+    {
+        while (design is null) yield return null;
+        long end = design.ChallengeData.End;
+        if (design.IsDebug || end < 1) yield break;
+        while (Time.Now < end)
+        {
+            timerPill.Object.Parent!.ActiveSelf = header.CurrentViewState != IconViewState.ShowNone && end - Time.Now < Soon;
+            timerPill.Text = TextFormat.ToRemainingTimeShort(end);
+            yield return null;
+        }
+        Engine.Get<CanvasManager>()?.Message(new MessageData
+        {
+            Title = StringConstants.Challenges.Closed, Body = StringConstants.Challenges.TimeExpired, ButtonDatas = [new() { Label = StringConstants.Continue }], OnClosed = GoToFeed,
+        });
+    }
+
+    static void GoToFeed()
+    {
+        var canvas = Engine.Get<CanvasManager>();
+        canvas?.ClearPopupStack();
+        canvas?.ClearScreenStack();
+        canvas?.Transition(Screens.LandingScreen);
     }
 }

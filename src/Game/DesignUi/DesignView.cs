@@ -1,9 +1,28 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Hollyrest;
 
-/// The garden that is being designed, with an icon over each of its slots.
+/// The garden that is being designed, with an icon over each of its slots. It fills the whole window, and frames the garden where nothing covers it.
 public class DesignView : Panel
 {
+    const float SmallestBubble = 1, UsualBubble = 90;
+
+    readonly Image renderImage = null!;
+    readonly InputRect input = null!;
+    readonly SpawnerIcon icon = null!;
+    readonly PriceTag priceTag = null!;
+    readonly Rectangle frame = null!, iconsLayer = null!, priceTagLayer = null!;
+    readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!;
+    readonly RectSeparator separator = null!;
+
+    /// What else lies over the garden and mustn't be covered.
+    readonly List<Shape> additionalShapes = [];
+
+    public readonly InteractionBlocker InteractionBlocker = null!;
+
     DesignData? design;
+    Routine? icons;
 
     /// By the slots' numbers; there may be more than this garden needs.
     public List<SpawnerIcon> Icons { get; } = [];
@@ -11,9 +30,176 @@ public class DesignView : Panel
 
     public Camera? ChallengeCamera => design?.SceneData.Camera;
 
+    IEnumerable<SpawnerIcon> ActiveIcons => Icons.Where(static icon => icon.Object.ActiveSelf);
+
+    public override void OnCreate()
+    {
+        input.OnClick = OnViewportPressed;
+        this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
+        this.Listen(EngineEvent.OnQualityChanged, Rebuild);
+        this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
+    }
+
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CheckData(data, ref design);
+        if (!CheckData(data, ref design)) return;
+        GlobalData.RenderManager?.Scene = design.SceneData;
+        SetIcons();
+        Rebuild();
+        ShowIcons(false);
+        EventManager.Invoke(DesignEvent.OnChallengeEntered);
+        EventManager.Invoke(AnalyticsEvent.OnChallengeEntered, design);
+    }
+
+    public override void Open()
+    {
+        ViewState = IconViewState.ShowUnfilled;
+        foreach (var one in Icons)
+        {
+            one.ViewState = ViewState;
+            one.SetVisibility(false);
+        }
+        InteractionBlocker.Enable(false);
+        Play(PlayEntryAnimation());
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Icons.ForEach(static icon => icon.Refresh());
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Icons.ForEach(static icon => icon.Clear());
+        GlobalData.RenderManager?.Scene = null;
+        design = null;
+    }
+
+    /// Fades the icons and the price tags away, or lets them show.
+    public void ShowIcons(bool hidden)
+    {
+        iconsAlpha.Play(hidden);
+        priceTagAlpha.Play(hidden);
+    }
+
+    // ---- where everything is ----
+
+    /// Leaves so much free for what covers the garden: left, top, right and bottom.
+    public void SetFrame(Edges covered)
+    {
+        (frame.OffsetMin, frame.OffsetMax) = (new(covered.Left, covered.Bottom), new(-covered.Right, -covered.Top));
+        Rebuild();
+    }
+
+    /// Frames the garden anew, and puts the icons where their slots are then.
+    public void Rebuild()
+    {
+        if (design is null || ChallengeCamera is not { } camera) return;
+        var (window, area) = (Window, frame.WorldArea);
+        camera.Frame = new(area.Position / window, area.Size / window);
+        bool isFrozen = GlobalData.RenderManager?.IsFrozen == true;
+        renderImage.Object.ActiveSelf = isFrozen;
+        if (isFrozen) GlobalData.RenderManager?.SetUpRenderImage(renderImage);
+        PlaceIcons(camera);
+    }
+
+    static Vector2 Window => new(Machine.ScreenWidth, Machine.ScreenHeight);
+
+    void SetIcons()
+    {
+        while (Icons.Count < design!.SceneData.Spawners.Count)
+        {
+            var (one, tag) = (CreateUtils.AddChild(iconsLayer, icon), CreateUtils.AddChild(priceTagLayer, priceTag));
+            one.Index = tag.Index = Icons.Count;
+            one.PriceTag = tag;
+            Icons.Add(one);
+        }
+        foreach (var one in Icons)
+        {
+            one.SetData(design);
+            one.PriceTag!.Object.ActiveSelf = one.Object.ActiveSelf;
+            one.PriceTag.Object.Name = $"PriceTag_{one.GetSpawner()?.Name}";
+            one.PriceTag.SetData(one);
+        }
+    }
+
+    void PlaceIcons(Camera camera)
+    {
+        separator.Shapes.Clear();
+        foreach (var one in ActiveIcons)
+        {
+            var spawner = one.GetSpawner()!;
+            one.SetSubSpawnerIndicator(spawner.IsStackable);
+            SetSize(one, spawner);
+            var at = camera.ToScreen(spawner.Object.Position + new Vector3(0, spawner.Size.Y / 2, 0) + spawner.IconOffset);
+            one.Object.Position = new(at.AsVector2() / new Vector2(camera.Size.Width, camera.Size.Height) * Window, 0);
+            separator.Shapes.Add(one.Shape);
+        }
+        separator.Shapes.AddRange(additionalShapes);
+        separator.Separate();
+        foreach (var one in ActiveIcons) one.PriceTag!.Object.Position = one.Object.Position;
+    }
+
+    static void SetSize(SpawnerIcon icon, Spawner spawner)
+    {
+        if (spawner.CategoryList is not [var category, ..]) return;
+        float bubble = category.BubbleSize > SmallestBubble ? category.BubbleSize : UsualBubble;
+        icon.Rectangle.Size = new(bubble);
+        icon.SetSpriteSize(category.IconSize);
+        icon.SetBorderWidth(bubble, category.BorderWidth);
+    }
+
+    // ---- which icons show ----
+
+    void ChangeView(IconViewState state)
+    {
+        ViewState = state;
+        Icons.ForEach(icon => icon.ViewState = state);
+        Play(UpdateVisibility());
+    }
+
+    void Play(IEnumerator next)
+    {
+        icons?.Stop();
+        icons = Run(next);
+    }
+
+    IEnumerator UpdateVisibility()
+    {
+        foreach (var one in ActiveIcons)
+            if (one.UpdateVisibility()) yield return Wait.Seconds(GameConstants.Anim.BubbleShowHideWaitTime);
+    }
+
+    IEnumerator PlayEntryAnimation()
+    {
+        bool any = false;
+        foreach (var one in ActiveIcons)
+        {
+            if (!one.PlayEntryAnimation()) continue;
+            any = true;
+            yield return Wait.Seconds(GameConstants.Anim.BubbleEntryWaitTime);
+        }
+        for (int i = 0; i < 2 && !any; i++) yield return null;
+        EventManager.Invoke(DesignEvent.OnPlayEntryAnimationCompleted, this);
+    }
+
+    // ---- pressing the garden itself ----
+
+    /// A point of the window, as fractions from the lower left.
+    public void OnViewportPressed(Vector2 position)
+    {
+        if (ChallengeCamera is not { } camera) return;
+        HandleHit(Collider.First(camera.RayThrough(position * new Vector2(camera.Size.Width, camera.Size.Height)))?.Object);
+    }
+
+    /// Nothing was hit by a press on the sky.
+    public void HandleHit(SceneObject? hit)
+    {
+        if (InteractionBlocker.IsBlocking) return;
+        var spawner = hit?.Above<Spawner>();
+        EventManager.Invoke(DesignEvent.OnSpawnerPressed, spawner?.GroupController ?? spawner);
     }
 }

@@ -34,6 +34,9 @@ public sealed class Camera : Component
     /// When set, the camera sees without perspective, this many metres high.
     public float? ParallelHeight { get; set; }
 
+    /// The part of the picture that all this is meant for, as fractions from the lower left. Around it one sees what lies there.
+    public Rect Frame { get; set; } = new(0, 0, 1, 1);
+
     /// The window, unless set.
     public RenderTexture? Target { get; set; }
 
@@ -50,8 +53,8 @@ public sealed class Camera : Component
         get
         {
             var (width, height) = Size;
-            float aspect = (float)width / height;
-            return ParallelHeight is { } tall ? Projection.Parallel(tall * aspect, tall, Near, Far) : Projection.Perspective(Upright(aspect), aspect, Near, Far);
+            float aspect = width * Frame.Width / (height * Frame.Height);
+            return (ParallelHeight is { } tall ? Projection.Parallel(tall * aspect, tall, Near, Far) : Projection.Perspective(Upright(aspect), aspect, Near, Far)) * Projection.Into(Frame);
         }
     }
 

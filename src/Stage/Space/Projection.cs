@@ -26,4 +26,15 @@ static class Projection
         M43 = (far + near) / (near - far),
         M44 = 1,
     };
+
+    /// Brings what fills a picture into a part of it.
+    public static Matrix4x4 Into(Rect part) => new()
+    {
+        M11 = part.Width,
+        M22 = part.Height,
+        M33 = 1,
+        M41 = 2 * part.Center.X - 1,
+        M42 = 2 * part.Center.Y - 1,
+        M44 = 1,
+    };
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// How the garden is shown: live, or as a picture that changes only with what stands in it.
-public partial class SceneData
+public partial class SceneData : IChallengeScene
 {
     float? wind;
 

@@ -3,14 +3,29 @@ namespace Hollyrest;
 /// Lies over a slot of the garden and tells what belongs there. A press chooses the slot.
 public class SpawnerIcon : Layout
 {
-    DesignData? design;
+    const float UnselectedSpawnerAlpha = 0.8f, UsualIconSize = 50, ProgressPerSecond = 15, RoomAround = 20, RoomForStacked = 30;
 
+    readonly Box bgGradient = null!, subSpawnerIndicator = null!;
+    readonly Ring loadingBar = null!;
+    readonly ImageLoader categoryIcon = null!;
+    readonly CanvasGroup iconBG = null!;
+    readonly SpawnerIconAnim animator = null!;
+    readonly Shape shape = null!;
+    readonly NUFTarget uiTarget = null!;
+
+    DesignData? design;
+    Spawner? spawner;
+
+    public PriceTag? PriceTag { get; set; }
     public IconViewState ViewState { get; set; }
+    public Shape Shape => shape;
 
     /// The tutorial wants this one to be pressed.
     public bool IsPulsing { get; private set; }
 
-    public bool IsSelected => GetSpawner() is { } spawner && design!.SelectedSpawner == spawner;
+    public DesignData? DesignData => design;
+    public bool IsVisible => animator.IsVisible;
+    public bool IsSelected => GetSpawner() is { } mine && design!.SelectedSpawner == mine;
     public bool IsRequired => SpawnerUtilities.IsRequired(GetSpawner());
     public bool IsPreview => design?.EntryData.Previews.Contains(Index) == true;
     public bool IsBorrowed => design?.EntryData.Borrowed.Contains(Index) == true;
@@ -19,37 +34,165 @@ public class SpawnerIcon : Layout
     public int ItemId => design?.EntryData.Items.Get(Index) ?? 0;
     public int UserId => design?.EntryData.Users.Get(Index) ?? 0;
 
-    public bool AssetLoadingFinished => GetSpawner() is not { IsLoading: true };
+    public bool IsLoadingAsset => GetSpawner() is { IsLoading: true };
+    public bool AssetLoadingFinished => !IsLoadingAsset;
 
     /// Null beyond the garden's last slot.
     public Spawner? GetSpawner() => design?.SceneData.Spawners.Get(Index);
 
+    public override void OnDestroy() => Follow(null);
+
     public override void SetData(object? data)
     {
+        if (data is not null && data == design) return;
         base.SetData(data);
         CheckData(data, ref design);
+        var found = GetSpawner();
+        Follow(found);
+        Object.ActiveSelf = found is not null;
+        if (found is null) return;
+        Object.Name = found.Name;
+        ShowCategory();
+        SetShape(found);
+        uiTarget.SetTarget($"spawnerIcon{found.SpawnerIndex}");
+    }
+
+    void Follow(Spawner? next)
+    {
+        spawner?.OnSpawnerUpdate -= OnSpawnerUpdate;
+        spawner = next;
+        spawner?.OnSpawnerUpdate += OnSpawnerUpdate;
     }
 
     public override void Clear()
     {
         base.Clear();
+        SetVisibility(false);
+        PriceTag?.Clear();
+        Follow(null);
         design = null;
     }
 
-    public void SetSpawnerIconPulsing(bool pulsing) => IsPulsing = pulsing;
+    // ---- how it looks ----
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var found = GetSpawner();
+        Object.ActiveSelf = found is not null;
+        if (found is null) return;
+        SetSelected(IsSelected);
+        RefreshSelectedVisibility(GetVisibility());
+    }
+
+    /// White on the slot's colour; the chosen one the other way round.
+    public void SetSelected(bool selected)
+    {
+        var colors = GameConstants.SpawnerGradients.For(IsRequired);
+        bgGradient.Gradient = selected ? null : colors;
+        loadingBar.Color = colors.Colors[^1];
+        subSpawnerIndicator.Gradient = GameConstants.SpawnerGradients.For(GetSpawner()?.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first));
+        iconBG.Alpha = selected ? 1 : UnselectedSpawnerAlpha;
+        ShowCategory(selected);
+    }
+
+    void ShowCategory(bool selected = false)
+    {
+        if (GetSpawner()?.CategoryList is not [var category, ..]) return;
+        // Plants look different from climate to climate.
+        int climate = category.Organic ? ClimateUtils.GetClimateId(design!.ChallengeData.Climate) : 0;
+        categoryIcon.SetData(CategoryIconUtils.GetIcon(category.Id, climate, selected) ?? CategoryIconUtils.GetIcon(category.Id, 0, selected));
+    }
+
+    /// Keeps others at a distance.
+    void SetShape(Spawner spawner)
+    {
+        float room = IsRequired ? 0 : RoomAround;
+        shape.Padding = new(room + (spawner.IsStackable ? RoomForStacked : 0), room, 0, 0);
+    }
+
+    public void SetSubSpawnerIndicator(bool visible) => subSpawnerIndicator.Object.ActiveSelf = visible;
+
+    public void SetSpriteSize(float size) => categoryIcon.Rectangle.Size = new(size > 1 ? size : UsualIconSize);
+
+    public void SetBorderWidth(float bubbleSize, float borderWidth)
+    {
+        loadingBar.Rectangle.Size = new(bubbleSize + 2 * borderWidth);
+        loadingBar.Thickness = borderWidth;
+    }
+
+    // ---- when it shows ----
+
+    public bool GetVisibility() => GetSpawner() is { ShowIcon: true } slot && ViewState switch
+    {
+        IconViewState.ShowNone => false,
+        IconViewState.ShowAll => true,
+        _ => slot.Instance is null || slot.IsLoading && IsSelected,
+    };
 
     /// True when the icon begins to show or to hide.
-    public bool UpdateVisibility() => false;
+    public bool UpdateVisibility()
+    {
+        if (GetSpawner() is null) return false;
+        bool visible = GetVisibility();
+        UpdateAdditionalIcons();
+        if (visible == IsVisible) return false;
+        animator.PlayVisibility(visible);
+        EventManager.Invoke(DesignEvent.OnIconVisibilityChanged, this);
+        return true;
+    }
+
+    /// <inheritdoc cref="UpdateVisibility"/>
+    public bool PlayEntryAnimation()
+    {
+        if (GetSpawner() is null || GetVisibility() is var visible && visible == IsVisible) return false;
+        animator.PlayEntry(visible);
+        UpdateAdditionalIcons();
+        return true;
+    }
+
+    /// At once.
+    public void SetVisibility(bool visible)
+    {
+        animator.SetVisibility(visible);
+        UpdateAdditionalIcons();
+    }
+
+    public void RefreshSelectedVisibility(bool visible)
+    {
+        if (Object.IsActive && visible != IsVisible) animator.RefreshVisibility(visible);
+        UpdateAdditionalIcons();
+    }
+
+    void OnSpawnerUpdate() => RefreshSelectedVisibility(GetVisibility());
+
+    public void UpdateAdditionalIcons()
+    {
+        if (GetSpawner() is not null) PriceTag?.UpdatePriceTag();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (GetSpawner() is not { } slot) return;
+        float wanted = slot.IsLoading ? slot.Progress : IsSelected ? 1 : 0, way = wanted - loadingBar.FillAmount, step = ProgressPerSecond * Loop.Delta;
+        loadingBar.FillAmount = !slot.IsLoading || way < step ? wanted : loadingBar.FillAmount + step;
+    }
+
+    // ---- pressing ----
+
+    public void SetSpawnerIconPulsing(bool pulsing) => IsPulsing = pulsing;
 
     public void OnPressed() => OnPressed(userInput: true);
 
     /// Without a user, the icon only shows that it was pressed.
     public void OnPressed(bool userInput)
     {
-        if (GetSpawner() is not { IsFloating: false } spawner) return;
+        if (GetSpawner() is not { IsFloating: false } slot) return;
         EventManager.Invoke(InputEvent.OnButtonPressed, this);
-        if (userInput) EventManager.Invoke(DesignEvent.OnSpawnerPressed, spawner);
+        if (userInput) EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
         EventManager.Invoke(AudioEvent.OnSpawnerPressed);
+        animator.PlaySelect();
         if (!IsPulsing) return;
         EventManager.Invoke(NUFEvent.PulsingSpawnerSelected);
         IsPulsing = false;

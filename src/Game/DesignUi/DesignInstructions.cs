@@ -1,0 +1,61 @@
+namespace Hollyrest;
+
+/// What the challenge is about, as long as no slot is chosen.
+public class DesignInstructions : Layout
+{
+    /// More of them need the room of the footer.
+    const int MostWithFooter = 3;
+
+    readonly Label title = null!, climateLocationLabel = null!, climateLocationIcon = null!;
+    readonly SceneObject footerLayout = null!, rulesContainer = null!, finishButton = null!;
+    readonly RequirementButton rule = null!;
+    readonly List<RequirementButton> ruleButtons = [];
+
+    DesignData? design;
+    List<RuleData> rules = [];
+
+    public bool AllRequirementsMet => design is not null && RuleUtils.AreChallengeRequirementsMet(design, rules) && design.AllRequiredSpawnersFilled();
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref design)) return;
+        var challenge = design.ChallengeData;
+        title.Text = challenge.Name;
+        (climateLocationLabel.Text, climateLocationIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
+        rules = RuleUtils.GetRules(challenge);
+        SetRules();
+    }
+
+    void SetRules()
+    {
+        ruleButtons.ForEach(static button => button.Object.Remove());
+        ruleButtons.Clear();
+        foreach (var one in rules)
+        {
+            var button = rulesContainer.Rectangle!.AddChild(rule);
+            button.Index = ruleButtons.Count;
+            button.SetData(one);
+            button.Get<NUFTarget>()?.SetTarget($"designRequirementButton{button.Index}");
+            ruleButtons.Add(button);
+        }
+        rulesContainer.ActiveSelf = rules.Count > 0;
+        footerLayout.ActiveSelf = rules.Count <= MostWithFooter;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Object.ActiveSelf = design is { SelectedSpawner: null };
+        if (!Object.ActiveSelf) return;
+        ruleButtons.ForEach(static button => button.Refresh());
+        RefreshFinishButton();
+    }
+
+    /// Who can finish needs no hint how to begin.
+    public void RefreshFinishButton()
+    {
+        finishButton.ActiveSelf = AllRequirementsMet;
+        footerLayout.ActiveSelf = !finishButton.ActiveSelf && rules.Count <= MostWithFooter;
+    }
+}

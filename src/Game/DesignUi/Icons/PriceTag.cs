@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Hangs over something that the player only tries on, and says what it costs. A press chooses its slot.
+public class PriceTag : Layout
+{
+    /// Beginners can't miss it.
+    const float LargeScale = 1.6f;
+
+    readonly SceneObject priceTag = null!, root = null!;
+    readonly Box gradientBG = null!;
+    readonly Label price = null!;
+    readonly NUFTarget nufTarget = null!;
+
+    SpawnerIcon? icon;
+    Routine? showing;
+
+    /// The tutorial talks about it.
+    public bool Frozen { get; private set; }
+
+    public bool IsPreview => !NUFManager.IsFreeItemsEnabled && icon is { IsPreview: true } && icon.GetSpawner() is not null;
+
+    public override void OnStart() => SetScale(!NUFManager.NUFComplete);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref icon)) return;
+        priceTag.ActiveSelf = false;
+        nufTarget.SetTarget($"priceTag{Index}");
+        UpdateTypeVisual();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        priceTag.ActiveSelf = false;
+        icon = null;
+    }
+
+    public void UpdateTypeVisual()
+    {
+        if (icon is not null) gradientBG.Gradient = GameConstants.SpawnerGradients.For(icon.IsRequired);
+    }
+
+    public void SetScale(bool large) => root.LocalScale = new(large ? LargeScale : 1);
+
+    public void UpdatePriceTag()
+    {
+        if (icon is null || !Object.IsActive) return;
+        if (!IsPreview || icon.ViewState == IconViewState.ShowNone || icon.GetSpawner() is { IsFloating: true })
+        {
+            CancelPriceTagAnim();
+            return;
+        }
+        price.Text = TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
+        priceTag.ActiveSelf = true;
+    }
+
+    public void CancelPriceTagAnim() => priceTag.ActiveSelf = false;
+
+    public void Freeze(bool frozen) => Frozen = frozen;
+
+    public void OnButtonPressed()
+    {
+        if (!Frozen) icon?.OnPressed();
+    }
+}
