@@ -11,6 +11,9 @@ public class DesignInstructions : Layout
     readonly RequirementButton rule = null!;
     readonly List<RequirementButton> ruleButtons = [];
 
+    /// What the button does that is there once nothing is missing.
+    public Action? Finished { get; set; }
+
     DesignData? design;
     List<RuleData> rules = [];
 
@@ -51,6 +54,8 @@ public class DesignInstructions : Layout
         ruleButtons.ForEach(static button => button.Refresh());
         RefreshFinishButton();
     }
+
+    public void OnFinishPressed() => Finished?.Invoke();
 
     /// Who can finish needs no hint how to begin.
     public void RefreshFinishButton()

@@ -32,7 +32,8 @@ public partial class DesignScreen
     {
         arranged = Rectangle.Size;
         float covered = arranged.Y - MathF.Min(arranged.X, arranged.Y * GardenShare);
-        (bottomContainer.OffsetMin, bottomContainer.OffsetMax) = IsWide ? (new(arranged.X - Beside, Air), new(-Air, -Air)) : (Vector2.Zero, new(0, covered + Overlap - arranged.Y));
+        bottomContainer.OffsetMin = IsWide ? new(arranged.X - Beside, Air) : Vector2.Zero;
+        bottomContainer.OffsetMax = IsWide ? new(-Air) : new(0, covered + Overlap - arranged.Y);
         pickerGround.OffsetMin = new(0, IsWide ? 0 : -RoundCorners);
         gardenArea.OffsetMax = new(IsWide ? -Beside : 0, 0);
         designView.SetFrame(IsWide ? new Edges(0, 0, Beside, 0) : new Edges(0, 0, 0, covered));

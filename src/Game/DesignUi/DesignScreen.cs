@@ -38,6 +38,7 @@ public partial class DesignScreen : Panel
     public override void OnCreate()
     {
         Object.Add<DesignAudioController>();
+        instructions.Finished = OnFinishPressed;
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Hollyrest;
 
 /// Hangs over something that the player only tries on, and says what it costs. A press chooses its slot.
@@ -14,7 +12,6 @@ public class PriceTag : Layout
     readonly NUFTarget nufTarget = null!;
 
     SpawnerIcon? icon;
-    Routine? showing;
 
     /// The tutorial talks about it.
     public bool Frozen { get; private set; }
