@@ -3,10 +3,10 @@ namespace Hollyrest;
 /// How many of the challenge's rules the garden meets.
 public class DesignProgressIndicator : Layout
 {
-    readonly DesignProgressIndicatorAnimation progressAnimation = null!;
-
     (List<RuleData> Rules, int Met) criteria = ([], 0);
     int currentCriteriaMet;
+
+    DesignProgressIndicatorAnimation ProgressAnimation => field ??= Get<DesignProgressIndicatorAnimation>()!;
 
     public bool AllSpawnersFilled { get; set; }
 
@@ -23,7 +23,7 @@ public class DesignProgressIndicator : Layout
     {
         base.Refresh();
         if (HasNoRules) return;
-        progressAnimation.SetState($"{criteria.Met}/{criteria.Rules.Count}", currentCriteriaMet < criteria.Met, AllCriteriaMet, AllSpawnersFilled);
+        ProgressAnimation.SetState($"{criteria.Met}/{criteria.Rules.Count}", currentCriteriaMet < criteria.Met, AllCriteriaMet, AllSpawnersFilled);
         currentCriteriaMet = criteria.Met;
     }
 }

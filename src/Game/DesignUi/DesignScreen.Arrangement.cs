@@ -15,27 +15,27 @@ public partial class DesignScreen
 
     bool IsWide => Rectangle.Width > Rectangle.Height;
 
+    /// What the garden loses to the picker in an upright window.
+    float Below => arranged.Y - MathF.Min(arranged.X, arranged.Y * GardenShare);
+
     void Arrange()
     {
-        bool isResized = arranged != Rectangle.Size;
+        bool isResized = arranged != Rectangle.Size, isOpen = design?.SelectedSpawner is not null;
         if (isResized) Divide();
-        bool isOpen = design?.SelectedSpawner is not null;
-        if (isOpen == isPickerOpen && !isResized) return;
+        else if (isOpen == isPickerOpen) return;
         isPickerOpen = isOpen;
+        double seconds = isResized ? 0 : SlideSeconds;
+        designView.SetFrame(IsWide ? new(Beside, 0) : new(0, isOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap), seconds);
         Tweens.Kill(pickerSheet.Object);
-        float y = isOpen ? 0 : -bottomContainer.Height - 2 * RoundCorners;
-        if (isResized) pickerSheet.AnchoredPosition = new(0, y);
-        else pickerSheet.SlideToY(y, SlideSeconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic).With(pickerSheet.Object);
+        pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - 2 * RoundCorners, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
     }
 
     void Divide()
     {
         arranged = Rectangle.Size;
-        float covered = arranged.Y - MathF.Min(arranged.X, arranged.Y * GardenShare);
         bottomContainer.OffsetMin = IsWide ? new(arranged.X - Beside, Air) : Vector2.Zero;
-        bottomContainer.OffsetMax = IsWide ? new(-Air) : new(0, covered + Overlap - arranged.Y);
+        bottomContainer.OffsetMax = IsWide ? new(-Air) : new(0, Below + Overlap - arranged.Y);
         pickerGround.OffsetMin = new(0, IsWide ? 0 : -RoundCorners);
         gardenArea.OffsetMax = new(IsWide ? -Beside : 0, 0);
-        designView.SetFrame(IsWide ? new Edges(0, 0, Beside, 0) : new Edges(0, 0, 0, covered));
     }
 }

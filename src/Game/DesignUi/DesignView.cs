@@ -9,7 +9,6 @@ public class DesignView : Panel
     const float SmallestBubble = 1, UsualBubble = 90;
 
     readonly Image renderImage = null!;
-    readonly InputRect input = null!;
     readonly SpawnerIcon icon = null!;
     readonly PriceTag priceTag = null!;
     readonly Rectangle frame = null!, iconsLayer = null!, priceTagLayer = null!;
@@ -19,14 +18,17 @@ public class DesignView : Panel
     /// What else lies over the garden and mustn't be covered.
     readonly List<Shape> additionalShapes = [];
 
-    public readonly InteractionBlocker InteractionBlocker = null!;
-
     DesignData? design;
     Routine? icons;
+    Tween? framing;
+    Vector2 covered;
 
     /// By the slots' numbers; there may be more than this garden needs.
     public List<SpawnerIcon> Icons { get; } = [];
     public IconViewState ViewState { get; private set; }
+
+    /// After the garden is handed in, nothing can be changed.
+    public InteractionBlocker InteractionBlocker => field ??= Get<InteractionBlocker>()!;
 
     public Camera? ChallengeCamera => design?.SceneData.Camera;
 
@@ -34,7 +36,7 @@ public class DesignView : Panel
 
     public override void OnCreate()
     {
-        input.OnClick = OnViewportPressed;
+        Get<InputRect>()!.OnClick = OnViewportPressed;
         this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
         this.Listen(EngineEvent.OnQualityChanged, Rebuild);
         this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
@@ -87,10 +89,18 @@ public class DesignView : Panel
 
     // ---- where everything is ----
 
-    /// Leaves so much free for what covers the garden: left, top, right and bottom.
-    public void SetFrame(Edges covered)
+    /// Leaves so much free on the right and below for what covers the garden. The camera takes its time to follow.
+    public void SetFrame(Vector2 covered, double seconds = 0)
     {
-        (frame.OffsetMin, frame.OffsetMax) = (new(covered.Left, covered.Bottom), new(-covered.Right, -covered.Top));
+        TweenUtils.SafeKill(framing);
+        if (seconds > 0) framing = Tweens.To(() => this.covered, Frame, covered, seconds).Ease(Ease.InOutCubic).With(this);
+        else Frame(covered);
+    }
+
+    void Frame(Vector2 covered)
+    {
+        this.covered = covered;
+        (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, 0));
         Rebuild();
     }
 

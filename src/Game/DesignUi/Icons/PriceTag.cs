@@ -9,7 +9,6 @@ public class PriceTag : Layout
     readonly SceneObject priceTag = null!, root = null!;
     readonly Box gradientBG = null!;
     readonly Label price = null!;
-    readonly NUFTarget nufTarget = null!;
 
     SpawnerIcon? icon;
 
@@ -25,7 +24,7 @@ public class PriceTag : Layout
         base.SetData(data);
         if (!CheckData(data, ref icon)) return;
         priceTag.ActiveSelf = false;
-        nufTarget.SetTarget($"priceTag{Index}");
+        Get<NUFTarget>()?.SetTarget($"priceTag{Index}");
         UpdateTypeVisual();
     }
 

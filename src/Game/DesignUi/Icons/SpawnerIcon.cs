@@ -9,22 +9,20 @@ public class SpawnerIcon : Layout
     readonly Ring loadingBar = null!;
     readonly ImageLoader categoryIcon = null!;
     readonly CanvasGroup iconBG = null!;
-    readonly SpawnerIconAnim animator = null!;
-    readonly Shape shape = null!;
-    readonly NUFTarget uiTarget = null!;
 
     DesignData? design;
     Spawner? spawner;
 
     public PriceTag? PriceTag { get; set; }
     public IconViewState ViewState { get; set; }
-    public Shape Shape => shape;
+    public Shape Shape => field ??= Get<Shape>()!;
+    SpawnerIconAnim Animator => field ??= Get<SpawnerIconAnim>()!;
 
     /// The tutorial wants this one to be pressed.
     public bool IsPulsing { get; private set; }
 
     public DesignData? DesignData => design;
-    public bool IsVisible => animator.IsVisible;
+    public bool IsVisible => Animator.IsVisible;
     public bool IsSelected => GetSpawner() is { } mine && design!.SelectedSpawner == mine;
     public bool IsRequired => SpawnerUtilities.IsRequired(GetSpawner());
     public bool IsPreview => design?.EntryData.Previews.Contains(Index) == true;
@@ -54,7 +52,7 @@ public class SpawnerIcon : Layout
         Object.Name = found.Name;
         ShowCategory();
         SetShape(found);
-        uiTarget.SetTarget($"spawnerIcon{found.SpawnerIndex}");
+        Get<NUFTarget>()?.SetTarget($"spawnerIcon{found.SpawnerIndex}");
     }
 
     void Follow(Spawner? next)
@@ -108,7 +106,7 @@ public class SpawnerIcon : Layout
     void SetShape(Spawner spawner)
     {
         float room = IsRequired ? 0 : RoomAround;
-        shape.Padding = new(room + (spawner.IsStackable ? RoomForStacked : 0), room, 0, 0);
+        Shape.Padding = new(room + (spawner.IsStackable ? RoomForStacked : 0), room, 0, 0);
     }
 
     public void SetSubSpawnerIndicator(bool visible) => subSpawnerIndicator.Object.ActiveSelf = visible;
@@ -137,7 +135,7 @@ public class SpawnerIcon : Layout
         bool visible = GetVisibility();
         UpdateAdditionalIcons();
         if (visible == IsVisible) return false;
-        animator.PlayVisibility(visible);
+        Animator.PlayVisibility(visible);
         EventManager.Invoke(DesignEvent.OnIconVisibilityChanged, this);
         return true;
     }
@@ -146,7 +144,7 @@ public class SpawnerIcon : Layout
     public bool PlayEntryAnimation()
     {
         if (GetSpawner() is null || GetVisibility() is var visible && visible == IsVisible) return false;
-        animator.PlayEntry(visible);
+        Animator.PlayEntry(visible);
         UpdateAdditionalIcons();
         return true;
     }
@@ -154,13 +152,13 @@ public class SpawnerIcon : Layout
     /// At once.
     public void SetVisibility(bool visible)
     {
-        animator.SetVisibility(visible);
+        Animator.SetVisibility(visible);
         UpdateAdditionalIcons();
     }
 
     public void RefreshSelectedVisibility(bool visible)
     {
-        if (Object.IsActive && visible != IsVisible) animator.RefreshVisibility(visible);
+        if (Object.IsActive && visible != IsVisible) Animator.RefreshVisibility(visible);
         UpdateAdditionalIcons();
     }
 
@@ -192,7 +190,7 @@ public class SpawnerIcon : Layout
         EventManager.Invoke(InputEvent.OnButtonPressed, this);
         if (userInput) EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
         EventManager.Invoke(AudioEvent.OnSpawnerPressed);
-        animator.PlaySelect();
+        Animator.PlaySelect();
         if (!IsPulsing) return;
         EventManager.Invoke(NUFEvent.PulsingSpawnerSelected);
         IsPulsing = false;
