@@ -16,7 +16,10 @@ public partial class DesignScreen
     bool IsWide => Rectangle.Width > Rectangle.Height;
 
     /// What the garden loses to the picker in an upright window.
-    float Below => arranged.Y - MathF.Min(arranged.X, arranged.Y * GardenShare);
+    float Below => Visible - MathF.Min(arranged.X, Visible * GardenShare);
+
+    /// The screen reaches beyond the upper edge of the window, where phones have a camera.
+    float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     void Arrange()
     {
@@ -34,7 +37,7 @@ public partial class DesignScreen
     {
         arranged = Rectangle.Size;
         bottomContainer.OffsetMin = IsWide ? new(arranged.X - Beside, Air) : Vector2.Zero;
-        bottomContainer.OffsetMax = IsWide ? new(-Air) : new(0, Below + Overlap - arranged.Y);
+        bottomContainer.OffsetMax = new(IsWide ? -Air : 0, (IsWide ? Visible - Air : Below + Overlap) - arranged.Y);
         pickerGround.OffsetMin = new(0, IsWide ? 0 : -RoundCorners);
         gardenArea.OffsetMax = new(IsWide ? -Beside : 0, 0);
     }

@@ -127,7 +127,7 @@ public partial class DesignScreen : Panel
         designProgressIndicator.Object.ActiveSelf = rules.Count > 0 && !isFilterPanelOpen;
         RuleUtils.Evaluate(rules, design.EntryData, out int met, checkPreviews: true);
         designProgressIndicator.AllSpawnersFilled = RequiredSpawnersFilled;
-        designProgressIndicator.SetData((rules, met));
+        designProgressIndicator.SetData(new DesignProgressIndicator.Criteria(rules, met));
         instructions.RefreshFinishButton();
     }
 

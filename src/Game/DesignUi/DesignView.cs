@@ -18,6 +18,9 @@ public class DesignView : Panel
     /// What else lies over the garden and mustn't be covered.
     readonly List<Shape> additionalShapes = [];
 
+    /// After the garden is handed in, nothing can be changed.
+    public readonly InteractionBlocker InteractionBlocker = null!;
+
     DesignData? design;
     Routine? icons;
     Tween? framing;
@@ -26,9 +29,6 @@ public class DesignView : Panel
     /// By the slots' numbers; there may be more than this garden needs.
     public List<SpawnerIcon> Icons { get; } = [];
     public IconViewState ViewState { get; private set; }
-
-    /// After the garden is handed in, nothing can be changed.
-    public InteractionBlocker InteractionBlocker => field ??= Get<InteractionBlocker>()!;
 
     public Camera? ChallengeCamera => design?.SceneData.Camera;
 
@@ -100,7 +100,8 @@ public class DesignView : Panel
     void Frame(Vector2 covered)
     {
         this.covered = covered;
-        (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, 0));
+        // Screens reach beyond the upper edge, where phones have a camera.
+        (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, -(GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0)));
         Rebuild();
     }
 
