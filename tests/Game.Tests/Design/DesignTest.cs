@@ -36,6 +36,8 @@ public abstract class DesignTest : GardenTest
         Content.Colors = GameDataLoader.LoadAllFromTable<MaskData>("colors", "colors");
         GameDataLoader.PostProcessGameData(Content);
 
+        // The garden alone: its screen has tests of its own.
+        Templates.Source = new TemplateTexts(("DesignUi/DesignScreen", "<Object/>")) { Behind = Templates.Source };
         Engine.Add<AssetManager>();
         Manager = Engine.Add<DesignManager>();
         foreach (string item in (string[])["daisy", "tulip", "rose", "oak", "table", "vase", "statue"]) Publish(item, $"<Object name='{item}' flat='no'><MeshRenderer mesh='box' MeshCollider.enabled='yes'/></Object>");

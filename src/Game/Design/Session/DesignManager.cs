@@ -108,8 +108,10 @@ public partial class DesignManager : Component
     static string PathOf(EntryData entry) => $"{Designs}/{entry.EventTable}/{entry.EventId.ToString(CultureInfo.InvariantCulture)}";
 
     /// False when there is a design that doesn't fit the garden any more.
-    static bool LoadEntryData(EntryData entry)
+    bool LoadEntryData(EntryData entry)
     {
+        // The last change may still be on its way to the disk.
+        saving.Wait();
         if (!LocalStorage.GetFile(PathOf(entry), out string text)) return true;
         try { return entry.CopyFrom(EntryData.Deserialize(text)); }
         catch (JsonException exception)
