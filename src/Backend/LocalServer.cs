@@ -40,7 +40,7 @@ public sealed class LocalServer : IDisposable
     readonly Publication publication;
     Task copying = Task.CompletedTask, making = Task.CompletedTask;
 
-    LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder)
+    LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder, IPhotographer? photographer)
     {
         file = new(dataFile);
         Data = file.Open();
@@ -61,6 +61,8 @@ public sealed class LocalServer : IDisposable
         builder.Services.AddSingleton(new Passwords(Clock));
         publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
         builder.Services.AddSingleton(publication);
+        var album = new Album(Path.Combine(publication.Folder, "gardens"), photographer);
+        builder.Services.AddSingleton(album);
         server = builder.Build();
 
         var batches = new Batches();
@@ -90,6 +92,7 @@ public sealed class LocalServer : IDisposable
         server.MapLevels(Data);
         server.MapStore(Data);
         server.MapEntries(Data);
+        server.MapAlbum(album);
         server.MapTop();
         server.MapVoting(Data);
         server.MapInbox(Data);
@@ -118,9 +121,9 @@ public sealed class LocalServer : IDisposable
     public string Address => server.Urls.First();
 
     /// Port 0 takes any that is free. Content is kept beside the file, unless several servers share a folder for it.
-    public static LocalServer Start(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null, string? contentFolder = null)
+    public static LocalServer Start(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null, string? contentFolder = null, IPhotographer? photographer = null)
     {
-        var started = new LocalServer(port, dataFile, addRoutes, contentFolder);
+        var started = new LocalServer(port, dataFile, addRoutes, contentFolder, photographer);
         try
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();

@@ -71,7 +71,7 @@ sealed class ServerProcess : IDisposable
         using var endRequests = new EndRequests(static () => { });
         try
         {
-            using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"));
+            using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"), photographer: new Photographer());
             _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
             Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since.ToLocalTime():s}" : $"at {server.Address}");
             server.MakeContent();

@@ -48,7 +48,7 @@ static class EntryRoutes
         var entry = new Entry(call.PlayerId, challenge, items, call.Now);
         entries.Add(entry);
         Holdings.Of(call).Change(new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId), used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
-        Results.CheckSeries(call, challenge);
+        Verdicts.CheckSeries(call, challenge);
         return Answer(call, entry, isNew: true);
     }
 
@@ -89,7 +89,7 @@ static class EntryRoutes
         if (paid is not { Data: { } given }) return paid.Error!;
         return new SubmitEntryResponse
         {
-            EntryId = entry.Id, Image = ImageOf(call, entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
+            EntryId = entry.Id, Image = call.PictureOf(entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
             Adjustments = given.Adjustments?.Adjustments, PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
             InventoryStatus = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
             SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse { CompletedChallengeIds = [.. Entries.Of(call).By(call.PlayerId).Select(static one => one.Challenge).Where(one => one.Series == challenge.Series).Select(static one => one.Id)] },
@@ -112,10 +112,7 @@ static class EntryRoutes
 
     public static EntryResultDto ToDto(Call call, Entry entry, bool showScore) => new()
     {
-        EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))], ImageUrl = ImageOf(call, entry), SubmittedAt = entry.Submitted,
-        RewardsClaimedOn = Mailbox.Of(call).ClaimedAbout(Results.AboutOf(entry)), Score = showScore ? entry.Score : 0, Rewarded = entry.Judged <= call.Now,
+        EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))], ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
+        RewardsClaimedOn = Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)), Score = showScore ? entry.Score : 0, Rewarded = entry.Judged <= call.Now,
     };
-
-    /// The picture follows from the garden, so the address says what stands in it.
-    public static string ImageOf(Call call, Entry entry) => $"http://{call.Host}/renders/{entry.Challenge.Id}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg";
 }

@@ -33,7 +33,7 @@ static class TopRoutes
         var player = ProfileRoutes.Find(call, entry.Player)!;
         return new()
         {
-            EntryId = entry.Id, ChallengeName = $"{entry.Challenge.Name}", ImageUrl = EntryRoutes.ImageOf(call, entry), Score = entry.Score,
+            EntryId = entry.Id, ChallengeName = $"{entry.Challenge.Name}", ImageUrl = call.PictureOf(entry), Score = entry.Score,
             UserId = player.Id, UserName = player.DisplayName, UserLevel = player.XpStatus?.Level ?? 1, UserPicture = player.UserPicture,
         };
     }

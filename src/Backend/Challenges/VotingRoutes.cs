@@ -25,7 +25,9 @@ static class VotingRoutes
     static Response<GetVotingPairsResponse> GetPairs(Call call)
     {
         var rounds = new Rounds(call, call.PlayerId);
-        return rounds.Current is { Count: > 0 } entries
+        var entries = rounds.Current;
+        call.WhenCommitted(() => call.Service<Album>().Prepare(entries));
+        return entries.Count > 0
             ? new GetVotingPairsResponse
             {
                 Entries = entries.ConvertAll(entry => EntryRoutes.ToDto(call, entry, showScore: true)), Profiles = entries.ConvertAll(entry => ProfileRoutes.Find(call, entry.Player)!),

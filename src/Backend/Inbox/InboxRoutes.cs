@@ -34,7 +34,7 @@ static class InboxRoutes
     {
         var mailbox = Mailbox.Of(call);
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
-        Results.Deliver(call, mailbox);
+        Verdicts.Deliver(call, mailbox);
         return mailbox;
     }
 
@@ -52,7 +52,7 @@ static class InboxRoutes
     {
         UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null, ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
         Layout = mail.Layout, Content = "{}", DynamicContent = mail.Details, Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
-        ResultData = mail.Kind == MessageTypes.EntryRewardMessage ? Results.Find(call, mail) : null,
+        ResultData = mail.Kind == MessageTypes.EntryRewardMessage ? Verdicts.Find(call, mail) : null,
     };
 
     static Response With(Call call, string? id, Func<Mailbox, Mail, Response> answer)

@@ -6,6 +6,9 @@ namespace Stage;
 /// A process has one window, so a program that shows its own must have begun with that before.
 public static class Studio
 {
+    /// Photographs are drawn this much larger, so that edges become smooth.
+    const int Finer = 2;
+
     static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
 
     /// Fails where there is no display.
@@ -23,6 +26,18 @@ public static class Studio
             try { done.SetResult(draw()); }
             catch (Exception exception) { done.SetException(exception); }
         }
+    }
+
+    /// What the scene's camera sees, as a JPEG. To be called where one can draw.
+    public static byte[] Photograph(SceneObject scene, int width, int height)
+    {
+        using var target = new RenderTexture(width * Finer, height * Finer);
+        var camera = scene.Below<Camera>()!;
+        camera.Target = target;
+        camera.Render();
+        using var large = target.Read();
+        using var picture = large.Resize(width, height);
+        return picture.ToJpeg();
     }
 
     /// The graphics card answers only the thread that opened the window, so that one does all the work.

@@ -1,9 +1,11 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
 using Kinloft.Common;
+using Stage;
 using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.User;
+using HttpMethod = System.Net.Http.HttpMethod;
 
 public class SubmissionTests : ServerTest
 {
@@ -49,6 +51,30 @@ public class SubmissionTests : ServerTest
         Assert.All(items.Where(static item => item != 0), item => Assert.Equal(0, guest.Balance($"2_{item}")));
         Assert.Equal([answers[0].EntryId!], guest.Get<SyncUserResponse>("verrow-user/sync").Data!.EntryIds!.Ids!);
         Assert.Equal(items.ConvertAll(static item => $"2_{item}"), guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = [answers[0].EntryId!, "nonsense", "7_challenges_7"] }).Data!.Entries!.Single().Items);
+    }
+
+    [Fact]
+    public void A_garden_has_a_picture_in_every_size_and_one_from_before_anybody_came()
+    {
+        var guest = NewGuest();
+        var items = Design(challenge);
+        Own(guest, items);
+        string address = Submit(guest, challenge, items).Data!.Image!;
+
+        foreach (var (asked, size) in ((string, int)[])[("256", 256), ("1024", 1024), ("300", 512), ("99999", 1024)])
+        {
+            using var picture = Picture.Read(Fetch(address.Replace("{SIZE}", asked))!);
+            Assert.Equal((size, size), (picture.Width, picture.Height));
+        }
+        Assert.NotNull(Fetch(address.Replace("{SIZE}", "256").Replace(string.Join('-', items), "0")));
+        Assert.Null(Fetch(address.Replace("{SIZE}", "256").Replace(string.Join('-', items), "1-2-3")));
+
+        static byte[]? Fetch(string address)
+        {
+            using var http = new HttpClient();
+            using var answer = http.Send(new(HttpMethod.Get, address));
+            return answer.IsSuccessStatusCode ? answer.Content.ReadAsByteArrayAsync().Result : null;
+        }
     }
 
     [Fact]

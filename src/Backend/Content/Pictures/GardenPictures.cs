@@ -6,24 +6,12 @@ namespace Hollyrest.Backend.Content;
 /// Photographs gardens from where players see them.
 static class GardenPictures
 {
-    /// Drawn this much larger, so that edges become smooth.
-    const int Finer = 2;
-
     /// A JPEG, of the garden as it is or with everything that it shows in its own picture. Any thread will do; it fails where there is no display.
     public static Task<byte[]> Take(Garden garden, bool filled, int width, int height) => Studio.Draw(() =>
     {
         var bundle = garden.Make(filled);
         var scene = ((SceneObject)bundle.LoadNow(bundle.Names[0])!).Copy();
-        using var target = new RenderTexture(width * Finer, height * Finer);
-        try
-        {
-            var camera = scene.Below<Camera>()!;
-            camera.Target = target;
-            camera.Render();
-            using var large = target.Read();
-            using var picture = large.Resize(width, height);
-            return picture.ToJpeg();
-        }
+        try { return Studio.Photograph(scene, width, height); }
         finally { scene.DestroyNow(); }
     });
 }

@@ -11,7 +11,7 @@ public sealed class Publication
 
     public Publication(string folder)
     {
-        string kept = Path.Combine(folder, Edition.Name);
+        string kept = Folder = Path.Combine(folder, Edition.Name);
         shelf = new(kept);
         foreach (var asset in Assets.All.Values)
         {
@@ -21,6 +21,9 @@ public sealed class Publication
         }
         RemoveOthers(folder, kept);
     }
+
+    /// Holds what was made by this code, and goes with it.
+    public string Folder { get; }
 
     static void RemoveOthers(string folder, string kept)
     {

@@ -53,7 +53,8 @@ public partial class Spawner
         callback?.Invoke(this);
     }
 
-    void Place(SceneObject template)
+    /// Puts it there at once.
+    public void Place(SceneObject template)
     {
         instanceBounds = null;
         SpawnerSubModule.SpawnLoadedObjectInstance(template);

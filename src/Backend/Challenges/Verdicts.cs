@@ -7,7 +7,7 @@ using Verrow.Common.Entry;
 namespace Hollyrest.Backend.Challenges;
 
 /// Writes to players what their gardens got, as soon as the neighbours have judged them, and what a whole series brings.
-static class Results
+static class Verdicts
 {
     const int StarsForPrize = 4, StarsForBoth = 5;
 

@@ -1,0 +1,51 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Gardens;
+using Stage;
+
+namespace Hollyrest.Backend.Challenges;
+
+/// Pictures of designed gardens. Each is taken when somebody first asks for it, and kept.
+sealed class Album(string folder, IPhotographer? photographer)
+{
+    /// Across and up, in pixels.
+    const int Largest = 1024;
+
+    static readonly int[] sizes = [256, 512, Largest];
+
+    readonly Shelf shelf = new(folder);
+
+    /// Where the picture lies on this machine. Without any items, it is the garden before anybody came. Null when no such garden can be.
+    public async Task<string?> Find(int challenge, int size, IReadOnlyList<int> items)
+    {
+        if (Challenge.Find(challenge)?.Setting is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
+        string name = items.All(static item => item == 0) ? "0" : string.Join('-', items), large = $"{setting.Slug}/{Largest}/{name}.jpg";
+        shelf.Add(large, () => Task.Run(() => photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], Largest)
+            ?? Task.FromResult(Sketch.Draw(items, Largest))));
+        int fitting = sizes.FirstOrDefault(one => one >= size, Largest);
+        if (fitting == Largest) return await shelf.Find(large);
+        string smaller = $"{setting.Slug}/{fitting}/{name}.jpg";
+        shelf.Add(smaller, async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find(large))!), fitting));
+        return await shelf.Find(smaller);
+    }
+
+    static bool Fits(Setting setting, int slot, int item) => slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.Fits(found, setting.Slots[slot], setting.Climate);
+
+    static Bundle? Load(int item) => Items.Find(item) is { } found ? Models.MakeForGame(found.Model, found.Look) : null;
+
+    static byte[] Shrink(byte[] picture, int size)
+    {
+        using var large = Picture.Read(picture);
+        using var small = large.Resize(size, size);
+        return small.ToJpeg();
+    }
+
+    /// Takes them one after the other, before anybody asks for them.
+    public async void Prepare(IEnumerable<Entry> entries)
+    {
+        try
+        {
+            foreach (var entry in entries) await Find(entry.Challenge.Id, Largest, entry.Items);
+        }
+        catch (Exception exception) { Output.Exception(exception, "Gardens can't be photographed"); }
+    }
+}

@@ -1,0 +1,18 @@
+using SkiaSharp;
+
+namespace Hollyrest.Backend.Challenges;
+
+/// Stands in for a photograph where there is no photographer: a plain square, of another colour for another garden.
+static class Sketch
+{
+    const int Circle = 360, Pale = 25, Bright = 90;
+
+    public static byte[] Draw(IEnumerable<int> items, int size)
+    {
+        int hue = items.Select(static (item, slot) => (slot + 1) * item).Sum() % Circle;
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        surface.Canvas.Clear(SKColor.FromHsv(hue, Pale, Bright));
+        using var jpeg = surface.Snapshot().Encode(SKEncodedImageFormat.Jpeg, 80);
+        return jpeg.ToArray();
+    }
+}

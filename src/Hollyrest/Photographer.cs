@@ -1,0 +1,32 @@
+using Hollyrest.Backend.Challenges;
+using Stage;
+
+namespace Hollyrest;
+
+/// Lays out gardens with the game's own slots, and photographs them. It works in the server's process, where nobody watches frames.
+sealed class Photographer : IPhotographer
+{
+    public Task<byte[]> Take(Bundle garden, IReadOnlyList<Bundle?> things, int size) => Studio.Draw(() =>
+    {
+        var scene = Load(garden).Copy();
+        try
+        {
+            var slots = scene.Get<SceneData>()!.Spawners;
+            // Nothing grows into its place, or moves.
+            slots.ForEach(static slot => slot.SetFrozen(true));
+            for (int i = 0; i < slots.Count; i++)
+                if (things[i] is { } thing) slots[i].Place(Load(thing));
+            // In a square there is more above and below than one wants to see.
+            if (scene.Below<Camera>() is { Across: > 0 } camera) camera.FieldOfView = (camera.FieldOfView + camera.Across) / 2;
+            return Studio.Photograph(scene, size, size);
+        }
+        finally
+        {
+            scene.DestroyNow();
+            // What the garden has left to do.
+            Loop.Step(0);
+        }
+    });
+
+    static SceneObject Load(Bundle bundle) => (SceneObject)bundle.LoadNow(bundle.Names[0])!;
+}
