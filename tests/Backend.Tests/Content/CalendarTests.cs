@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
 
 public class CalendarTests
@@ -36,5 +37,24 @@ public class CalendarTests
             Assert.Equal((series.Start, series.End), (parts[0].Start, parts[^1].End));
             Assert.Equal(parts.Skip(1).Select(static part => part.Start), parts.SkipLast(1).Select(static part => part.End));
         }
+    }
+
+    [Fact]
+    public void Every_challenge_of_a_year_leaves_a_choice_to_whoever_may_just_enter_it()
+    {
+        const int Choice = 5;
+        List<string> narrow = [];
+        foreach (var challenge in Calendar.Between(today, today.AddYears(1)).Concat(Challenge.OfTutorial).DistinctBy(static one => (one.Theme, one.Setting, one.Level)))
+        {
+            var forSale = Items.All.Where(item => item.Level <= Math.Max(1, challenge.Level) && !item.IsGrownFirst).ToList();
+            var slots = challenge.Setting.Slots.Select(slot => forSale.FindAll(item => Admission.Fits(item, slot, challenge.Setting.Climate))).ToList();
+            for (int i = 0; i < slots.Count; i++) if (slots[i].Count < Choice) narrow.Add($"{challenge.Setting.Garden}, {challenge.Setting.Slots[i]}: {slots[i].Count}");
+            foreach (var rule in challenge.Rules)
+            {
+                int things = slots.SelectMany(static slot => slot).Distinct().Count(rule.IsMetBy), places = slots.Count(slot => slot.Exists(rule.IsMetBy));
+                if (things < Choice || places < rule.Count) narrow.Add($"{challenge.Setting.Garden}, {rule.Text}: {things} for {places} places");
+            }
+        }
+        Assert.Empty(narrow.Distinct());
     }
 }

@@ -28,7 +28,7 @@ static partial class Items
         new(1026, "Norway spruce", Conifer, LargePlant, Temperate, Plain, Green, Woodland, Evergreen | Fragrant),
         new(1027, "Scots pine", Conifer, LargePlant, Temperate, Good, Green | Orange, Woodland | Japanese, Evergreen | Fragrant),
         new(1028, "Italian cypress", Conifer, LargePlant, Temperate | Arid, Plain, Green, Mediterranean | Formal, Evergreen | NeedsLittleWater),
-        new(1029, "olive tree", Tree, LargePlant, Arid, Good, Green | Grey, Mediterranean | Moorish, Edible | Evergreen | NeedsLittleWater),
+        new(1029, "olive tree", Tree, LargePlant, Arid, Good, Green | Grey, Mediterranean | Moorish, Edible | Evergreen | NeedsLittleWater | GoodInVases),
         new(1030, "lemon tree", Tree, LargePlant, Arid | Tropical, Plain, Yellow | Green, Mediterranean | Moorish, Edible | Fragrant | Evergreen),
         new(1031, "umbrella thorn", Tree, LargePlant, Arid, Good, Green, Desert, NeedsLittleWater) { Level = 4 },
         new(1032, "palo verde", Tree, LargePlant, Arid, Plain, Yellow, Desert, NeedsLittleWater | LovedByBees),
@@ -39,7 +39,7 @@ static partial class Items
         new(1037, "coconut palm", Palm, LargePlant, Tropical, Plain, Green, Jungle, Edible | Evergreen),
         new(1038, "date palm", Palm, LargePlant, Arid, Good, Green | Orange, Moorish | Mediterranean, Edible | Evergreen | NeedsLittleWater),
         new(1039, "fan palm", Palm, LargePlant, Arid | Tropical, Plain, Green, Moorish | Jungle | Modern, Evergreen),
-        new(1040, "tree fern", Fern, LargePlant, Tropical, Good, Green, Jungle, LikesShade | Evergreen),
+        new(1040, "tree fern", Fern, LargePlant, Tropical, Good, Green, Jungle, LikesShade | Evergreen | GoodInVases),
 
         // ---- shrubs and everything of that height ----
         new(1050, "garden rose, pink", Shrub, MediumPlant, Temperate, Good, Pink, Cottage | Formal, Fragrant | GoodInVases),
@@ -52,7 +52,7 @@ static partial class Items
         new(1057, "lilac", Shrub, MediumPlant, Temperate, Good, Purple, Cottage, Fragrant | GoodInVases | LovedByBees),
         new(1058, "boxwood, ball", Shrub, MediumPlant, Temperate, Plain, Green, Formal | Modern, Evergreen),
         new(1059, "boxwood, on a stem", Shrub, MediumPlant, Temperate, Good, Green, Formal, Evergreen),
-        new(1060, "pampas grass", Grass, MediumPlant, Temperate | Arid, Good, Cream, Modern | Desert, NeedsLittleWater | GoodInVases),
+        new(1060, "pampas grass", Grass, MediumPlant, Temperate | Arid, Good, White | Cream, Modern | Desert, NeedsLittleWater | GoodInVases),
         new(1061, "fountain grass", Grass, MediumPlant, Temperate | Arid, Plain, Pink | Green, Modern | Desert, NeedsLittleWater),
         new(1062, "golden bamboo", Grass, MediumPlant, Temperate | Tropical, Good, Green | Yellow, Japanese | Jungle, Evergreen | SoundsNice),
         new(1063, "wood fern", Fern, MediumPlant, Temperate, Plain, Green, Woodland, LikesShade),
@@ -67,7 +67,7 @@ static partial class Items
         new(1072, "canna", Exotic, MediumPlant, Tropical | Temperate, Plain, Orange | Red, Jungle | Formal),
         new(1073, "elephant ear", Exotic, MediumPlant, Tropical, Plain, Green, Jungle, LikesShade),
         new(1074, "banana", Exotic, MediumPlant, Tropical, Plain, Green, Jungle, Edible | Evergreen) { Also = LargePlant },
-        new(1075, "ti plant", Exotic, MediumPlant, Tropical, Plain, Pink | Purple, Jungle, Evergreen),
+        new(1075, "ti plant", Exotic, MediumPlant, Tropical, Plain, Pink | Purple, Jungle, Evergreen | GoodInVases),
         new(1076, "hibiscus, red", Shrub, MediumPlant, Tropical | Arid, Plain, Red, Jungle | Moorish, Edible),
         new(1077, "hibiscus, yellow", Shrub, MediumPlant, Tropical, Good, Yellow, Jungle, Edible),
 
@@ -137,12 +137,12 @@ static partial class Items
 
         // ---- in water ----
         new(1110, "water lily, pink", WaterPlant, AquaticPlant, Climate.Any, Good, Pink, Japanese | Jungle),
-        new(1111, "water lily, white", WaterPlant, AquaticPlant, Climate.Any, Plain, White, Japanese | Formal),
+        new(1111, "water lily, white", WaterPlant, AquaticPlant, Climate.Any, Plain, White, Japanese | Formal, Fragrant),
         new(1117, "water lily, yellow", WaterPlant, AquaticPlant, Climate.Any, Plain, Yellow, Japanese | Mediterranean),
         new(1118, "water lily, blue", WaterPlant, AquaticPlant, Tropical | Arid, Fine, Blue, Moorish | Jungle, Fragrant) { Grows = "blue water lily" },
-        new(1112, "sacred lotus", WaterPlant, AquaticPlant, Tropical | Temperate, Fine, Pink, Japanese | Jungle, Edible | Fragrant),
+        new(1112, "sacred lotus", WaterPlant, AquaticPlant, Tropical | Temperate, Fine, Pink, Japanese | Jungle, Edible | Fragrant | GoodInVases),
         new(1113, "bulrush", WaterPlant, AquaticPlant, Temperate, Plain, Brown | Green, Woodland | Rustic, GoodInVases),
-        new(1114, "papyrus", WaterPlant, AquaticPlant, Tropical | Arid, Plain, Green, Moorish | Jungle, Evergreen),
+        new(1114, "papyrus", WaterPlant, AquaticPlant, Tropical | Arid, Plain, Green, Moorish | Jungle, Evergreen | GoodInVases),
         new(1115, "yellow flag", WaterPlant, AquaticPlant, Temperate, Plain, Yellow, Woodland | Japanese, LovedByBees),
         new(1116, "water hyacinth", WaterPlant, AquaticPlant, Tropical | Arid, Plain, Purple, Jungle),
 
