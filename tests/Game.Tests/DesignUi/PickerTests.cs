@@ -52,5 +52,17 @@ public class PickerTests : PlayingTest
         Finger.Tap(panel.Object.AllBelow<FilterGroupButton>().First().Object);
         Pass(60);
         Save("filters");
+        foreach (int item in (int[])[1002, 2001])
+        {
+            Canvas.OpenPopup("ItemDetailsPopup", GlobalData.GameData!.Items[item]);
+            Pass(30);
+            Until(() => Canvas.TopPopup!.AllBelow<ImageLoader>().All(static one => !one.IsPending));
+            Pass(60);
+            var sheet = Canvas.TopPopup!.Get<Column>()!;
+            Console.WriteLine($"SHEET {sheet.Hug} {sheet.PreferredHeight} {sheet.Rectangle.Size} {sheet.Rectangle.AnchorMin} {sheet.Rectangle.AnchorMax}");
+            Save($"details {item}");
+            Canvas.TopPopup!.Get<ItemDetailsPopup>()!.OnClosePressed();
+            Pass(60);
+        }
     }
 }

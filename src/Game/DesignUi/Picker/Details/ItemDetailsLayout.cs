@@ -1,0 +1,75 @@
+namespace Hollyrest;
+
+/// What an item is: its kind, where it feels at home, and what it looks like.
+public class ItemDetailsLayout : Layout
+{
+    /// Plants that look different in each climate.
+    static readonly int[] plantTypeIds = [1002, 1001, 1000];
+
+    readonly ItemGroup itemGroup = null!;
+    readonly Row categoryIconsContainer = null!, climateContainer = null!;
+    readonly Label climateLabel = null!;
+    readonly IconElement climateTemplate = null!;
+    readonly List<ItemDetailElement> elements = [];
+
+    readonly List<IconElement> displayedIcons = [];
+
+    Pool Pool => field ??= new(Object);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not ItemData item) return;
+        itemGroup.SetData(item);
+        ClearIcons();
+        SetCategoryIcons(item);
+        SetClimateList(item);
+        elements.ForEach(static element => element.ShowIfKnown());
+    }
+
+    void SetCategoryIcons(ItemData item)
+    {
+        int category = CategoryUtils.Categories.Find(category => (category.Mask & item.Category) != 0)?.Id ?? 0;
+        if (category == 0)
+        {
+            Log.LogException(new InvalidDataException($"Category could not be found for itemData of Id: {item.Id} | Category mask is {item.Category}"));
+            category = CategoryUtils.DefaultCategoryId;
+        }
+        List<int> climates = plantTypeIds.Contains(category) ? [.. (GlobalData.GameData?.Climates ?? []).Where(climate => (climate.Mask & item.Climate) != 0).Select(static climate => climate.Id)] : [0];
+        foreach (int climate in climates) AddIcon(categoryIconsContainer, CategoryIconUtils.GetIcon(category, climate, selected: true));
+    }
+
+    /// Of no interest to benches.
+    void SetClimateList(ItemData item)
+    {
+        climateContainer.SetActive(item.IsOrganic());
+        if (!item.IsOrganic()) return;
+        foreach (int climate in ClimateUtils.GetClimateIconIds(item)) AddIcon(climateContainer, ClimateUtils.GetClimateIconData(climate)?.Selected);
+        climateLabel.Text = string.Join(", ", ClimateUtils.GetClimates(item.Climate).Select(static climate => climate.Name));
+        climateLabel.Object.SiblingIndex = int.MaxValue;
+    }
+
+    void AddIcon(Row row, string? address)
+    {
+        var icon = Pool.Spawn(climateTemplate.Object, row.Object).Get<IconElement>()!;
+        icon.Object.SiblingIndex = 0;
+        icon.SetData(address);
+        displayedIcons.Add(icon);
+    }
+
+    void ClearIcons()
+    {
+        foreach (var icon in displayedIcons)
+        {
+            icon.Clear();
+            Pool.Remove(icon.Object);
+        }
+        displayedIcons.Clear();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ClearIcons();
+    }
+}

@@ -1,0 +1,81 @@
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// All there is to know about an item, and a button that buys it.
+public class ItemDetailsPopup : Panel
+{
+    readonly ItemGroup itemGroup = null!;
+    readonly Label latinNameLabel = null!, familyLabel = null!, costLabel = null!, lockedItemBanner = null!;
+    readonly Component lockedItem = null!;
+    readonly Button purchaseButton = null!;
+    readonly ScrollView scroll = null!;
+    readonly ItemImageWindowLayout imageWindow = null!;
+    readonly ItemDetailsLayout itemDetailsLayout = null!;
+    readonly PlantDetailsLayout plantDetailsLayout = null!;
+
+    ItemData? itemData;
+
+    public int CostIconSize { get; set; } = 30;
+
+    /// Owning some of it doesn't open it earlier.
+    bool IsLevelLocked => itemData is { } item && Math.Max(1, GlobalData.Level) < item.RequiredLevel && !item.IsUnlockedWithNurture();
+    bool IsTimeLocked => itemData is { } item && item.IsExpired() && !item.IsUnlockedWithNurture();
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref itemData)) return;
+        itemGroup.SetData(itemData);
+        costLabel.Text = TextFormat.ToLabelWithSizedIcon(itemData.Costs, CostIconSize);
+        if (itemData.IsOwned() && itemData.IsProgression()) familyLabel.Text = string.Format(Loc.Get("Coop_Level"), itemData.RequiredLevel);
+        foreach (var title in (Label[])[latinNameLabel, familyLabel]) title.SetActive(title.Text.Length > 0);
+        imageWindow.SetData(itemData);
+        itemDetailsLayout.SetData(itemData);
+        plantDetailsLayout.SetActive(itemData.IsOrganic());
+        if (itemData.IsOrganic()) plantDetailsLayout.SetData(itemData);
+        scroll.SetToTop();
+        ShowWaysToGetIt(itemData);
+        EventManager.Invoke(UIEvent.OnItemDetailsOpened, itemData.Id);
+    }
+
+    void ShowWaysToGetIt(ItemData item)
+    {
+        bool isFree = NUFManager.IsFreeItemsEnabled;
+        string? reason = item.IsRezozoReveExclusive() ? Loc.Get("RezozoReveItemNotAvailableForPurchase")
+            : !isFree && IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel)
+            : !isFree && IsTimeLocked ? StringConstants.Items.ExpiredItemNotAvailableForPurchase : null;
+        lockedItemBanner.Text = reason ?? "";
+        lockedItem.SetActive(reason is not null);
+        purchaseButton.SetActive(!isFree && !IsLevelLocked && !IsTimeLocked);
+        TogglePurchaseButton(true);
+    }
+
+    public void TogglePurchaseButton(bool isOn) => purchaseButton.Interactable = isOn;
+
+    public async void OnPurchaseButtonPressed()
+    {
+        if (itemData is not { } item || Engine.Get<StoreManager>() is not { } store) return;
+        TogglePurchaseButton(false);
+        Transaction? bought = null;
+        try { bought = await store.BuyItem(item); }
+        catch (Exception exception) { Log.LogException(exception, "invalid Transaction T"); }
+        if (!this.Exists()) return;
+        TogglePurchaseButton(true);
+        SetDirty();
+        if (bought?.CurrentStatus == Transaction.Status.Success) PlayBadgeAnimation();
+    }
+
+    /// The count of those that the player owns jumps.
+    public void PlayBadgeAnimation() => imageWindow.PlayBadgeAnimation();
+
+    public override void Clear()
+    {
+        base.Clear();
+        itemGroup.Clear();
+        imageWindow.Clear();
+        itemDetailsLayout.Clear();
+        plantDetailsLayout.Clear();
+    }
+}

@@ -1,0 +1,50 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// An item as large as life, and how many of it the player owns.
+public class ItemImageWindowLayout : Layout
+{
+    readonly ImageLoader image = null!;
+    readonly ItemTag itemTag = null!;
+    readonly Badge badge = null!;
+    readonly TextRolloverAnimation badgeRolloverAnim = null!;
+    readonly BasicScaleAnimation badgeScaleAnim = null!;
+    readonly ItemCountdown itemCountdown = null!;
+
+    ItemData? itemData;
+
+    int Owned => GlobalData.UserData?.Inventory?.GetCount(Table.Item, itemData?.Id ?? 0) ?? 0;
+
+    public override void OnCreate() => this.Listen(GameEvent.OnInventoryChanged, SetDirty);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref itemData)) return;
+        image.SetData(itemData.Thumbnail);
+        itemTag.SetData(itemData);
+        itemCountdown.SetData(new ItemCountdown.Data(itemData, Refresh));
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        badge.SetActive(Owned > 0);
+        badge.Set(Owned, hideAtZero: true);
+    }
+
+    public void PlayBadgeAnimation()
+    {
+        badge.SetActive(true);
+        badgeScaleAnim.Play();
+        badgeRolloverAnim.PlayTextRollover($"{Owned}");
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        itemData = null;
+        image.Clear();
+    }
+}

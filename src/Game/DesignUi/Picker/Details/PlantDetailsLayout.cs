@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// What gardeners know about a plant, and where they can read more.
+public class PlantDetailsLayout : Layout
+{
+    readonly PlantGroup plantGroup = null!;
+    readonly List<ItemDetailElement> elements = [];
+
+    ItemData? itemData;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref itemData)) return;
+        plantGroup.SetData(itemData);
+        elements.ForEach(static element => element.ShowIfKnown());
+    }
+
+    /// The plant's own page, or whatever the website finds.
+    public void OnSpruceLinkPressed()
+    {
+        if (itemData is { } item) LinkManager.OpenURL(item.GetPlantData()?.Url is { Length: > 0 } page ? page : SearchPage(item.Name));
+    }
+
+    public static string SearchPage(string name) => $"{PlantData.Website}search?q={string.Join('+', name.Trim().Split(' ').Select(Uri.EscapeDataString))}";
+}
