@@ -58,8 +58,6 @@ public class PickerTests : PlayingTest
             Pass(30);
             Until(() => Canvas.TopPopup!.AllBelow<ImageLoader>().All(static one => !one.IsPending));
             Pass(60);
-            var sheet = Canvas.TopPopup!.Get<Column>()!;
-            Console.WriteLine($"SHEET {sheet.Hug} {sheet.PreferredHeight} {sheet.Rectangle.Size} {sheet.Rectangle.AnchorMin} {sheet.Rectangle.AnchorMax}");
             Save($"details {item}");
             Canvas.TopPopup!.Get<ItemDetailsPopup>()!.OnClosePressed();
             Pass(60);
