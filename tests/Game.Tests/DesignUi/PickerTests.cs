@@ -1,66 +1,76 @@
 using Hollyrest;
-using SkiaSharp;
 using Stage;
 using Tollmere.Econ;
 
-/// The item picker in a real garden, with the catalogue that the server publishes.
-public class PickerTests : PlayingTest
+public class PickerTests : PickerTest
 {
-    readonly SelectionPanel panel;
+    int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
 
-    public PickerTests()
+    [Fact]
+    public void One_tap_places_an_item_and_a_second_one_pays_for_it()
     {
-        var content = GlobalData.GameData!;
-        var manager = Engine.Get<DesignManager>()!;
-        var garden = content.Challenges.SELECT([.. GameConstants.SQLFilters.LiveChallenges])[0];
-        Complete(manager.TryEnterChallenge(garden));
-        Until(static () => DesignManager.IsInsideChallenge);
-        panel = Templates.Create("SelectionPanel", Canvas.TopScreen!)!.Get<SelectionPanel>()!;
-        panel.Rectangle.AnchorMax = new(1, 0.54f);
-        panel.SetData(manager.DesignData);
-        manager.DesignData!.OnChanged += panel.SetDirty;
-        manager.SelectSpawner(manager.DesignData.SceneData.Spawners[0], false, true);
-        Until(() => panel.ItemCount > 0);
-        Pass(60);
-    }
+        Press(0);
+        var item = Items[0];
+        int coins = Coins;
+        Finger.Tap(Tile(0));
+        Assert.Equal((item.Id, true), (Design.EntryData.Items[0], Design.IsSelectedSpawnerPreview));
+        // The price takes a moment to appear, so that a hasty finger pays nothing.
+        Finger.Tap(Tile(0).Object.Below<Button>()!);
+        Frames(30);
+        Assert.Equal(coins, Coins);
 
-    static void Pass(int frames) { for (int i = 0; i < frames; i++) Loop.Step(1 / 60.0); }
+        Finger.Tap(Tile(0).Object.Below<PurchaseButton>()!);
+        Until(() => item.IsOwned());
+        Frames(5);
+        Assert.Equal((coins - item.Costs[0].c, 5), (Coins, Inventory.GetCount(Table.Item, item.Id)));
+        Assert.Equal((item.Id, false, 4), (Design.EntryData.Items[0], Design.IsSelectedSpawnerPreview, Tile(0).Object.Below<Badge>()!.Count));
+        Assert.Null(Tile(0).Object.Below<PurchaseButton>());
 
-    static void Save(string name)
-    {
-        using var picture = Canvas.TopScreen!.Above<Stage.Canvas>()!.ToImage(750, 1624, Color.Parse("#CFE3BE"));
-        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
-        WholeFile.Write(Path.Combine(AppContext.BaseDirectory, "artifacts", "picker", name + ".png"), png.AsSpan());
+        Press(1);
+        Assert.Equal(item, Items[0]);
     }
 
     [Fact]
-    public void Look()
+    public void Who_cannot_pay_keeps_the_item_on_trial()
     {
-        Save("owned");
-        Finger.Tap(panel.Object.Below<Selector>()!.Tabs[0].Object);
-        Pass(90);
-        Save("all");
-        Finger.Tap(panel.Object.AllBelow<ItemButton>().First().Object);
-        Pass(60);
-        Save("placed");
-        Finger.Tap(panel.Object.Below<PurchaseButton>()!.Object);
-        Pass(200);
-        Save("bought");
-        panel.SearchBar.OnSelectionSearchBarPressed();
-        Pass(60);
-        Save("groups");
-        Finger.Tap(panel.Object.AllBelow<FilterGroupButton>().First().Object);
-        Pass(60);
-        Save("filters");
-        foreach (int item in (int[])[1002, 2001])
-        {
-            Canvas.OpenPopup("ItemDetailsPopup", GlobalData.GameData!.Items[item]);
-            Pass(30);
-            Until(() => Canvas.TopPopup!.AllBelow<ImageLoader>().All(static one => !one.IsPending));
-            Pass(60);
-            Save($"details {item}");
-            Canvas.TopPopup!.Get<ItemDetailsPopup>()!.OnClosePressed();
-            Pass(60);
-        }
+        Press(0);
+        Inventory.Set(new(Table.Currency, Currency.Coins, 3));
+        Finger.Tap(Tile(0));
+        Frames(30);
+        Finger.Tap(Tile(0).Object.Below<PurchaseButton>()!);
+        Until(static () => Canvas.TopPopup is not null);
+        Assert.True(Design.IsSelectedSpawnerPreview);
+        Assert.False(Items[0].IsOwned());
+    }
+
+    [Fact]
+    public void The_list_follows_every_filter_and_all_of_them_at_once()
+    {
+        Press(0);
+        var all = Items;
+        foreach (var type in Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]))
+            foreach (var filter in Content.FilterGroups[type])
+            {
+                Panel.SearchBar.HandleFilterPressed(filter);
+                Settle();
+                Assert.Equal(all.Where(item => FilterUtils.Evaluate(filter, item)), Items);
+                Panel.SearchBar.HandleFilterPressed(filter);
+            }
+        Settle();
+        Assert.Equal(all, Items);
+
+        var several = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).Select(type => Content.FilterGroups[type].Find(filter => FilterUtils.Evaluate(filter, all[0]))).OfType<FilterData>().ToList();
+        several.ForEach(Panel.SearchBar.HandleFilterPressed);
+        Settle();
+        Assert.Equal(all.Where(item => several.TrueForAll(filter => FilterUtils.Evaluate(filter, item))), Items);
+        // One that nothing passes is grey, and a tap on its chip takes it away.
+        var other = Content.FilterGroups[FilterType.Color].Find(filter => !FilterUtils.Evaluate(filter, all[0]))!;
+        Panel.SearchBar.HandleFilterPressed(other);
+        Settle();
+        Until(() => Panel.SearchBar.FindButton(chip => chip.Filter == other) is { IsActive: false });
+        Assert.Empty(Items);
+        Panel.SearchBar.FindButton(chip => chip.Filter == other)!.OnRemoveFilterButtonPressed();
+        Settle();
+        Assert.Contains(all[0], Items);
     }
 }

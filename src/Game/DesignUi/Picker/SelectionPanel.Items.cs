@@ -93,6 +93,7 @@ public partial class SelectionPanel
             case SelectionType.Friends: ShowFriends(items); break;
         }
         SetScrollSelect(selector.SelectedIndex);
+        searchBar.ShowResult(Enumerable.Range(0, container.Count).Count(index => container[index] is ItemData or FreeUseButtonData));
     }
 
     void ShowAll(List<ItemData> items)

@@ -14,6 +14,9 @@ public class SearchBar : Layout
     /// Says what the bar is for while it has little to show.
     readonly Label? addFilterText;
 
+    /// How much is left, for whoever closes the filters.
+    readonly Label? resultLabel;
+
     readonly Component? magnifyingGlassIcon, addButton, closeButton;
 
     /// Of the garden, where the slot is for something that grows.
@@ -225,6 +228,13 @@ public class SearchBar : Layout
     {
         filterPanel.Play(false);
         ShowCloseButton();
+    }
+
+    /// For lists that know how long they are.
+    public void ShowResult(int count)
+    {
+        resultLabel?.Text = string.Format(Loc.Get("ShowResults"), count);
+        resultLabel.SetActive(true);
     }
 
     public void ShowCloseButton() => closeButton.SetActive(FilterPanelOpen);
