@@ -67,6 +67,7 @@ public partial class Bootstrap
         Add<NurtureSelectionManager>();
         Add<NurtureSeedPackBoxManager>();
         Add<NurtureGiftingManager>();
+        Add<RateAppManager>();
         Add<HelpshiftManager>();
     }
 }

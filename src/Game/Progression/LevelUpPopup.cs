@@ -68,6 +68,7 @@ public class LevelUpPopup : Panel
     {
         EventManager.Invoke(NUFEvent.OnLevelUp);
         OnClosePressed();
+        if (gained is not null) Engine.Get<RateAppManager>()?.ShowRateAppPopup(gained.LevelTierData.Level);
     }
 
     public override void Clear()

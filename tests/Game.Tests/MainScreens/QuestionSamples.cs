@@ -10,6 +10,7 @@ sealed class QuestionSamples : Samples
             ("long", new WelcomePopupData { Title = Tale, ButtonText = "Los geht's", Paragraphs = [Tale, Tale, Tale] }));
         Add("OptNotificationMessagePopup", static () => new OptNotificationData { Details = StringConstants.Notifications.NotificationPopupDailyReward },
             ("reward", new OptNotificationData { Details = Tale, GiveRewards = true }));
+        Add("RateAppPopup", "");
         Add("TooltipPopup", new TooltipData { Title = "A sprout", Text = "Friends can have one, too." }, ("long", new TooltipData { Text = Tale }));
     }
 }

@@ -6,10 +6,18 @@ public class UploadPhotoPopup : Panel
     readonly Label text = null!;
     readonly UserProfileGroup face = null!;
     readonly Button facebookSignInButton = null!, removeImage = null!;
+    readonly Toggle facebookImageToggle = null!;
+    readonly SceneObject facebookImage = null!;
 
     static UploadPhotoManager? Photos => Engine.Get<UploadPhotoManager>();
 
     public override void OnCreate() => this.Listen(UIEvent.OnProfileImageChanged, SetDirty);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        UpdateImage();
+    }
 
     public override void Refresh()
     {
@@ -19,6 +27,7 @@ public class UploadPhotoPopup : Panel
         face.SetData(GlobalData.UserData?.Profile);
         removeImage.SetActive(hasImage);
         facebookSignInButton.SetActive(SSOUtilities.Facebook is { IsConnected: false });
+        facebookImage.ActiveSelf = SSOUtilities.Facebook is { IsConnected: true };
     }
 
     public async void OnGalleryPressed()
@@ -30,6 +39,20 @@ public class UploadPhotoPopup : Panel
     public async void OnFacebookPressed()
     {
         if (SSOUtilities.Facebook is { } facebook && await facebook.Login()) OnClosePressed();
+    }
+
+    /// From the player's own picture to that of Facebook, or back.
+    public async void OnFacebookImagePressed()
+    {
+        if (Photos is { } photos) await (facebookImageToggle.IsOn ? photos.SetToFacebookImage() : photos.SetToPreviousImage());
+        UpdateImage();
+    }
+
+    /// It shows what the server knows, also after a change that failed.
+    async void UpdateImage()
+    {
+        bool isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
+        if (this.Exists()) facebookImageToggle.IsOn = isFromFacebook;
     }
 
     public void OnRemovePressed() => Photos?.RemoveImage();
