@@ -5,7 +5,7 @@ using Verrow.Common.Constants;
 namespace Hollyrest.Backend.Challenges;
 
 /// A garden that somebody has handed in: the item in each of its places, 0 in an empty one.
-sealed record Entry(int Player, Challenge Challenge, IReadOnlyList<int> Items, DateTime Submitted)
+sealed record Entry(int Player, Challenge Challenge, int[] Items, DateTime Submitted)
 {
     /// All challenges stand in one table of the game.
     public const string Table = "challenges";

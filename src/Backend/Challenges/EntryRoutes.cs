@@ -45,7 +45,7 @@ static class EntryRoutes
         if (FaultOf(call, challenge, items, request.BorrowingUserIds, used) is { } fault) return fault;
         if (request.ValidateOnly) return new SubmitEntryResponse();
 
-        var entry = new Entry(call.PlayerId, challenge, items, call.Now);
+        var entry = new Entry(call.PlayerId, challenge, [.. items], call.Now);
         entries.Add(entry);
         Holdings.Of(call).Change(new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId), used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
         Verdicts.CheckSeries(call, challenge);

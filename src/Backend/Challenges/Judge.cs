@@ -28,19 +28,19 @@ sealed class Judge
             long met = 0;
             for (int i = 0; i < rules.Length; i++)
                 if (rules[i].IsMetBy(item)) met |= 1L << i;
-            merits[item.Id] = new(Tally.Of((long)(item.Hues & ~Palette.Quiet)), Tally.Of(met), 1L << (item.Family - Family.Tree));
+            merits[item.Id] = new(Tally.Of((long)(item.Hues & ~Palette.Quiet)), Tally.Of(met), 1UL << (item.Family - Family.Tree));
         }
     }
 
     public static Judge Of(Challenge challenge) => judges.GetOrAdd(challenge.Theme, static theme => new(theme));
 
     /// Of five.
-    public float Score(IReadOnlyList<int> items)
+    public float Score(ReadOnlySpan<int> items)
     {
-        long hues = 0, rules = 0, families = 0;
+        ulong hues = 0, rules = 0, families = 0;
         int filled = 0;
         uint chance = 2166136261;
-        for (int i = 0; i < items.Count; i++)
+        for (int i = 0; i < items.Length; i++)
         {
             int item = items[i];
             chance = (chance ^ (uint)item) * 16777619;
@@ -51,15 +51,15 @@ sealed class Judge
             families |= merit.Family;
             filled++;
         }
-        float fullness = filled / (float)items.Count;
-        float variety = Math.Min(1, BitOperations.PopCount((ulong)families) / (0.75f * items.Count));
+        float fullness = filled / (float)items.Length;
+        float variety = Math.Min(1, BitOperations.PopCount(families) / (0.75f * items.Length));
         float earned = 0.45f * fullness + 0.2f * Theme(rules) + 0.2f * Harmony(hues) + 0.15f * variety;
         float stars = Most - Strictness * (Best - earned) + Luck * ((chance >> 8) / (float)(1 << 24) - 0.5f);
         return MathF.Round(Math.Clamp(stars, Least, Most), 2);
     }
 
     /// Who does just what the rules ask for is halfway there.
-    float Theme(long rules)
+    float Theme(ulong rules)
     {
         if (wanted is []) return 1;
         float sum = 0;
@@ -68,12 +68,12 @@ sealed class Judge
     }
 
     /// A garden without any flowers is calm, and a little dull.
-    static float Harmony(long hues)
+    static float Harmony(ulong hues)
     {
-        int all = Tally.Count(hues, (long)~Palette.Quiet & 0xFFF);
+        int all = Tally.Sum(hues);
         return all == 0 ? 0.5f : Math.Max(0, 1 - 2 * (all - Palette.Together(hues)) / (float)all);
     }
 
     /// What an item brings to a garden, ready to be added up.
-    readonly record struct Merits(long Hues, long Rules, long Family);
+    readonly record struct Merits(ulong Hues, ulong Rules, ulong Family);
 }

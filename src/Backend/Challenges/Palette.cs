@@ -23,8 +23,15 @@ static class Palette
         Purple | Yellow | White,
     ];
 
+    static readonly ulong[] masks = [.. All.Select(static palette => Tally.Mask((long)palette))];
+
     /// The most of these colours that go together, counted as Tally counts them.
-    public static int Together(long hues) => All.Max(palette => Tally.Count(hues, (long)palette));
+    public static int Together(ulong hues)
+    {
+        int most = 0;
+        foreach (ulong mask in masks) most = Math.Max(most, Tally.Sum(hues, mask));
+        return most;
+    }
 
     public static bool IsColourful(this Item item) => (item.Hues & ~Quiet) != 0;
 

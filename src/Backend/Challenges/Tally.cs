@@ -1,27 +1,24 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Challenges;
 
-/// Twelve small counts in one number: those of a whole garden are added up at once. None may pass 31.
+/// Eight small counts in one number, a byte each: those of a whole garden are added up at once.
 static class Tally
 {
-    const int Bits = 5, Most = (1 << Bits) - 1;
+    const int Bits = 8, Most = 0xFF;
+    const ulong OneEach = 0x0101010101010101;
 
-    /// One for each flag that is set.
-    public static long Of(long flags)
+    /// One for each of the lowest eight flags that is set.
+    public static ulong Of(long flags)
     {
-        long counts = 0;
-        for (; flags != 0; flags &= flags - 1) counts += 1L << (Bits * BitOperations.TrailingZeroCount(flags));
+        ulong counts = 0;
+        for (int i = 0; i < Bits; i++) counts |= (ulong)(flags >> i & 1) << (Bits * i);
         return counts;
     }
 
-    public static int Get(long counts, int flag) => (int)(counts >> (Bits * flag)) & Most;
+    public static int Get(ulong counts, int flag) => (int)(counts >> (Bits * flag)) & Most;
 
-    /// Together, for these flags.
-    public static int Count(long counts, long flags)
-    {
-        int sum = 0;
-        for (; flags != 0; flags &= flags - 1) sum += Get(counts, BitOperations.TrailingZeroCount(flags));
-        return sum;
-    }
+    /// What covers the counts of these flags.
+    public static ulong Mask(long flags) => Of(flags) * Most;
+
+    /// Together, as far as the mask covers them.
+    public static int Sum(ulong counts, ulong mask = ulong.MaxValue) => (int)((counts & mask) * OneEach >> (Bits * (Bits - 1)));
 }

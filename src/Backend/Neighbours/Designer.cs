@@ -25,7 +25,7 @@ sealed class Designer
         placed = new Item?[challenge.Setting.Slots.Count];
     }
 
-    public static List<int> Design(Neighbour neighbour, Challenge challenge)
+    public static int[] Design(Neighbour neighbour, Challenge challenge)
     {
         var designer = new Designer(neighbour, challenge);
         designer.Fill();

@@ -31,7 +31,7 @@ public class WeekTests : ServerTest
     {
         var items = Designer.Design(Neighbour.All[0] with { Care = 1, Level = 20 }, challenge);
         foreach (int item in items.Where(static item => item != 0)) Server.Controls.Give(guest.PlayerId, $"2_{item}", 1);
-        var answer = guest.Post<SubmitEntryResponse>("entry/submit", new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = items.ConvertAll(static item => $"2_{item}") });
+        var answer = guest.Post<SubmitEntryResponse>("entry/submit", new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = [.. items.Select(static item => $"2_{item}")] });
         Assert.Null(answer.Error);
         return answer.Data!.EntryId!;
     }
