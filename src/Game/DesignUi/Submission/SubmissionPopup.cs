@@ -1,0 +1,167 @@
+using Kinloft.Common;
+using Verrow.Common.Entry;
+
+namespace Hollyrest;
+
+/// The last look before a garden is handed in: what was asked for, what it can win, and what is still missing or unpaid.
+public partial class SubmissionPopup : Panel
+{
+    readonly ChallengeGroup challengeGroup = null!;
+    readonly Label description = null!, climateLocationLabel = null!, climateIcon = null!;
+    readonly SceneObject readMore = null!, timeContent = null!, details = null!, rulesContainer = null!, prizesContainer = null!, backButton = null!;
+    readonly RequirementButton rule = null!;
+    readonly PrizeButton prize = null!;
+    readonly SeriesProgressionBar seriesProgressionBar = null!;
+    readonly SeriesPrizes seriesPrizes = null!;
+    readonly SubmissionPopupWarningLayout warningLabel = null!;
+    readonly UnpurchasedItemSlideout unpurchasedItemPanel = null!;
+    readonly Button submitButton = null!;
+
+    DesignScreen? screen;
+    bool isSubmitting;
+
+    static DesignManager? Manager => Engine.Get<DesignManager>();
+    static DesignData? Design => GlobalData.DesignData;
+    static List<RuleData> Rules => Design is { } design ? RuleUtils.GetRules(design.ChallengeData) : [];
+
+    public override void OnCreate()
+    {
+        this.Listen(DesignEvent.OnRequirementPressed, OnClosePressed, whileEnabled: true);
+        submitButton.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
+        challengeGroup.SetData(challenge);
+        challengeGroup.Refresh();
+        (climateLocationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
+        description.Text = challenge.DescriptionShort;
+        readMore.ActiveSelf = challenge.Description.Length > challenge.DescriptionShort.Length;
+        timeContent.ActiveSelf = challenge.End > 0 && !NUFManager.IsNUFChallenge(challenge.Id);
+        Fill(rulesContainer, rule, Rules);
+        Fill(prizesContainer, prize, challenge.Prizes);
+        SetSeries(challenge);
+        VerifyChallengeCriteria();
+        EventManager.Invoke(NUFEvent.ShowSubmitPopup);
+    }
+
+    static void Fill<T>(SceneObject row, Layout view, List<T> entries)
+    {
+        foreach (var old in row.Children.ToArray()) old.Destroy();
+        for (int i = 0; i < entries.Count; i++)
+        {
+            var one = CreateUtils.AddChild(row.Rectangle!, view);
+            one.Index = i;
+            one.SetData(entries[i]);
+        }
+        row.ActiveSelf = entries.Count > 0;
+    }
+
+    void SetSeries(ChallengeData challenge)
+    {
+        bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
+        seriesProgressionBar.Object.ActiveSelf = seriesPrizes.Object.ActiveSelf = isSeries;
+        if (!isSeries) return;
+        seriesProgressionBar.SetData(series);
+        seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
+        seriesPrizes.SetData(challenge);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seriesPrizes.Clear();
+        unpurchasedItemPanel.Clear();
+    }
+
+    public void OnReadMore()
+    {
+        description.Text = Design?.ChallengeData.Description ?? "";
+        readMore.ActiveSelf = false;
+    }
+
+    // ---- what is missing ----
+
+    /// True when the garden can go as it is. Otherwise the player reads why, or is offered what isn't paid yet.
+    public bool VerifyChallengeCriteria()
+    {
+        if (screen is null || Design is not { } design) return false;
+        foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Refresh();
+        bool isComplete = screen.AllRequirementsMet;
+        warningLabel.Object.ActiveSelf = !isComplete;
+        warningLabel.SetData(screen.ChallengeRequirementsMet ? StringConstants.MissingRequiredItems : StringConstants.CompleteAllRequirements);
+        var unowned = isComplete ? GetUnownedItem() : null;
+        details.ActiveSelf = unowned is null;
+        // What isn't asked for may stay unpaid: it is left out then.
+        SetSubmittable(isComplete && (unowned is null || !unowned.Required && RuleUtils.Evaluate(Rules, design.EntryData, out _, checkPreviews: false)));
+        if (unowned is null) unpurchasedItemPanel.Hide();
+        else unpurchasedItemPanel.SetData(unowned);
+        return isComplete && unowned is null;
+    }
+
+    void SetSubmittable(bool submittable) => (submitButton.Object.ActiveSelf, backButton.ActiveSelf) = (submittable, !submittable);
+
+    /// Takes it out of the garden.
+    public void OnItemRemoved(Spawner spawner)
+    {
+        Remove(spawner);
+        screen?.DeselectSelectedSpawner();
+        screen?.SelectionPanel.Refresh();
+        VerifyChallengeCriteria();
+    }
+
+    static void Remove(Spawner spawner) => Manager?.SelectItem(spawner, null, logUndo: true);
+
+    // ---- handing it in ----
+
+    public async void OnSubmitPressed()
+    {
+        if (IsAnimating || Engine.Get<CanvasManager>()?.IsTopPopup("OutOfCurrencyPopup") == true) return;
+        try
+        {
+            var submission = SubmitChallenge();
+            await Busy.While(submitButton, submission);
+            if (await submission) OnClosePressed();
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    async Task<bool> SubmitChallenge()
+    {
+        if (isSubmitting || Manager is not { } manager || screen is null) return false;
+        isSubmitting = true;
+        try
+        {
+            foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
+            long experience = DesignScreen.Experience;
+            var response = await manager.SubmitChallenge();
+            if (!Engine.IsRunning) return false;
+            if (!response.IsSuccess) response = await EntryErrorUtils.HandleRetry(response, manager.SubmitChallenge, 1);
+            if (response.IsSuccess) return ShowOutcome(response, experience);
+            EntryErrorUtils.HandleFailure(response, OnClosePressed);
+            return false;
+        }
+        finally { isSubmitting = false; }
+    }
+
+    bool ShowOutcome(Response<SubmitEntryResponse> response, long experience)
+    {
+        EventManager.Invoke(DesignEvent.OnChallengeCompleted, Design?.ChallengeData);
+        screen?.OnDesignSubmitted(response, experience);
+        return this.Exists();
+    }
+
+    public override void OnClosePressed()
+    {
+        if (IsAnimating) return;
+        base.OnClosePressed();
+    }
+
+    public override bool OnBackPressed()
+    {
+        OnClosePressed();
+        return true;
+    }
+}
