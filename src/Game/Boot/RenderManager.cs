@@ -24,9 +24,18 @@ public class RenderManager : Component
     public static bool UseRenderTexture => GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
     public static bool UseWind => GlobalData.CurrentQualityIndex >= GameConstants.Configs.WindQualityLevelThreshold;
 
-    RenderTexture Texture => renderTexture ??= MakeTexture();
-
-    static RenderTexture MakeTexture() => new(GameConstants.Configs.RenderResolution, GameConstants.Configs.RenderResolution);
+    /// As many pixels as the quality allows, in the shape of the window.
+    RenderTexture Texture
+    {
+        get
+        {
+            double scale = GameConstants.Configs.RenderResolution / Math.Sqrt((double)Machine.ScreenWidth * Machine.ScreenHeight);
+            var (width, height) = ((int)(Machine.ScreenWidth * scale), (int)(Machine.ScreenHeight * scale));
+            if (renderTexture?.Width == width && renderTexture.Height == height) return renderTexture;
+            renderTexture?.Dispose();
+            return renderTexture = new(width, height);
+        }
+    }
 
     public override void OnCreate()
     {
@@ -67,22 +76,23 @@ public class RenderManager : Component
     {
         if (!isDirty || !IsFrozen || scene is null) return;
         isDirty = false;
+        scene.Camera.Target = Texture;
         scene.Camera.Render();
         renderImage?.Picture = Texture.Picture;
     }
 
-    /// The garden as it is now. Null without one.
+    /// The garden as it is now, as a square. Null without one.
     public Picture? GetCapture()
     {
         if (scene?.Camera is not { } camera) return null;
-        var before = camera.Target;
-        using var capture = MakeTexture();
-        camera.Target = capture;
+        var before = (camera.Target, camera.Frame);
+        using var capture = new RenderTexture(GameConstants.Configs.RenderResolution, GameConstants.Configs.RenderResolution);
+        (camera.Target, camera.Frame) = (capture, new(0, 0, 1, 1));
         try
         {
             camera.Render();
             return capture.Read();
         }
-        finally { camera.Target = before; }
+        finally { (camera.Target, camera.Frame) = before; }
     }
 }

@@ -14,6 +14,7 @@ public partial class DesignScreen : Panel
     readonly DesignView designView = null!;
     readonly DesignHeader header = null!;
     readonly DesignProgressIndicator designProgressIndicator = null!;
+    readonly DesignRewardPanel rewardPanel = null!;
     readonly PendingBlocker pendingBlocker = null!;
     readonly Label timerPill = null!;
     readonly Button finishButton = null!;
@@ -70,7 +71,8 @@ public partial class DesignScreen : Panel
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
         rules = RuleUtils.GetRules(design.ChallengeData);
-        foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header]) part.SetData(design);
+        foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
+        rewardPanel.Hide();
         timerPill.Object.Parent!.ActiveSelf = false;
         design.OnChanged += SetDirty;
     }
@@ -199,11 +201,18 @@ public partial class DesignScreen : Panel
     /// Shows what it has earned. The experience is that from before.
     public void OnDesignSubmitted(Response<SubmitEntryResponse> response, long oldExperience)
     {
-        designView.ShowIcons(true);
-        EventManager.Invoke(NUFEvent.ChallengeCompleted);
-        if (response is not { IsSuccess: true, Data: { } data }) return;
+        if (response is not { IsSuccess: true, Data: { } data })
+        {
+            Log.LogError("OnDesignSubmitted - Submit Failed");
+            return;
+        }
+        designView.ShowIcons(hidden: true);
+        rewardPanel.SetResponseRewards(data, oldExperience);
+        rewardPanel.SetDesignImage(GlobalData.RenderManager?.GetCapture());
+        rewardPanel.Show();
         header.SetOnDesignSubmittedButtonStates();
         designView.InteractionBlocker.Enable(true);
+        EventManager.Invoke(NUFEvent.ChallengeCompleted);
         EventManager.Invoke(DesignEvent.OnDesignSubmitted);
         if (!data.AlreadySubmitted) EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (design, (data.PlayerLevelStatus?.Xp ?? 0) - oldExperience));
     }

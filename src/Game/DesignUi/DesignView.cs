@@ -46,6 +46,7 @@ public class DesignView : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref design)) return;
+        GlobalData.RenderManager?.SetUpRenderImage(renderImage);
         GlobalData.RenderManager?.Scene = design.SceneData;
         SetIcons();
         Rebuild();
@@ -111,9 +112,8 @@ public class DesignView : Panel
         if (design is null || ChallengeCamera is not { } camera) return;
         var (window, area) = (Window, frame.WorldArea);
         camera.Frame = new(area.Position / window, area.Size / window);
-        bool isFrozen = GlobalData.RenderManager?.IsFrozen == true;
-        renderImage.Object.ActiveSelf = isFrozen;
-        if (isFrozen) GlobalData.RenderManager?.SetUpRenderImage(renderImage);
+        renderImage.Object.ActiveSelf = GlobalData.RenderManager?.IsFrozen == true;
+        GlobalData.RenderManager?.SetDirty();
         PlaceIcons(camera);
     }
 

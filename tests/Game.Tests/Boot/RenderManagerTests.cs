@@ -32,7 +32,7 @@ public class RenderManagerTests : GameTest
         quality.SetQuality(2);
         Frames(2);
         Assert.Equal((false, true, false), (camera.Enabled, garden.IsFrozen, garden.HasWind));
-        Assert.Equal(1024, shown.Picture!.Width);
+        Assert.Equal((float)Machine.ScreenWidth / Machine.ScreenHeight, (float)shown.Picture!.Width / shown.Picture.Height, 0.01f);
         Assert.Equal(1024, manager.GetCapture()!.Height);
         Quality.Level = Quality.Highest;
         return true;

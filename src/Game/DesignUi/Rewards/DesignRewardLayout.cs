@@ -2,15 +2,15 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A card with one thing that the garden has earned. What it holds flies away from it when the player claims.
+/// A card with one thing that the garden has earned. It flies away from here when the player claims.
 public class DesignRewardLayout : Layout
 {
     /// Lets one see that there is no room for more.
     const float MaxOutImageAlpha = 0.2f;
 
-    public readonly ImageLoader Image = null!;
+    public readonly RewardPicture Image = null!;
     public readonly Label RewardLabel = null!;
-    public readonly Rectangle AnimationSource = null!, FlyUpInstanceContainer = null!;
+    public readonly Rectangle AnimationSource = null!;
     readonly Label rewardName = null!;
 
     DesignRewardData? reward;
@@ -20,15 +20,28 @@ public class DesignRewardLayout : Layout
 
     public LineItem Reward => reward?.Reward ?? default;
     public LineItem TotalReward => Reward + AdditionalRVReward;
+    public DesignRewardType Type => reward?.Type ?? default;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref reward)) return;
         AdditionalRVReward = default;
-        Image.SetData(reward.Image);
+        Image.SetData(reward.Reward);
         Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
         RewardLabel.Text = reward.RewardString;
         rewardName.Text = reward.RewardName;
+    }
+
+    /// Goes on while the screen changes.
+    public void FlyUp()
+    {
+        if (reward is { IsMaxedOut: false }) new FlyUpAnimation(TotalReward, new(AnimationSource.WorldArea.Center, 0)) { PersistOnScreenChange = true }.SourceAnimation();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Image.Clear();
     }
 }

@@ -7,7 +7,7 @@ namespace Hollyrest;
 public partial class SubmissionPopup : Panel
 {
     readonly ChallengeGroup challengeGroup = null!;
-    readonly Label description = null!, climateLocationLabel = null!, climateIcon = null!;
+    readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!;
     readonly SceneObject readMore = null!, timeContent = null!, details = null!, rulesContainer = null!, prizesContainer = null!, backButton = null!;
     readonly RequirementButton rule = null!;
     readonly PrizeButton prize = null!;
@@ -37,7 +37,7 @@ public partial class SubmissionPopup : Panel
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
         (climateLocationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
-        description.Text = challenge.DescriptionShort;
+        brief.Text = challenge.DescriptionShort;
         readMore.ActiveSelf = challenge.Description.Length > challenge.DescriptionShort.Length;
         timeContent.ActiveSelf = challenge.End > 0 && !NUFManager.IsNUFChallenge(challenge.Id);
         Fill(rulesContainer, rule, Rules);
@@ -78,7 +78,7 @@ public partial class SubmissionPopup : Panel
 
     public void OnReadMore()
     {
-        description.Text = Design?.ChallengeData.Description ?? "";
+        brief.Text = Design?.ChallengeData.Description ?? "";
         readMore.ActiveSelf = false;
     }
 

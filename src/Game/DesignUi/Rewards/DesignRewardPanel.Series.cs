@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// How far the player has come with the series that the garden belongs to.
+public partial class DesignRewardPanel
+{
+    void SetSeries()
+    {
+        bool isSeries = ChallengeUtils.IsSeries(designData?.ChallengeData, out var series, out _);
+        seriesProgressionBar.Object.ActiveSelf = isSeries;
+        if (!isSeries) return;
+        seriesProgressionBar.SetData(series);
+        seriesProgressionBar.HighlightCurrentChallenge(designData!.ChallengeData.Id);
+        if (GetSeriesText(series!) is { } text) (subtitleLabel.Text, subtitleLabel.Color) = (text, Styles.Get<Color>("gemDark"));
+    }
+
+    /// Null when the goal is out of reach.
+    string? GetSeriesText(SeriesData series)
+    {
+        int count = series.Challenges.Count, done = series.Challenges.Count(ChallengeUtils.IsSubmitted);
+        int expired = series.Challenges.Count(static id => !ChallengeUtils.IsOpenToPlay(id) && !ChallengeUtils.IsSubmitted(id) && !ChallengeUtils.IsFuture(id));
+        var goals = ChallengeUtils.GetSeriesGoalList(designData!.ChallengeData);
+        int goal = goals.Find(one => one >= done) is not 0 and var next ? next : goals[^1];
+        if (done >= count) return StringConstants.Series.SeriesCompleted;
+        if (goal < done) return Fill(count - done < 2 ? StringConstants.Series.SeriesGoalPassed : StringConstants.Series.SeriesGoalPassedPlural, count - done, series.Name);
+        if (goal == done) return StringConstants.Series.SeriesGoalReached;
+        return count - expired < goal ? null : Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
+    }
+
+    static string Fill(string text, int left, string name) => SafeSet.Format(text, "count", left.ToString(CultureInfo.CurrentCulture), "seriesName", name);
+}

@@ -1,0 +1,140 @@
+using Tollmere.Transactions;
+using Verrow.Common.Entry;
+
+namespace Hollyrest;
+
+/// What a garden has earned that was just handed in, and how its series stands.
+public partial class DesignRewardPanel : Layout
+{
+    const double SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
+
+    readonly ImageLoader design = null!;
+    readonly Label titleLabel = null!, subtitleLabel = null!, descriptionLabel = null!;
+    readonly SeriesProgressionBar seriesProgressionBar = null!;
+    readonly SceneObject rewardsContainer = null!;
+    readonly DesignRewardLayout reward = null!;
+    readonly Button claimRewardButton = null!;
+
+    readonly List<DesignRewardLayout> cards = [];
+    List<LineItem> cachedRewards = [];
+    long cachedXpDelta;
+    DesignData? designData;
+    Picture? picture;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref designData)) return;
+        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
+        SetSeries();
+    }
+
+    /// The experience is that from before.
+    public void SetResponseRewards(SubmitEntryResponse response, long oldExperience)
+    {
+        cachedRewards = StoreUtilities.ToLineItems(response.Adjustments).FindAll(static one => one.IsCurrency());
+        cachedXpDelta = Math.Max(0, (response.PlayerLevelStatus?.Xp ?? oldExperience) - oldExperience);
+        SetSeries();
+        SetDirty();
+    }
+
+    /// The garden as the player sees it now.
+    public void SetDesignImage(Picture? picture)
+    {
+        this.picture = picture;
+        var image = design.Object.Below<Image>()!;
+        (image.Picture, image.Enabled) = (picture, picture is not null);
+    }
+
+    public void Show()
+    {
+        Object.ActiveSelf = true;
+        Refresh();
+    }
+
+    public void Hide() => Object.ActiveSelf = false;
+
+    // ---- the cards ----
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        claimRewardButton.Interactable = true;
+        cards.ForEach(static card => card.Object.Destroy());
+        cards.Clear();
+        foreach (var one in GetRewards())
+        {
+            cards.Add(CreateUtils.AddChild(rewardsContainer.Rectangle!, reward));
+            cards[^1].SetData(one);
+        }
+        descriptionLabel.Object.ActiveSelf = cards.Count > 0;
+    }
+
+    /// Experience first.
+    List<DesignRewardData> GetRewards()
+    {
+        List<DesignRewardData> rewards = cachedXpDelta < 1 ? [] :
+            [new(new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.StoreXP, cachedXpDelta), DesignRewardType.Xp, Earned(cachedXpDelta), StringConstants.Experience)];
+        foreach (var one in cachedRewards)
+            if (ToType(one) is { } type && CanShowCurrency(one, type)) rewards.Add(ToCard(one, type));
+        return rewards;
+    }
+
+    static string Earned(long amount) => "+" + TextFormat.CurrencyFormat(amount);
+
+    static DesignRewardData ToCard(LineItem reward, DesignRewardType type)
+    {
+        var shown = LineItemUtils.UpdateVisualReward(reward);
+        string name = TextFormat.ToCurrencyName(shown) ?? "";
+        bool isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(reward);
+        return new(shown, type, isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c), isMaxedOut ? "" : name, isMaxedOut);
+    }
+
+    static DesignRewardType? ToType(LineItem reward) => reward.id switch
+    {
+        Tollmere.Econ.Currency.Coins => DesignRewardType.Coins,
+        Tollmere.Econ.Currency.Diamonds => DesignRewardType.Diamonds,
+        Tollmere.Econ.Currency.Water => DesignRewardType.Water,
+        Tollmere.Econ.Currency.FriendGift => DesignRewardType.FriendGift,
+        _ => null,
+    };
+
+    bool CanShowCurrency(LineItem reward, DesignRewardType type) => type switch
+    {
+        DesignRewardType.Water => Engine.Get<NurtureManager>()?.CanShowCurrency(reward, cachedXpDelta) == true,
+        DesignRewardType.FriendGift => Engine.Get<ChallengeManager>()?.Gifts is { IsVisible: true },
+        _ => true,
+    };
+
+    // ---- leaving ----
+
+    /// Everything flies to where it is counted, and the player is back among the challenges before it lands.
+    public void ClaimRewards()
+    {
+        if (!claimRewardButton.Interactable) return;
+        claimRewardButton.Interactable = false;
+        EventManager.Invoke(AudioEvent.OnConfirm);
+        cards.ForEach(static card => card.FlyUp());
+        Tweens.After(SecondsUntilScreenChanges, ChangeScreen);
+    }
+
+    static void ChangeScreen()
+    {
+        EventManager.Invoke(NUFEvent.ExperienceClaimed);
+        if (Engine.Get<CanvasManager>() is not { } canvas) return;
+        canvas.ClearScreenStack();
+        var flight = Tweens.After(LongestFlight, static () => Log.LogError("Screen transition sequence timed out"));
+        if (EffectsLayerController.Controller is { } effects) effects.Run(effects.InvokeAfterAllAnimations(flight.Kill));
+        else flight.Kill();
+        canvas.Transition(Screens.LandingScreen, sequence: flight);
+    }
+
+    public async void OnSharePressed()
+    {
+        EventManager.Invoke(UIEvent.OnShareButtonPressed);
+        EventManager.Invoke(AnalyticsEvent.OnSharingDesignDesignScreen);
+        try { await Sharing.Share(StringConstants.Sharing.IDesignedInHollyrest, picture); }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally { EventManager.Invoke(UIEvent.OnShareFinished); }
+    }
+}
