@@ -42,7 +42,7 @@ public abstract class NurtureCardPopup : Panel
         (raritySign.Kind, raritySign.Color) = (look.Icon, plant.GetRarityColor());
         sky.Gradient = look.Sky;
         foreach (var sheen in repeatingLightSheenAnimations) sheen.SetActive(RarityLook.Index(plant.CMSData?.RarityId ?? 0) > 0);
-        itemInfoButton.SetData(new Tollmere.Transactions.LineItem(Tollmere.Econ.Table.Item, plant.ItemId, 1));
+        itemInfoButton.SetData(plant.ItemData);
         View.OnLoaded = OnPinLoaded;
         View.SetData(plant);
     }

@@ -29,7 +29,7 @@ public class ItemDetailsPopup : Panel
         if (!CheckData(data, ref itemData)) return;
         itemGroup.SetData(itemData);
         costLabel.Text = TextFormat.ToLabelWithSizedIcon(itemData.Costs, CostIconSize);
-        if (itemData.IsOwned() && itemData.IsProgression()) familyLabel.Text = string.Format(Loc.Get("Coop_Level"), itemData.RequiredLevel);
+        if (itemData.IsOwned() && itemData.IsProgression()) familyLabel.Text = string.Format(StringConstants.Coop.Level, itemData.RequiredLevel);
         foreach (var title in (Label[])[latinNameLabel, familyLabel]) title.SetActive(title.Text.Length > 0);
         imageWindow.SetData(itemData);
         itemDetailsLayout.SetData(itemData);
@@ -43,7 +43,7 @@ public class ItemDetailsPopup : Panel
     void ShowWaysToGetIt(ItemData item)
     {
         bool isFree = NUFManager.IsFreeItemsEnabled;
-        string? reason = item.IsRezozoReveExclusive() ? Loc.Get("RezozoReveItemNotAvailableForPurchase")
+        string? reason = item.IsRezozoReveExclusive() ? StringConstants.RezozoReveItemNotAvailableForPurchase
             : !isFree && IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel)
             : !isFree && IsTimeLocked ? StringConstants.Items.ExpiredItemNotAvailableForPurchase : null;
         lockedItemBanner.Text = reason ?? "";

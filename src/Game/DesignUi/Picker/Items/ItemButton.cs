@@ -126,7 +126,7 @@ public partial class ItemButton : Layout
         SetSelected(animated: true);
         SetBadge(Inventory);
         RefreshItemGroupLabels();
-        levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? $"{Loc.Get("Level")} {item.RequiredLevel}" : "";
+        levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
 
     /// The price, or why it can't be used here.
@@ -137,7 +137,7 @@ public partial class ItemButton : Layout
         itemGroup.SetCostSaturation();
         (string? note, var color, float saturation) = Lock switch
         {
-            LockReason.Level => ($"{Icons.padlock} {Loc.Get("Level")} {item.RequiredLevel}", costText.Color, 0.5f),
+            LockReason.Level => (TextFormat.LevelLock(item.RequiredLevel), costText.Color, 0.5f),
             LockReason.Climate => (StringConstants.Items.OutOfClimate, Colors.TooBigOrange, 0f),
             LockReason.Size => (StringConstants.Items.TooLarge, Colors.TooBigOrange, 0f),
             _ => ((string?)null, costText.Color, 1f),

@@ -1,0 +1,120 @@
+using Kinloft.Common;
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// An item, and how many of it the player owns. A tap tells more about it.
+/// In a bundle that is being bought, the count waits until the things have flown in.
+public class ItemInfoButton : Layout
+{
+    const float CountsAfterPurchase = 0.7f;
+
+    readonly ItemGroup itemGroup = null!;
+    readonly Label costText = null!;
+    readonly Badge badge = null!;
+    readonly ItemRewardBadge? itemRewardBadge;
+    readonly SaturationController saturationController = null!;
+
+    /// Shows what a bundle is bought for.
+    readonly SceneObject? highlight;
+    readonly BasicScaleAnimation itemBadgeBounceInAnim = null!;
+    readonly TextRolloverAnimation itemBadgeRolloverAnim = null!;
+    readonly LayoutPressHandler pressHandler = null!;
+    readonly CurrencyInfoButtonAnimation buttonAnim = null!;
+
+    ItemData? itemData;
+    BundleInfoPopup? bundleInfoPopup;
+    int previousBadgeCount = -1, previousItemID, purchasedItemID = -1, pendingAnimationCount;
+
+    /// Never shows how many there are.
+    public bool DisableBadge { get; set; }
+
+    static InventoryData? Inventory => GlobalData.UserData?.Inventory;
+
+    public override void OnCreate()
+    {
+        pressHandler.OnPressed = OnInfoButtonPressed;
+        bundleInfoPopup = Object.Above<BundleInfoPopup>();
+        this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
+        this.Listen(StoreEvent.OnGameItemPurchased, bought => purchasedItemID = bought is InventoryTransactionResponse response ? ItemButton.GetPurchasedItem(response) : purchasedItemID, whileEnabled: true);
+        this.Listen(UIEvent.AnimateBundleInfoPopupReward, OnRewardArrived, whileEnabled: true);
+        this.Listen(UIEvent.ItemInfoButtonSetBadgeBeforePurchase, HoldBack, whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref itemData)) return;
+        itemGroup.SetData(itemData);
+        highlight.SafeSetActive(bundleInfoPopup?.TransactionItemId == itemData.Id);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (itemData is not { } item) return;
+        itemGroup.Refresh();
+        ShowLevel(item);
+        SetBadge(Inventory);
+    }
+
+    /// Owning some of it doesn't open it earlier.
+    void ShowLevel(ItemData item)
+    {
+        if (item.IsProgressionLocked()) costText.Text = TextFormat.LevelLock(item.RequiredLevel);
+        else itemGroup.SetCostLabel();
+        saturationController.SetSaturation(item.IsProgressionLocked() ? 0 : 1);
+    }
+
+    // ---- how many there are ----
+
+    public void ShowBadge(bool show) => badge.SetActive(show);
+    public void ShowItemRewardBadge(bool show) => itemRewardBadge.SetActive(show);
+
+    /// To be placed in the caller's own sequence.
+    public Sequence PopRewardBadgeSequence() => new Sequence().Insert(0, () => ShowItemRewardBadge(true));
+
+    void SetBadge(InventoryData? inventory)
+    {
+        int id = itemData?.Id ?? 0, count = (inventory?.GetCount(Table.Item, id) ?? 0) - pendingAnimationCount;
+        ShowBadge(count > 0 && !DisableBadge);
+        if (DisableBadge) return;
+        bool isJustBought = count > 0 && id == purchasedItemID;
+        if (isJustBought) itemBadgeBounceInAnim.Play();
+        if (id == previousItemID && count < previousBadgeCount) itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, count)}", isJustBought ? CountsAfterPurchase : 0);
+        else badge.Set(count, hideAtZero: false);
+        (previousBadgeCount, previousItemID, purchasedItemID) = (count, id, -1);
+    }
+
+    void OnInventoryChanged()
+    {
+        if (bundleInfoPopup is null || !bundleInfoPopup.IsAnimating && Engine.Get<CanvasManager>()?.IsTopPopup("OutOfCurrencyPopup") != true) SetDirty();
+    }
+
+    void HoldBack(object? bundle)
+    {
+        var own = (bundle as StoreItemData)?.Rewards.Find(reward => reward.IsItem() && reward.id == itemData?.Id) ?? default;
+        if (own.IsDefault) return;
+        pendingAnimationCount = (int)own.c;
+        SetDirty();
+    }
+
+    void OnRewardArrived()
+    {
+        if (itemData is not { } item || DisableBadge) return;
+        ShowBadge(true);
+        itemBadgeBounceInAnim.Play();
+        itemBadgeRolloverAnim.PlayTextRollover($"{Inventory?.GetCount(Table.Item, item.Id) ?? 0}");
+        pendingAnimationCount = 0;
+    }
+
+    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", itemData);
+
+    public override void Clear()
+    {
+        base.Clear();
+        itemData = null;
+        itemGroup.Clear();
+        buttonAnim.Clear();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Everything that stands in somebody's garden, each thing once.
+public class ItemInfoPopup : Panel
+{
+    readonly Container container = null!;
+    readonly Layout itemLayout = null!;
+
+    EntryResultData? entry;
+    Routine? waitRoutine;
+
+    public LayoutOptions GridOptions { get; set; } = new(new(10, 24), new(0, 24));
+
+    public override void OnCreate() => this.Listen(StoreEvent.OnGameItemPurchased, OnGameItemPurchased);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref entry)) UpdateContainer();
+    }
+
+    public void UpdateContainer()
+    {
+        container.Clear();
+        container.Template = itemLayout;
+        container.PushSpace(GridOptions.Padding.Y);
+        int columns = Math.Max(1, (int)((container.ContentSize.X + GridOptions.Spacing.X) / (itemLayout.RectTransform.Width + GridOptions.Spacing.X)));
+        container.ChildLayout = new GridLayout(columns) { CellSize = itemLayout.RectTransform.Size, Options = new(GridOptions.Spacing) };
+        container.PushList((entry?.Items ?? []).Distinct().Where(static id => id != 0).Select(static id => GlobalData.GameData?.Items[id]).OfType<ItemData>());
+        container.PushSpace(GridOptions.Padding.Y);
+    }
+
+    /// The purchase was made in a popup above this one.
+    void OnGameItemPurchased()
+    {
+        waitRoutine?.Stop();
+        waitRoutine = Run(UpdateOnceOnTop());
+    }
+
+    IEnumerator UpdateOnceOnTop()
+    {
+        while (Engine.Get<CanvasManager>()?.IsTopPopup(Name) != true) yield return null;
+        UpdateContainer();
+    }
+}

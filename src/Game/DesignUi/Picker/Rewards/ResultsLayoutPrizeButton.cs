@@ -1,0 +1,52 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// What a garden's stars have won. A tap on an item tells more about it.
+public class ResultsLayoutPrizeButton : Layout
+{
+    const int IconSize = 18;
+
+    readonly ImageLoader image = null!;
+
+    /// How many of an item there are.
+    readonly Component? badgeContainer;
+    readonly Label thresholdText = null!, nameText = null!, currencyText = null!;
+
+    LineItem reward;
+
+    ItemData? Item => reward.IsItem() ? GlobalData.GameData?.Items[reward.id] : null;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref reward);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        badgeContainer.SetActive(reward.IsItem());
+        var (picture, threshold, name, currency) = reward.t switch
+        {
+            Table.Item when Item is { } item => (item.Thumbnail, StringConstants.ItemRewardRank, item.Name, TextFormat.ToLabelWithSizedIcon(item.Costs, IconSize)),
+            Table.Currency when reward.GetCurrency() is { } row => (row.ImageChallengePrizeButton, StringConstants.CurrencyRewardRank, row.NamePlural, TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize)),
+            Table.SeedPackBox when GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box => (AssetManager.GetPath(box.BoxImageId), "", box.ShortenedName, ""),
+            _ => (null, "", "", ""),
+        };
+        image.SetData(picture);
+        (thresholdText.Text, nameText.Text, currencyText.Text) = (threshold, name ?? "", currency);
+    }
+
+    public void OnButtonPressed()
+    {
+        if (Item is { } item) Engine.Get<CanvasManager>()?.QueuePopup("ItemDetailsPopup", item);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+    }
+}
