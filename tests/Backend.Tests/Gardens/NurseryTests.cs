@@ -47,6 +47,7 @@ public sealed class NurseryTests : StageTest
         {
             Add(region.Text, SKBitmap.Decode(await GardenPictures.Take(region.Habitat, filled: false, 512, 512)));
             Add(region.Text + " backdrop", SKBitmap.Decode(SeedPackPicture.DrawBackdrop(region)));
+            Add(region.Text + " pack", SKBitmap.Decode(SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), Size))));
         }
         foreach (var box in SeedBox.All) Add(box.Text, SKBitmap.Decode(await ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: true), Size)));
         foreach (var seed in Seed.All) Add(seed.Thing, SKBitmap.Decode(await ItemPictures.Take(Nursery.MakeIsland(seed.Item.Model, seed.Item.Look), Size)));

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 using Hollyrest;
 using Stage;
 
@@ -58,5 +59,17 @@ public class PublishedContentTests : PlayingTest
         var content = Load();
         long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         Assert.True(content.Challenges.SELECT([$"start < {now}", $"end > {now}", $"start != 0"]).Count >= 7);
+    }
+
+    [Fact]
+    public void Every_picture_that_the_game_asks_for_by_a_number_is_there()
+    {
+        const int Lowest = 1000;
+        var content = Load();
+        var numbers = typeof(GameConstants).Assembly.GetTypes().SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(static field => field.IsLiteral && field.FieldType == typeof(int) && (field.DeclaringType == typeof(GameConstants.Images) || field.Name.EndsWith("Picture") || field.Name.EndsWith("Image")))
+            .Select(static field => (int)field.GetRawConstantValue()!).Where(static number => number >= Lowest).Concat(GameConstants.Images.DefaultUserImageIds);
+
+        Assert.DoesNotContain(numbers, number => content.Assets[number] is null);
     }
 }

@@ -14,12 +14,18 @@ static class Depicted
         ["present, teal"] = [1012],
         ["present, violet"] = [1013],
         ["ticket"] = [2480],
-        ["present, rose"] = [19014],
         ["coin, crate"] = [20914],
 
         // Friends help each other.
         ["sprout"] = [32948],
-        ["watering can, teal"] = [18819],
+        ["leaves"] = [18819],
+
+        // The nursery.
+        ["watering can, teal"] = [25977],
+        ["drop"] = [30911],
+
+        // Who writes to players.
+        ["peony"] = [33623],
 
         // What teams play for.
         ["paper lantern, apricot"] = [22718],

@@ -71,6 +71,23 @@ static class SeedPackPicture
         }
     });
 
+    /// The whole of it, for whoever shows packs of a region and no particular one.
+    public static byte[] Draw(Region region, byte[] plant) => Draw(canvas =>
+    {
+        Put(DrawPaper(Rarity.Common), new(0, 0, Size, Size));
+        Put(DrawLand(), new(0, 0, Size, Size), Color.Parse(region.Color));
+        Put(DrawPrint(Rarity.Common), new(0, 0, Size, Size));
+        Put(plant, new(window.Left + 24, window.Bottom - 236, window.Right - 24, window.Bottom - 24));
+
+        void Put(byte[] layer, SKRect area, Color? tint = null)
+        {
+            using var picture = SKBitmap.Decode(layer);
+            using var filter = tint is { } color ? SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate) : null;
+            using var paint = new SKPaint { ColorFilter = filter };
+            canvas.DrawBitmap(picture, area, new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+        }
+    });
+
     /// What a grown plant stands before on its tile: sky over the region's land.
     public static byte[] DrawBackdrop(Region region) => Draw(canvas =>
     {

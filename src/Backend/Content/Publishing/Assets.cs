@@ -9,6 +9,7 @@ static class Assets
 {
     const int FirstFree = 100_000;
     const int PictureSize = 512, IconSize = 96;
+    const int WelcomePicture = 19014, PackPicture = 19021, SeriesPicture = 19738, NurseryPicture = 19743;
 
     static readonly int[] smaller = [256, 128];
 
@@ -32,7 +33,7 @@ static class Assets
     static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])
     [
         Scene($"gardens/{setting.Slug}", () => setting.Make()),
-        Picture($"gardens/{setting.Slug}-picture", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 768)),
+        Picture($"gardens/{setting.Slug}-picture", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 768), setting == Setting.All[0] ? [SeriesPicture] : []),
         Picture($"gardens/{setting.Slug}-before", () => GardenPictures.Take(setting.Scene, filled: false, 1024, 1624)),
         Picture($"gardens/{setting.Slug}-after", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 1624)),
     ]);
@@ -45,7 +46,7 @@ static class Assets
         Picture($"{stage.Address}-picture", () => ItemPictures.Take(Nursery.Make(stage.Seed.Item.Model, stage.Growth), PictureSize)),
     ]).Append(Scene(seed.Card, () => Nursery.MakeIsland(seed.Item.Model, seed.Item.Look))));
 
-    /// What seed packs, their boxes and the plants' regions look like.
+    /// What seed packs, their boxes and the plants' regions look like. The game asks for some of them by numbers of its own.
     static IEnumerable<Asset> OfSeeds() =>
     [
         .. Rarity.All.SelectMany(static rarity => (Asset[])
@@ -56,12 +57,13 @@ static class Assets
         Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
         .. Region.All.SelectMany(static region => (Asset[])
         [
-            Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576)),
+            Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576), region == Region.Meadow ? [NurseryPicture] : []),
+            Picture($"nursery/{region.Slug}-pack", async () => SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), PictureSize)), region == Region.Meadow ? [PackPicture] : []),
             Picture($"nursery/{region.Slug}-backdrop", () => Task.Run(() => SeedPackPicture.DrawBackdrop(region))),
         ]),
         .. SeedBox.All.SelectMany(static box => (Asset[])
         [
-            Picture(box.Picture, () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: true), PictureSize)),
+            Picture(box.Picture, () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: true), PictureSize), box == SeedBox.Mixed ? [WelcomePicture] : []),
             Picture($"{box.Picture}-empty", () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: false), PictureSize)),
         ]),
     ];

@@ -25,7 +25,7 @@ static class NurseryTables
         });
         tables.Write("nurture_collections", Region.All, static region => new
         {
-            image_id = Assets.Number($"nursery/{region.Slug}"), pinBackground_id = Assets.Number($"nursery/{region.Slug}-backdrop"), seedPack_id = Assets.Number("nursery/paper-common"),
+            image_id = Assets.Number($"nursery/{region.Slug}"), pinBackground_id = Assets.Number($"nursery/{region.Slug}-backdrop"), seedPack_id = Assets.Number($"nursery/{region.Slug}-pack"),
             nurtureIds = region.Seeds.Select(static seed => seed.Id), region = region.Name, rewards = region.Prize, targetProgress = 0, targetCollectionId = 0, priority = Region.All.Count - region.Id,
             comingSoon = false, color = region.Color,
         });

@@ -25,7 +25,7 @@ public sealed class Habitat : Garden
     public override string Name { get; }
     public override IReadOnlyList<Place> Places => [];
     internal override Hour Hour => hour;
-    internal override (Vector3, Vector3, float, float) Camera => (new(0, 1.35f, 6.4f), new(-6, 0, 0), 42, 38);
+    internal override (Vector3, Vector3, float, float) Camera => (new(0, 1.05f, 5.5f), new(-3, 0, 0), 42, 38);
 
     internal override void Lay(Plot plot)
     {
@@ -36,10 +36,10 @@ public sealed class Habitat : Garden
         {
             var form = Models.Form(plants[kind]);
             float middle = (kind - (plants.Length - 1) / 2f) * 1.9f, size = 0.62f / MathF.Max(0.35f, Models.Find(plants[kind]).Size.Y);
-            for (int i = 0; i < 13; i++)
+            for (int i = 0; i < 30; i++)
             {
-                float z = 3.6f - i * 0.62f, spread = 1.3f + (3.6f - z) * 0.24f;
-                plot.Put(form, new(middle * (1 + (3.6f - z) * 0.14f) + random.Between(-spread, spread), 0, z), turn: i * 137, scale: MathF.Min(1.1f, size) * random.Between(0.85f, 1.15f));
+                float z = 3.9f - i * 0.3f, spread = 1f + (3.9f - z) * 0.2f;
+                plot.Put(form, new(middle * (1 + (3.9f - z) * 0.12f) + random.Between(-spread, spread), 0, z), turn: i * 137, scale: MathF.Min(1.1f, size) * random.Between(0.85f, 1.15f));
             }
         }
     }
@@ -56,8 +56,9 @@ public sealed class Habitat : Garden
     static void LayAlps(Plot plot)
     {
         plot.Lay(new Ground("#7FA654 #A9C878"));
-        plot.PutHills([new(-30, 4, "#5E8A4E #9CC27C") { Seed = 2, Fields = false }, new(-58, 17, "#66788E #C8D4DE") { Seed = 3, Fields = false, Rugged = 0.5f },
-            new(-84, 32, "#8296B0 #FFFFFF") { Seed = 5, Fields = false, Rugged = 0.62f }], "#1F4E3A #4E8A5C");
+        plot.PutHills([new(-30, 4, "#5E8A4E #9CC27C") { Seed = 2, Fields = false }], "#1F4E3A #4E8A5C");
+        plot.PutHills([new(-58, 17, "#66788E #C8D4DE") { Seed = 3, Fields = false, Rugged = 0.5f },
+            new(-84, 32, "#8296B0 #FFFFFF") { Seed = 5, Fields = false, Rugged = 0.62f }], null);
         plot.PutClouds("#D4E2EA #FFFFFF");
         foreach (var (x, z, size) in new[] { (-7.2f, -8f, 1f), (-5.4f, -11, 0.8f), (6.8f, -9, 1.1f), (9, -7, 0.9f), (4.6f, -13, 0.8f) }) plot.Put(Models.Form("Norway spruce"), new(x, 0, z), turn: x * 40, scale: size);
         foreach (var (x, z, size) in new[] { (-2.6f, 0.6f, 0.5f), (3.3f, -1.8f, 0.7f), (-4.2f, -3, 0.8f), (1.2f, -4.4f, 0.5f) }) plot.Put(new Rocks { Size = size, Stone = "#8A8F92 #DCDDD6", Seed = (int)(size * 10) }, new(x, -0.04f, z), turn: x * 50);
