@@ -1,10 +1,19 @@
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// For somebody who can't pay: what is missing, and what would bring it.
-public class OutOfCurrencyPopup : Panel
+/// For somebody who can't pay: what is missing, and what would bring it. What was to be bought follows by itself.
+public class OutOfCurrencyPopup : StoreDynamicPanel
 {
+    readonly ConversionGroup conversionGroup = null!;
+    readonly SimpleConversionGroup simpleConversionGroup = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly Sizing listSize = null!;
+
+    /// Says how to earn what can't be bought now.
+    readonly SceneObject nothingHelps = null!;
+
     OOCStoreData? oocStoreData;
 
     /// What couldn't be paid.
@@ -13,12 +22,55 @@ public class OutOfCurrencyPopup : Panel
     /// What a purchase here leads to: an exchange first, where diamonds can stand in for what is missing.
     public Transaction? Transaction { get; private set; }
 
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        this.Listen(UIEvent.OnCurrencyButtonPressed, OnClosePressed, whileEnabled: true);
+        this.Listen(UIEvent.OnStoreTransactionPending, () => pendingBlocker.Block(true), whileEnabled: true);
+        this.Listen(UIEvent.OnStoreTransactionFinished, transaction => pendingBlocker.BlockHidden(transaction is Transaction { Success: true }), whileEnabled: true);
+        this.Listen(DesignEvent.OnCloseChallengeBundle, OnClosePressed, whileEnabled: true);
+    }
+
+    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+
     public override void SetData(object? data)
     {
         base.SetData(data);
+        pendingBlocker.Clear();
         if (!CheckData(data, ref oocStoreData)) return;
-        Transaction = OriginalTransaction;
+        Transaction = ConversionGroup.GetConversionTransaction(OriginalTransaction!) ?? OriginalTransaction;
     }
+
+    /// What brings the missing currency itself needs no exchange after it.
+    public Transaction? GetRootFor(StoreItemData item) => item.Rewards.Exists(StoreUtils.GetMissingAmount(OriginalTransaction).IsSame) ? OriginalTransaction : Transaction;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (oocStoreData is not { StoreData: var store }) return;
+        var missing = StoreUtils.GetMissingAmount(OriginalTransaction);
+        bool canConvert = !missing.IsDiamonds() && LineItemUtils.IsDiamondsEnough(missing);
+        conversionGroup.SetActive(!canConvert);
+        simpleConversionGroup.SetActive(canConvert);
+        if (canConvert) simpleConversionGroup.SetData(OriginalTransaction);
+        else conversionGroup.SetData(OriginalTransaction);
+
+        Container.Clear();
+        if (!canConvert)
+        {
+            StoreUtils.FilterShortItems(store.StoreItemDataDict, missing.c);
+            foreach (var item in store.Items.Where(item => !Helps(item, missing))) item.Enabled = false;
+            SetLayout(store);
+        }
+        Container.RefreshLayouts();
+        nothingHelps.ActiveSelf = !canConvert && Container.Count == 0;
+        listSize.PreferredHeight = Container.Size;
+        listSize.Object.ActiveSelf = Container.Count > 0;
+    }
+
+    /// Brings it, and can be paid.
+    static bool Helps(StoreItemData item, LineItem missing) =>
+        item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame) && StoreUtils.GetMissingAmount(item).IsDefault;
 
     public override void OnClosePressed()
     {

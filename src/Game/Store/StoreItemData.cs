@@ -58,8 +58,6 @@ public class StoreItemData
     /// Under which it counts as seen; by itself it is new again with each new end.
     public string? SaveKey { get; set; }
 
-    public Action<Transaction>? OnTransactionDone { get; set; }
-
     /// An address, or the number of a picture of the content.
     public string? Image
     {

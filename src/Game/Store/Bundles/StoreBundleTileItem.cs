@@ -1,0 +1,55 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+public enum StoreBundleTileItemSize { Small, Medium, Large }
+
+public sealed record StoreBundleTileItemData(LineItem LineItem, StoreBundleTileItemSize TileItemSize);
+
+/// One of the things in a bundle. A tap tells more about it.
+public class StoreBundleTileItem : Layout
+{
+    readonly RewardPicture picture = null!;
+    readonly Label nameLabel = null!, amountLabel = null!;
+    readonly LayoutPressHandler infoButtonPressHandler = null!;
+
+    public readonly BundleTileItemRewardAnimation ItemRewardAnimation = null!;
+
+    StoreBundleTileItemData? data;
+
+    LineItem Thing => data?.LineItem ?? default;
+    public bool IsCurrency => Thing.IsCurrency();
+    public bool IsTrees => Thing.IsTrees();
+
+    public override void OnCreate() => infoButtonPressHandler.OnPressed = OnItemInfoButtonPressed;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        picture.SetData(Thing);
+        amountLabel.Text = TextFormat.CurrencyFormat(Thing.c);
+        nameLabel.Text = Thing.t switch
+        {
+            Table.Currency => TextFormat.ToCurrencyName(Thing) ?? "",
+            Table.SeedPackBox => GlobalData.GameData?.SeedPackBoxes[Thing.id]?.DisplayName ?? "",
+            _ => GlobalData.GameData?.Items[Thing.id]?.Name ?? "",
+        };
+        // In smaller tiles the picture has to do.
+        nameLabel.SetActive(this.data.TileItemSize == StoreBundleTileItemSize.Large);
+        ItemRewardAnimation.Clear();
+    }
+
+    public void OnItemInfoButtonPressed()
+    {
+        if (Thing.IsSeedPackBox()) Engine.Get<CanvasManager>()?.OpenPopup("SeedPackBoxInformationPopup", Thing.id);
+        else if (Thing.IsItem()) Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", GlobalData.GameData?.Items.GetLocalized(Thing.id));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}

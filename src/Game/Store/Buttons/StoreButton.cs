@@ -1,0 +1,131 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Something that the store sells. A tap buys it.
+public class StoreButton : Layout
+{
+    const float ScrollPadding = 30;
+
+    protected readonly StoreGroup? StoreGroup;
+    protected readonly LayoutPressHandler PressHandler = null!;
+    readonly StoreButtonAnimation? storeButtonAnimation;
+
+    bool wasViewed;
+
+    public StoreItemData? StoreItemData { get; private set; }
+
+    public bool IsAnimating => storeButtonAnimation?.IsAnimating == true;
+
+    /// Not 0 for things without a limit.
+    public int PurchasesRemaining => StoreItemData is { } item ? item.PurchaseLimit - item.PurchaseCount : 0;
+    public List<LineItem> Rewards => [.. StoreItemData?.Rewards ?? []];
+
+    public override void OnCreate() => PressHandler.OnPressed = OnPressedHandler;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        StoreItemData = SafeSet.CheckType(data, out StoreItemData? item) ? InStock(item) : null;
+        if (StoreItemData is null) return;
+        StoreGroup?.SetData(StoreItemData);
+        storeButtonAnimation?.Clear();
+    }
+
+    /// What is sold out gives way to what takes its place.
+    static StoreItemData? InStock(StoreItemData? item) => item is { IsClaimed: true, FallbackListing: { } next } ? new StoreItemData().Set(next, item.StoreFrontData) : item;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        StoreGroup?.Refresh();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StoreGroup?.Clear();
+        wasViewed = false;
+    }
+
+    public override void OnLateUpdate()
+    {
+        bool isViewed = LayoutUtils.IsInFullView(this);
+        if (isViewed && !wasViewed) OnStoreItemViewed();
+        wasViewed = isViewed;
+    }
+
+    protected virtual void OnStoreItemViewed() => EventManager.Invoke(UIEvent.OnStoreItemViewed, StoreItemData);
+
+    // ---- buying ----
+
+    /// One that is cut off comes into sight first.
+    public virtual void OnPressedHandler()
+    {
+        if (Data is null) Log.LogError("Data is missing", Log.Channel.Release);
+        else if (InputManager.TouchCount > 1 || IsAnimating) return;
+        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || scroll.ObjectIsFullyVerticallyVisible(PressHandler.Rectangle)) TransitionToPurchase();
+        else scroll.ScrollRectIntoFullVerticalView(Rectangle, ScrollPadding);
+    }
+
+    protected virtual void TransitionToPurchase() => _ = MakePurchase();
+
+    public async Task MakePurchase()
+    {
+        if (StoreItemData is not { } item || IsAnimating || StoreUtils.IsTimeLocked(item) || StoreUtils.IsLimitLocked(item)) return;
+        PressHandler.SetInteraction(false);
+        EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
+        EventManager.Invoke(NUFEvent.BundlePurchased);
+        var (transaction, isLater) = ((Transaction?)null, false);
+        try
+        {
+            var root = Object.Above<OutOfCurrencyPopup>()?.GetRootFor(item);
+            if (Engine.Get<StoreManager>() is { } store) transaction = await store.BuyStoreItem(item, root, BoughtLater);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        isLater = true;
+        if (this.Exists()) PressHandler.SetInteraction(true);
+        EventManager.Invoke(UIEvent.OnStoreTransactionFinished, transaction);
+        EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
+        if (transaction?.CurrentStatus == Transaction.Status.Success) Celebrate(item, transaction);
+        else if (this.Exists()) SetDirty();
+
+        // Whoever lacked money has found some.
+        void BoughtLater(Transaction finished) { if (isLater && finished.Success) Celebrate(item, finished); }
+    }
+
+    void Celebrate(StoreItemData item, Transaction transaction)
+    {
+        EventManager.Invoke(StoreEvent.OnBundlePurchased, item);
+        var changes = GetCurrencyDeltas(transaction);
+        if (Object.Above<OutOfCurrencyPopup>() is { } popup)
+        {
+            // The popup leaves, and what was bought flies on.
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(changes, new System.Numerics.Vector3(RectTransform.WorldArea.Center, 0));
+            OpenBoxes(changes);
+            popup.OnClosePressed();
+        }
+        else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item) storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
+        else OpenBoxes(changes);
+
+        void Complete()
+        {
+            // The list may show something else here by now.
+            if (this.Exists() && Data is not null) SetData(Data);
+            OpenBoxes(changes);
+        }
+    }
+
+    /// What a purchase has changed, with all that followed from it.
+    static List<LineItem> GetCurrencyDeltas(Transaction transaction)
+    {
+        var changes = new List<LineItem>();
+        for (var one = transaction; one is { Success: true }; one = one.RootTransaction) changes.AddRange([.. one.Rewards, .. one.Costs.Select(static cost => cost with { c = -cost.c })]);
+        return TransactionUtilities.Condense(changes);
+    }
+
+    static void OpenBoxes(List<LineItem> changes)
+    {
+        if (changes.Exists(LineItemUtils.IsSeedPackBox)) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+    }
+}

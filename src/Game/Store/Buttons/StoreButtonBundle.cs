@@ -1,0 +1,97 @@
+using System.Numerics;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Several things at once: on a picture, or each in a tile of its own.
+public class StoreButtonBundle : StoreButton
+{
+    public const int MaxUITiles = 10;
+
+    /// Below the picture or the tiles: the bundle's name and its price.
+    const float FooterHeight = 148, TilePadding = 24;
+
+    readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!;
+    readonly Grid tiles = null!;
+    readonly Row contents = null!;
+    readonly StoreBundleTileItem bundleItemPrefab = null!;
+    readonly RewardPicture contentPrefab = null!;
+    readonly LayoutPressHandler infoButtonPressHandler = null!;
+
+    public List<StoreBundleTileItem> StoreBundleTileItems { get; } = [];
+
+    public bool IsTileUI => StoreItemData?.BundleUseTileUI == true;
+    public int RewardsCount => Math.Min(Rewards.Count, MaxUITiles);
+    public bool ContainsCoins => Rewards.ContainsCurrency(Currency.Coins);
+    public bool ContainsDiamonds => Rewards.ContainsCurrency(Currency.Diamonds);
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        infoButtonPressHandler.OnPressed = OnInfoButtonPressed;
+    }
+
+    // ---- what it shows ----
+
+    public override Vector2 GetSize(Vector2 container, object? data) => data is not StoreItemData item ? GetSize()
+        : GetSize() with { Y = FooterHeight + (item.BundleUseTileUI ? 2 * TilePadding + RowsOf(item.Rewards.Count) * HeightOf(item.Rewards.Count) : container.X / 2) };
+
+    /// Up to three things have a row of large tiles, four one of medium ones; more share two rows.
+    static int RowsOf(int rewards) => rewards > 4 ? 2 : 1;
+    static StoreBundleTileItemSize SizeOf(int rewards) => rewards <= 3 ? StoreBundleTileItemSize.Large : rewards <= 8 ? StoreBundleTileItemSize.Medium : StoreBundleTileItemSize.Small;
+    static float HeightOf(int rewards) => SizeOf(rewards) switch { StoreBundleTileItemSize.Large => 232, StoreBundleTileItemSize.Medium => 164, _ => 132 };
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        ClearContent();
+        if (StoreItemData is null) return;
+        (defaultBundleBody.ActiveSelf, tileBundleBody.ActiveSelf) = (!IsTileUI, IsTileUI);
+        if (IsTileUI) PushTiles();
+        else foreach (var reward in Rewards.Take(MaxUITiles)) CreateUtils.AddChild(contents, contentPrefab).SetData(reward);
+    }
+
+    void PushTiles()
+    {
+        int rows = RowsOf(RewardsCount);
+        (tiles.Columns, tiles.CellSize) = ((RewardsCount + rows - 1) / rows, new(0, HeightOf(RewardsCount)));
+        foreach (var reward in Rewards.Take(MaxUITiles))
+        {
+            var tile = CreateUtils.AddChild(tiles, bundleItemPrefab);
+            tile.SetData(new StoreBundleTileItemData(reward, SizeOf(RewardsCount)));
+            StoreBundleTileItems.Add(tile);
+        }
+    }
+
+    void ClearContent()
+    {
+        StoreBundleTileItems.Clear();
+        foreach (var child in tiles.Object.Children.Concat(contents.Object.Children).ToArray()) child.Destroy();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ClearContent();
+    }
+
+    // ---- buying ----
+
+    /// Diamonds are asked for twice.
+    protected override void TransitionToPurchase()
+    {
+        if (StoreItemData?.Costs.ContainsCurrency(Currency.Diamonds) == true) OpenBundleInfoPopup(BundleInfoPopup.PopupState.ConfirmPurchase);
+        else base.TransitionToPurchase();
+    }
+
+    public void OnInfoButtonPressed()
+    {
+        if (!NUFManager.IsActive("NUFWelcomeBundle") && !IsAnimating) OpenBundleInfoPopup(BundleInfoPopup.PopupState.ShowcaseItems);
+    }
+
+    void OpenBundleInfoPopup(BundleInfoPopup.PopupState state)
+    {
+        if (StoreItemData is { } bundle) Engine.Get<CanvasManager>()?.OpenPopup("BundleInfoPopup", new BundleInfoPopupData { StoreItemData = bundle, StoreButton = this, PopupState = state, BundleNameAsTitle = true });
+    }
+}

@@ -1,0 +1,36 @@
+namespace Hollyrest;
+
+/// The day's gift. Once it is taken, it tells when there is another.
+public class StoreButtonDailyReward : StoreButton
+{
+    readonly Label refreshTimerLabel = null!;
+    readonly SceneObject refreshTimerGroup = null!;
+    readonly DailyRewardCollapseAnimation collapseAnimation = null!;
+
+    bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        collapseAnimation.Set(StoreItemData?.IsClaimed == true);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        refreshTimerGroup.SafeSetActive(IsWaiting);
+        if (!IsWaiting || StoreItemData is not { } item) return;
+        if (Time.Now < item.RefreshTime) refreshTimerLabel.Text = TextFormat.GetTimeRemaining(item.RefreshTime);
+        else
+        {
+            item.PurchaseCount = 0;
+            StoreUtils.UpdateRefreshTime(item);
+            collapseAnimation.PlaySequence(collapse: false).OnKill(SetDirty);
+        }
+    }
+
+    public override void OnPressedHandler()
+    {
+        if (!collapseAnimation.IsAnimating) base.OnPressedHandler();
+    }
+}

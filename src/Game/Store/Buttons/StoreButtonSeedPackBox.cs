@@ -1,0 +1,51 @@
+namespace Hollyrest;
+
+/// A box of seed packs. One that was bought tells when there is another.
+public class StoreButtonSeedPackBox : StoreButton
+{
+    readonly LayoutPressHandler infoPressHandler = null!;
+    readonly StoreButtonSeedPackBoxAnimation storeButtonSeedPackBoxAnimation = null!;
+    readonly SceneObject refreshTimerGroup = null!;
+    readonly Label refreshTimerLabel = null!;
+    readonly SeedPackBoxGroup seedPackBoxGroup = null!;
+
+    public int SeedPackBoxId => Rewards.FirstOrDefault().id;
+
+    bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        infoPressHandler.OnPressed = () => Engine.Get<CanvasManager>()?.OpenPopup("SeedPackBoxInformationPopup", SeedPackBoxId);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        seedPackBoxGroup.SetData(Rewards.FirstOrDefault());
+        seedPackBoxGroup.Refresh();
+    }
+
+    public override void Refresh()
+    {
+        // The check mark stays until it has been seen.
+        if (IsAnimating) return;
+        base.Refresh();
+        storeButtonSeedPackBoxAnimation.Set(purchasable: StoreItemData?.IsClaimed == false);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        refreshTimerGroup.SafeSetActive(IsWaiting);
+        if (!IsWaiting || StoreItemData is not { } item) return;
+        if (Time.Now < item.RefreshTime) refreshTimerLabel.Text = TextFormat.GetTimeRemaining(item.RefreshTime);
+        else
+        {
+            Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
+            item.PurchaseCount = 0;
+            StoreUtils.UpdateRefreshTime(item);
+            SetDirty();
+        }
+    }
+}

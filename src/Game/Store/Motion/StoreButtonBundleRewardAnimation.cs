@@ -1,0 +1,58 @@
+using System.Numerics;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Everything in a bundle that was bought pops up, one thing after the other; of bundles with a picture a popup shows what was in them.
+public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
+{
+    const float CurrencySeconds = 2, OtherwiseSeconds = 1;
+
+    readonly Particles particles = null!;
+
+    /// Seconds between two things; less for fuller bundles.
+    public float BadgeAnimationSeparation { get; set; } = 0.3f;
+
+    StoreButtonBundle Bundle => (StoreButtonBundle)Button;
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var tile in Bundle.StoreBundleTileItems) tile.ItemRewardAnimation.Clear();
+    }
+
+    protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards)
+    {
+        var sequence = new Sequence().Insert(0, static () => EventManager.Invoke(AudioEvent.OnBundlePurchase)).Append(PillClaimAnimation.AnimateCheckmarkInSequence());
+        if (Bundle.IsTileUI) sequence.Append(AllTiles(static tile => tile.ShrinkSequence())).Append(particles.Play).Append(AllTiles(static tile => tile.PopRewardSequence())).Append(Badges()).AppendWait(0.4);
+        else sequence.AppendWait(0.5).Append(ShowContents);
+        if (Bundle.ContainsCoins || Bundle.ContainsDiamonds)
+            sequence.Append(() => EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, new Vector3(Button.RectTransform.WorldArea.Center, 0))).AppendWait(CurrencySeconds);
+        else sequence.AppendWait(OtherwiseSeconds);
+        return IsSoldOut ? sequence : sequence.Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
+    }
+
+    void ShowContents()
+    {
+        if (Button.StoreItemData is { } bundle) Engine.Get<CanvasManager>()?.OpenPopup("BundleInfoPopup", new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards });
+    }
+
+    Sequence AllTiles(Func<BundleTileItemRewardAnimation, Sequence> animate)
+    {
+        var sequence = new Sequence();
+        foreach (var tile in Bundle.StoreBundleTileItems) sequence.Insert(0, animate(tile.ItemRewardAnimation));
+        return sequence;
+    }
+
+    Sequence Badges()
+    {
+        float separation = BadgeAnimationSeparation * (1 - 0.6f * Bundle.RewardsCount / StoreButtonBundle.MaxUITiles), at = 0;
+        var sequence = new Sequence();
+        foreach (var tile in Bundle.StoreBundleTileItems.Where(static tile => !tile.IsCurrency || tile.IsTrees))
+        {
+            sequence.Insert(at, tile.ItemRewardAnimation.PopBadge());
+            at += separation;
+        }
+        return sequence;
+    }
+}

@@ -1,0 +1,35 @@
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A box that was bought for the last time today loses its colours.
+public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
+{
+    const float FadeSeconds = 1;
+
+    readonly Label title = null!, priceLabel = null!;
+    readonly Label? subtitle;
+    readonly CanvasGroup purchasableGroup = null!, nonPurchasableGroup = null!;
+
+    public void Set(bool purchasable) => AnimateState(purchasable, 0);
+
+    protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards)
+    {
+        var sequence = new Sequence().Append(PillClaimAnimation.AnimateCheckmarkInSequence()).AppendWait(HideCheckMarkDelay).Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
+        return IsSoldOut ? sequence.Append(Fade).AppendWait(FadeSeconds) : sequence;
+    }
+
+    void Fade()
+    {
+        priceLabel.Text = StringConstants.Claimed;
+        AnimateState(false, FadeSeconds);
+    }
+
+    Sequence AnimateState(bool purchasable, float duration)
+    {
+        title.Color = Styles.Get<Color>(purchasable ? "ink" : "quiet");
+        subtitle.SetColor(purchasable ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey);
+        return new Sequence().Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration));
+    }
+}

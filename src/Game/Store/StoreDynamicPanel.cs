@@ -1,0 +1,101 @@
+using System.Numerics;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Shows a store as its layout says: a list of tabs, titles, and a button for everything on the shelves that it names.
+public class StoreDynamicPanel : Panel
+{
+    const float PopupWidth = 650, TitleHorizontalPadding = 28, ButtonHorizontalPadding = 20, ButtonHorizontalSpacing = 20;
+    const float CellBaseHeight = 300, CellHeightIncrement = 21, CellHeightInPairs = 363, CoinsAreLowerBy = 35;
+    const float SpaceBeforeTitle = 36, TitleHeight = 48, SpaceAfterTitle = 12, SpaceForHiddenTitle = 29.5f;
+
+    static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
+
+    protected readonly Container Container = null!;
+    readonly ScrollSelect? scrollSelect;
+    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!;
+
+    /// By tab, the entry that its section begins with.
+    protected Dictionary<string, int> SelectorTabs { get; } = [];
+
+    int Columns => Container.ChildLayout is GridLayout grid ? grid.Columns : 1;
+
+    public override void Clear()
+    {
+        base.Clear();
+        Container.Clear();
+    }
+
+    // ---- the layout's commands ----
+
+    protected void SetLayout(CompositeStoreData store)
+    {
+        SelectorTabs.Clear();
+        Container.ChildLayout = SetChildLayout(1, "");
+        string title = "";
+        foreach (var command in store.StoreOrderList)
+            if (command.ContainsKey("selector"))
+            {
+                SelectorTabs.TryAdd(command.GetString("selector"), Container.Count);
+                if (command.ContainsKey("titleLabel")) PushTitle(command.GetString("titleLabel"));
+            }
+            else if (command.ContainsKey("title"))
+            {
+                title = command.GetString("title");
+                if (command.GetBool("show", fallback: true)) PushTitle(title);
+                else Container.PushSpace(SpaceForHiddenTitle);
+            }
+            else if (command.ContainsKey("layout"))
+            {
+                if (command.GetString("layout") == "columns") Container.ChildLayout = SetChildLayout(Math.Max(1, command.GetInt("count")), title);
+                else Log.LogError($"There is no configuration for layout layoutType={command.GetString("layout")}", Log.Channel.Release);
+            }
+            else if (command.ContainsKey("context")) PushStoreContext(store, command.GetString("context"));
+            else Log.LogError($"The following StoreOrder command is not recognized = {command.Keys.FirstOrDefault()}", Log.Channel.Release);
+    }
+
+    static IContainerLayout SetChildLayout(int columns, string title) => columns == 1 ? new ListLayout(spacing, padding) : new GridLayout(columns)
+    {
+        CellSize = new((PopupWidth - 2 * ButtonHorizontalPadding - ButtonHorizontalSpacing * (columns - 1)) / columns, columns == 2 ? CellHeightInPairs
+            : CellBaseHeight + CellHeightIncrement * (columns - 1) - (columns == 3 && title == "Coins" ? CoinsAreLowerBy : 0)),
+        Options = new(spacing, padding),
+    };
+
+    void PushTitle(string text)
+    {
+        if (Container.Count > 0) Container.PushSpace(SpaceBeforeTitle);
+        Container.ChildLayout = new GridLayout(1) { CellSize = new(PopupWidth - 2 * TitleHorizontalPadding, TitleHeight), Options = new(default, new(TitleHorizontalPadding, 0)) };
+        Container.Push(Loc.Get(text, text), titlePrefab);
+        Container.PushSpace(SpaceAfterTitle);
+    }
+
+    void PushStoreContext(CompositeStoreData store, string context)
+    {
+        if (store.StoreFrontDataList.Find(front => front.ContextName == context) is not { } front)
+        {
+            Log.LogError($"Context data not found for context {context}", Log.Channel.Release);
+            return;
+        }
+        if (GetStoreButtonPrefab(context) is { } template) Container.PushList(front.Items.Where(StoreUtils.IsVisible), template);
+    }
+
+    Layout? GetStoreButtonPrefab(string context)
+    {
+        var (columns, template) = context switch
+        {
+            "DailyRewardContext" => (1, dailyRewardPrefab),
+            "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
+            "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.NUFComplete ? storeButtonSeedPackBox : null),
+            "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),
+            _ => (0, null),
+        };
+        if (columns == Columns) return template;
+        Log.LogError($"No store button is made for {context} in {Columns} columns.", Log.Channel.Release);
+        return null;
+    }
+
+    // ---- tabs ----
+
+    protected float GetScrollTabTargetPosition(int tab) => SelectorTabs.Values.ElementAtOrDefault(tab) is var entry && Container.IsValidIndex(entry) ? Container.GetRect(entry).Y : 0;
+}

@@ -1,0 +1,99 @@
+namespace Hollyrest;
+
+/// The store itself: a stall under the player's purse, with a tab for each part of it.
+public class StorePopup : StoreDynamicPanel
+{
+    readonly ScrollView scrollRect = null!;
+    readonly Selector selector = null!;
+    readonly ScrollAutoSelect autoSelect = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly BackToTopButton backToTopButtonPrefab = null!;
+
+    CompositeStoreData? storeData;
+    bool isOutdated;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        selector.OnTabPressed += OnTabPressed;
+        this.Listen(UIEvent.OnCurrencyButtonPressed, OnClosePressed, whileEnabled: true);
+        this.Listen(UIEvent.OnStoreTransactionPending, () => { if (Engine.Get<CanvasManager>()?.TopPopup == Object) pendingBlocker.Block(true); }, whileEnabled: true);
+        this.Listen(UIEvent.OnStoreTransactionFinished, pendingBlocker.DisableScrim, whileEnabled: true);
+        // Something has ended, or the server sells something else now.
+        this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
+        this.Listen(GameEvent.OnStoreBadgeCountSet, () => isOutdated = true, whileEnabled: true);
+    }
+
+    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        pendingBlocker.Clear();
+        isOutdated = false;
+        // Links name the store alone.
+        if ((data as CompositeStoreData ?? Engine.Get<StoreManager>()?.GetCompositeStore()) is not { } store) return;
+        storeData = StoreUtils.UpdateSales(store);
+        EventManager.Invoke(UIEvent.OnStoreOpened, storeData);
+    }
+
+    public override void Open() => scrollRect.SetToTop();
+
+    public override void Close()
+    {
+        base.Close();
+        EventManager.Invoke(UIEvent.OnStoreClosed, storeData);
+    }
+
+    /// A purchase is waited for.
+    public override bool OnBackPressed() => pendingBlocker.IsBlocking || NUFManager.IsActive("NUFLoginReward");
+
+    /// What has changed shows once nobody looks at a purchase any more.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking || Container.Instances.OfType<StoreButton>().Any(static button => button.IsAnimating)) return;
+        isOutdated = false;
+        storeData = Engine.Get<StoreManager>()?.GetCompositeStore(storeData.Name) ?? storeData;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (storeData is not { Enabled: true }) return;
+        Container.Clear();
+        SetLayout(storeData);
+        Container.ChildLayout = new ListLayout(padding: new(20, 24));
+        Container.Push("", backToTopButtonPrefab);
+        Container.RefreshLayouts();
+        SetSelector();
+    }
+
+    // ---- tabs ----
+
+    void SetSelector()
+    {
+        int selected = selector.SelectedIndex;
+        selector.SetActive(SelectorTabs.Count > 1);
+        selector.SetData(SelectorTabs.Keys.Select(static name => new SelectorTabData(name, Loc.Get(name, name))).ToList());
+        autoSelect.SetData(SelectorTabs.Values.ToList());
+        selector.Set(Math.Max(0, selected));
+    }
+
+    void OnTabPressed(int index) => scrollRect.Goto(GetScrollTabTargetPosition(index));
+
+    /// To a tab, or to something that is sold here: "target=Currency", "target=Daily_Reward".
+    public override void HandleLink(string link)
+    {
+        if (string.IsNullOrEmpty(link)) return;
+        if (WebUtils.ParseQueryString(link).GetValueOrDefault("target") is not { } target)
+        {
+            Log.LogError($"Failed to find the element to link to from link {link}", Log.Channel.Release);
+            return;
+        }
+        Refresh();
+        if (SelectorTabs.Keys.ToList().IndexOf(target) is >= 0 and var tab) scrollRect.MoveContentToAnchoredPos(GetScrollTabTargetPosition(tab));
+        else Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == target || item.Name == target));
+    }
+}
