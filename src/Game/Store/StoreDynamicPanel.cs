@@ -13,7 +13,6 @@ public class StoreDynamicPanel : Panel
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
 
     protected readonly Container Container = null!;
-    readonly ScrollSelect? scrollSelect;
     readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!;
 
     /// By tab, the entry that its section begins with.
