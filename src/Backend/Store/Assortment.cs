@@ -37,7 +37,7 @@ sealed class Assortment
         [
             new("First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"), Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
             {
-                IsOnce = true, Tag = "NEW", Picture = "things/flower-barrow",
+                IsOnce = true, Tag = "NEW", Picture = "things/flower-barrow", Background = "#A9DCEB",
             },
         ],
         ["BundlesContext"] =

@@ -9,6 +9,9 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
     /// The address of a picture.
     public string? Picture { get; init; }
 
+    /// The picture stands by itself and needs something behind it.
+    public string? Background { get; init; }
+
     /// A word that the game has a colour for: "NEW", "SALE", "POPULAR", "BEST VALUE", "LIMITED", "1ST PURCHASE".
     public string? Tag { get; init; }
 
@@ -47,6 +50,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
     [
         new("displayName", $"Listing_{Text ?? Name}"),
         new("image", Picture is null ? null : Assets.Number(Picture).ToString(CultureInfo.InvariantCulture)),
+        new("backgroundHex", Background),
         new("saleLabel", Price is null ? "Free" : Tag),
         new("end", Until?.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture)),
         new("bundleUseTileUI", HasTiles ? "true" : null),

@@ -86,6 +86,8 @@ public class StoreDynamicPanel : Panel
             "DailyRewardContext" => (1, dailyRewardPrefab),
             "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
             "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.NUFComplete ? storeButtonSeedPackBox : null),
+            // The nursery sells them itself.
+            "BoostsContext" => (2, null),
             "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),
             _ => (0, null),
         };

@@ -29,7 +29,7 @@ public partial class StoreManager
     public static void RaiseCurrencyButton(object source, bool raise)
     {
         if (Engine.Get<CanvasManager>() is not { } canvas) return;
-        if (canvas.FindUITarget("currencyButton")?.Object.Below<ContentRaiser>() is { } purse) purse.Raise(source, raise);
+        if (canvas.FindUITarget("currencyButton")?.Get<CurrencyButton>() is { } purse) purse.Raise(source, raise);
         else canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()?.ToggleDropdown(source, raise);
     }
 }

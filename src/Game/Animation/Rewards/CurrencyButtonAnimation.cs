@@ -10,7 +10,7 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
 
     (Sequence? Sequence, long End) coinCount, diamondCount;
 
-    ICurrencyCounts CurrencyButton => field ??= Object.Above<ICurrencyCounts>()!;
+    ICurrencyCounts CurrencyButton { get; set; } = null!;
 
     /// Seconds and steps of a count.
     public float Duration { get; set; } = 1;
@@ -21,6 +21,13 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     public long ComingCoins => ComingOf(coinCount, CurrencyButton.CoinCount);
     /// <inheritdoc cref="ComingCoins"/>
     public long ComingDiamonds => ComingOf(diamondCount, CurrencyButton.DiamondCount);
+
+    /// From the start: effects lift the purse out of its button.
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        CurrencyButton = Object.Above<ICurrencyCounts>()!;
+    }
 
     public override bool IsAvailable(FlyUpAnimation flyUp) => flyUp.LineItem.id is Currency.Diamonds or Currency.Coins;
 

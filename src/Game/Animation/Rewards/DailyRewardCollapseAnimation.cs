@@ -5,8 +5,8 @@ namespace Hollyrest;
 /// Lets the daily reward's button shrink once the reward is claimed, and the list around it close up. Open means claimed.
 public class DailyRewardCollapseAnimation : ToggleAnimation
 {
-    /// The row that it stands on.
-    readonly Layout storeButtonDailyReward = null!;
+    /// The row that it stands on; the store's button around it unless another is given.
+    readonly Layout? storeButtonDailyReward;
 
     readonly Rectangle activeLayout = null!, claimedLayout = null!;
     readonly List<DailyRewardRTPair> transformingContent = [];
@@ -20,6 +20,7 @@ public class DailyRewardCollapseAnimation : ToggleAnimation
     public bool IsAnimating => Sequence is { IsActive: true };
 
     Container? ParentContainer => Object.Above<Container>();
+    int Row => (storeButtonDailyReward ?? Object.Above<StoreButton>()!).Index;
 
     public override void OnCreate()
     {
@@ -79,16 +80,16 @@ public class DailyRewardCollapseAnimation : ToggleAnimation
 
     public void SetContainerSize(bool collapsed)
     {
-        if (ParentContainer is not { } list || !list.IsValidIndex(storeButtonDailyReward.Index)) return;
-        var rect = list.GetRect(storeButtonDailyReward.Index);
-        list.ModifyRect(storeButtonDailyReward.Index, new(rect.Position, rect.Size with { Y = HeightWhen(collapsed) }));
+        if (ParentContainer is not { } list || !list.IsValidIndex(Row)) return;
+        var rect = list.GetRect(Row);
+        list.ModifyRect(Row, new(rect.Position, rect.Size with { Y = HeightWhen(collapsed) }));
     }
 
     /// Goes on by itself: the list has to end up in order whatever becomes of the button.
     public void AnimateContainer(bool collapse)
     {
         TweenUtils.SafeKill(rowSequence);
-        if (ParentContainer is { } list && list.IsValidIndex(storeButtonDailyReward.Index))
-            rowSequence = list.AnimateRectSize(storeButtonDailyReward.Index, HeightWhen(collapse), Duration, AnimationCurve);
+        if (ParentContainer is { } list && list.IsValidIndex(Row))
+            rowSequence = list.AnimateRectSize(Row, HeightWhen(collapse), Duration, AnimationCurve);
     }
 }

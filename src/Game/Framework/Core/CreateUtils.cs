@@ -17,11 +17,12 @@ public static class CreateUtils
 
     public static T? Load<T>(SceneObject? parent, string path) where T : class => Load(parent, path)?.Get<T>();
 
-    /// A copy that stands at the parent's origin, whatever the template says.
+    /// A copy that stands at the parent's origin, whatever the template says, or where a row, column or grid puts it.
     public static SceneObject AddChild(SceneObject? parent, SceneObject template, bool active = true, string? rename = null)
     {
         var copy = Copy(template, parent, active);
-        (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (default, System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
+        if (parent?.Get<Arranger>() is null) copy.LocalPosition = default;
+        (copy.LocalRotation, copy.LocalScale) = (System.Numerics.Quaternion.Identity, System.Numerics.Vector3.One);
         copy.Name = rename ?? template.Name;
         return copy;
     }

@@ -7,6 +7,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
 {
     readonly Label coinNumber = null!, diamondNumber = null!;
     readonly LayoutPressHandler pressHandler = null!;
+    readonly ContentRaiser purse = null!;
 
     public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
 
@@ -25,6 +26,9 @@ public class CurrencyButton : Layout, ICurrencyCounts
     }
 
     public override void OnEnable() => SyncWithInventory();
+
+    /// The source is whoever needs to see it above everything, and has to say when that is over.
+    public void Raise(object source, bool raise) => purse.Raise(source, raise);
 
     public void SyncWithInventory()
     {

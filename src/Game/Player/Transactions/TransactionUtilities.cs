@@ -8,9 +8,14 @@ public static class TransactionUtilities
     public static void CheckResources(Transaction t) =>
         t.ClientResult = t.Costs.Count == 0 || GlobalData.UserData?.Inventory?.Has(t.Costs) == true ? ClientResult.Success : ClientResult.NotEnoughCurrency;
 
-    /// Tells what is missing.
+    /// Offers what would bring the missing money. Whoever can't pay for that either only reads how much it is.
     public static void HandleClientError(Transaction t)
     {
+        if (Engine.Get<StoreManager>() is { } store && Engine.Get<CanvasManager>()?.HasOpenPopupOfType<OutOfCurrencyPopup>() == false)
+        {
+            store.ShowOutOfCurrencyPopup(new(t));
+            return;
+        }
         var missing = t.Costs.Find(static cost => GlobalData.UserData?.Inventory?.Has(cost) != true);
         var lacking = missing with { c = missing.c - (GlobalData.UserData?.Inventory?.GetCount(missing) ?? 0) };
         Engine.Get<CanvasManager>()?.Message($"{StringConstants.YouNeed} {TextFormat.ToCurrencyLabelBold(lacking)} {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}");

@@ -1,3 +1,5 @@
+using System.Collections;
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -14,17 +16,132 @@ public class BundleInfoPopup : Panel
         Info,
     }
 
+    readonly BundleInfoGroup bundleInfoGroup = null!;
+    readonly BundleInfoPopupAnimation popupAnim = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly Grid container = null!;
+    readonly StoreBundleTileItem itemLayout = null!;
+
+    /// For each state what can be done.
+    readonly List<SceneObject> footers = [];
+    readonly SceneObject bought = null!;
+
     BundleInfoPopupData? data;
+    bool animationPending;
 
     public StoreItemData? BundleData => data?.StoreItemData;
     public List<LineItem> Rewards => BundleData?.Rewards ?? [];
     public int TransactionItemId => data?.TransactionItemId ?? -1;
+    public List<StoreBundleTileItem> Things { get; } = [];
+
+    public override bool IsAnimating => base.IsAnimating || popupAnim.IsAnimating || animationPending;
+
+    bool CanBuyHere => data is { PopupState: PopupState.ShowcaseItems or PopupState.ConfirmPurchase };
+
+    public override void OnEnable()
+    {
+        pendingBlocker.Block(false);
+        EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+    }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CheckData(data, ref this.data);
+        animationPending = false;
+        if (!CheckData(data, ref this.data)) return;
+        bundleInfoGroup.SetData(this.data);
+        SetPopupState(CanBuyHere && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
+        Fill();
+        if (this.data.PopupState == PopupState.GrantRewards) popupAnim.AnimateRewardsOnOpen();
     }
 
-    public void SetPopupState(PopupState state, bool animateBG) { if (data is not null) data.PopupState = state; }
+    public void SetPopupState(PopupState state)
+    {
+        if (data is null) return;
+        data.PopupState = state;
+        bought.ActiveSelf = state == PopupState.GrantRewards;
+        for (int i = 0; i < footers.Count; i++) footers[i].ActiveSelf = i == (int)state;
+    }
+
+    /// What the player was after comes first.
+    void Fill()
+    {
+        Things.Clear();
+        foreach (var child in container.Object.Children.ToArray()) child.Destroy();
+        foreach (var reward in Rewards.OrderByDescending(reward => reward.IsItem() && reward.id == TransactionItemId))
+        {
+            var thing = CreateUtils.AddChild(container, itemLayout);
+            thing.SetData(new StoreBundleTileItemData(reward, StoreBundleTileItemSize.Large));
+            Things.Add(thing);
+        }
+    }
+
+    // ---- buying ----
+
+    public void OnPricePillPressed()
+    {
+        if (BundleData?.Costs.ContainsCurrency(Currency.Diamonds) == true) SetPopupState(PopupState.ConfirmPurchase);
+        else OnYesPressed();
+    }
+
+    public void OnYesPressed()
+    {
+        if (BundleData is not { } bundle || IsAnimating) return;
+        animationPending = true;
+        pendingBlocker.Block(true);
+        _ = StoreUtils.BuyBundle(bundle, OnFinished);
+    }
+
+    void OnFinished(Transaction transaction)
+    {
+        pendingBlocker.Block(false);
+        if (transaction.Success && IsActiveAndEnabled) Run(ShowPurchase());
+        else animationPending = false;
+    }
+
+    /// Rewards of others may lie above meanwhile.
+    IEnumerator ShowPurchase()
+    {
+        while (Engine.Get<CanvasManager>()?.TopPopup != Object) yield return null;
+        OnBundlePurchased();
+        if (BundleData?.IsClaimed == true) data?.OnSoldOut?.Invoke();
+        data?.StoreButton.OrNull()?.SetDirty();
+    }
+
+    public void OnBundlePurchased()
+    {
+        popupAnim.AnimateToRewardState();
+        animationPending = false;
+        EventManager.Invoke(StoreEvent.OnBundlePurchased, BundleData);
+    }
+
+    /// Time goes on while somebody thinks about it.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!CanBuyHere || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
+        OnClosePressed();
+        Engine.Get<CanvasManager>()?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Ok);
+    }
+
+    // ---- leaving ----
+
+    public override void OnClosePressed()
+    {
+        EventManager.Invoke(DesignEvent.OnCloseChallengeBundle);
+        base.OnClosePressed();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        popupAnim.Clear();
+        data = null;
+    }
 }

@@ -10,9 +10,12 @@ public class StoreButtonBundle : StoreButton
     public const int MaxUITiles = 10;
 
     /// Below the picture or the tiles: the bundle's name and its price.
-    const float FooterHeight = 148, TilePadding = 24;
+    const float FooterHeight = 172, TilePadding = 24, RoomForInfo = 64;
 
     readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!;
+
+    /// What stands by itself gets a meadow behind it.
+    readonly Image picture = null!;
     readonly Grid tiles = null!;
     readonly Row contents = null!;
     readonly StoreBundleTileItem bundleItemPrefab = null!;
@@ -22,6 +25,7 @@ public class StoreButtonBundle : StoreButton
     public List<StoreBundleTileItem> StoreBundleTileItems { get; } = [];
 
     public bool IsTileUI => StoreItemData?.BundleUseTileUI == true;
+    bool HasInfoButton => !IsTileUI || RewardsCount > 3;
     public int RewardsCount => Math.Min(Rewards.Count, MaxUITiles);
     public bool ContainsCoins => Rewards.ContainsCurrency(Currency.Coins);
     public bool ContainsDiamonds => Rewards.ContainsCurrency(Currency.Diamonds);
@@ -48,6 +52,8 @@ public class StoreButtonBundle : StoreButton
         ClearContent();
         if (StoreItemData is null) return;
         (defaultBundleBody.ActiveSelf, tileBundleBody.ActiveSelf) = (!IsTileUI, IsTileUI);
+        infoButtonPressHandler.Object.ActiveSelf = HasInfoButton;
+        picture.Fit = StoreItemData.BackgroundHex.A > 0 ? Fit.Contain : Fit.Cover;
         if (IsTileUI) PushTiles();
         else foreach (var reward in Rewards.Take(MaxUITiles)) CreateUtils.AddChild(contents, contentPrefab).SetData(reward);
     }
@@ -55,6 +61,7 @@ public class StoreButtonBundle : StoreButton
     void PushTiles()
     {
         int rows = RowsOf(RewardsCount);
+        tiles.Padding = HasInfoButton ? new(0, 0, RoomForInfo, 0) : default;
         (tiles.Columns, tiles.CellSize) = ((RewardsCount + rows - 1) / rows, new(0, HeightOf(RewardsCount)));
         foreach (var reward in Rewards.Take(MaxUITiles))
         {

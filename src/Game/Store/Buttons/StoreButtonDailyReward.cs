@@ -3,11 +3,17 @@ namespace Hollyrest;
 /// The day's gift. Once it is taken, it tells when there is another.
 public class StoreButtonDailyReward : StoreButton
 {
-    readonly Label refreshTimerLabel = null!;
+    readonly Label refreshTimerLabel = null!, rewards = null!;
     readonly SceneObject refreshTimerGroup = null!;
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
 
     bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        rewards.Text = TextFormat.ToLabel(Rewards);
+    }
 
     public override void Refresh()
     {

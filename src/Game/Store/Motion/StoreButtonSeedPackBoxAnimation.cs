@@ -1,5 +1,4 @@
 using Tollmere.Transactions;
-using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
@@ -8,8 +7,7 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
 {
     const float FadeSeconds = 1;
 
-    readonly Label title = null!, priceLabel = null!;
-    readonly Label? subtitle;
+    readonly Label title = null!;
     readonly CanvasGroup purchasableGroup = null!, nonPurchasableGroup = null!;
 
     public void Set(bool purchasable) => AnimateState(purchasable, 0);
@@ -17,19 +15,12 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
     protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards)
     {
         var sequence = new Sequence().Append(PillClaimAnimation.AnimateCheckmarkInSequence()).AppendWait(HideCheckMarkDelay).Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
-        return IsSoldOut ? sequence.Append(Fade).AppendWait(FadeSeconds) : sequence;
+        return IsSoldOut ? sequence.Append(() => AnimateState(false, FadeSeconds)).AppendWait(FadeSeconds) : sequence;
     }
 
-    void Fade()
-    {
-        priceLabel.Text = StringConstants.Claimed;
-        AnimateState(false, FadeSeconds);
-    }
-
-    Sequence AnimateState(bool purchasable, float duration)
+    void AnimateState(bool purchasable, float duration)
     {
         title.Color = Styles.Get<Color>(purchasable ? "ink" : "quiet");
-        subtitle.SetColor(purchasable ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey);
-        return new Sequence().Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration));
+        new Sequence().Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration));
     }
 }

@@ -1,0 +1,63 @@
+namespace Hollyrest;
+
+/// The moment in which a bundle becomes the player's own: the popup draws breath and bursts open, its things pop up, and coins and diamonds fly off.
+public class BundleInfoPopupAnimation : Component
+{
+    const float ShrinkSeconds = 0.8f, PopSeconds = 1, FlyAfter = 1.2f, WaitBeforeOpening = 0.5f, FadeSeconds = 0.2f;
+
+    readonly SceneObject popupRT = null!;
+    readonly Particles burstParticles = null!;
+
+    /// What lies around the things, and changes with them.
+    readonly CanvasGroup headerCanvasGroup = null!, footerCanvasGroup = null!;
+
+    Sequence? mainSequence;
+
+    BundleInfoPopup Popup => Object.Above<BundleInfoPopup>()!;
+
+    public bool IsAnimating => mainSequence is { IsPlaying: true };
+
+    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+
+    /// For a bundle that was bought elsewhere.
+    public Sequence AnimateRewardsOnOpen() => Start(Shrink().Append(Pop()).PrependWait(WaitBeforeOpening));
+
+    /// For one that was bought here.
+    public Sequence AnimateToRewardState()
+    {
+        EventManager.Invoke(AudioEvent.OnBundlePurchase);
+        return Start(Fade(0).Append(() => Popup.SetPopupState(BundleInfoPopup.PopupState.GrantRewards)).Append(Shrink()).Append(Pop().Insert(0, Fade(1))));
+    }
+
+    Sequence Start(Sequence sequence)
+    {
+        TweenUtils.SafeKill(mainSequence);
+        return mainSequence = sequence;
+    }
+
+    Sequence Fade(float alpha) => new Sequence().Insert(0, headerCanvasGroup.FadeTo(alpha, FadeSeconds)).Insert(0, footerCanvasGroup.FadeTo(alpha, FadeSeconds));
+
+    Sequence Shrink()
+    {
+        var sequence = new Sequence().Insert(0, popupRT.ScaleTo(0.9f, ShrinkSeconds).Ease(Ease.InOutQuad));
+        foreach (var thing in Popup.Things) sequence.Insert(0, thing.ItemRewardAnimation.ShrinkSequence());
+        return sequence;
+    }
+
+    Sequence Pop()
+    {
+        var sequence = new Sequence().Insert(0, popupRT.ScaleTo(1, PopSeconds).Ease(Ease.OutBack)).Insert(0, burstParticles.Play)
+            .Insert(FlyAfter, () => FlyUpAnimationUtils.PlayFlyUpAnimation(this, Popup.Rewards));
+        foreach (var thing in Popup.Things) sequence.Insert(0, thing.ItemRewardAnimation.PopRewardSequence()).Insert(0.4, thing.ItemRewardAnimation.PopBadge());
+        return sequence;
+    }
+
+    /// What hasn't flown yet does so now.
+    public void Clear()
+    {
+        if (!IsAnimating) return;
+        TweenUtils.SafeKill(mainSequence);
+        (popupRT.LocalScale, headerCanvasGroup.Alpha, footerCanvasGroup.Alpha) = (System.Numerics.Vector3.One, 1, 1);
+        EffectsLayerController.Controller?.PlayCurrencyAnimation(sourcePosition: null);
+    }
+}
