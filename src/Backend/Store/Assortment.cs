@@ -49,9 +49,10 @@ sealed class Assortment
         ],
         ["SeedPackBoxContext"] =
         [
-            new("Seeds_Meadow", Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Mixed, 1)),
-            new("Seeds_Woodland", Goods.Coins(6000), Goods.SeedPackBox(SeedBox.Gardener, 1)),
-            new("Seeds_Orchard", Goods.Diamonds(2000), Goods.SeedPackBox(SeedBox.Collector, 1)),
+            new("Seeds_Meadow", Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Meadow, 1)),
+            new("Seeds_Gardener", Goods.Coins(6000), Goods.SeedPackBox(SeedBox.Gardener, 1)),
+            new("Seeds_Collector", Goods.Diamonds(2000), Goods.SeedPackBox(SeedBox.Collector, 1)),
+            new("Seeds_Discovery", Goods.Diamonds(1200), Goods.SeedPackBox(SeedBox.Discovery, 1)) { IsDaily = true },
         ],
         ["DiamondsContext"] =
         [

@@ -16,6 +16,8 @@ public partial class StoreManager : Component
         storefronts = CommonServiceFactory.GetService<StorefrontsService>();
         storefronts.UpdateVariables(null, null);
         storefronts.OnStorefrontsChanged += UpdateBadges;
+        // What has ended leaves room for something new.
+        this.Listen(UIEvent.RefreshStore, UpdateStoreListingsAsync);
         ListenForBadges();
         ListenForCurrencyButton();
     }

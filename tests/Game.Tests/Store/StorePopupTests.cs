@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Common;
 using Stage;
 using Tollmere.Econ;
 using Tollmere.Transactions;
@@ -6,38 +7,147 @@ using Tollmere.Transactions;
 /// The store as a player uses it, with a server of its own.
 public class StorePopupTests : PlayingTest
 {
+    static StoreManager Store => Engine.Get<StoreManager>()!;
     static InventoryData Inventory => GlobalData.UserData!.Inventory!;
     static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
     static int Diamonds => Inventory.GetCount(Table.Currency, Currency.Diamonds);
 
-    static StorePopup Open()
+    static T Top<T>() where T : Panel
     {
-        Until(static () => Engine.Get<StoreManager>()!.GetStoreFront("BundlesContext") is not null);
-        Engine.Get<StoreManager>()!.ShowStorePopup();
-        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
-        return Canvas.TopPopup!.Get<StorePopup>()!;
+        Until(static () => Canvas.TopPopup?.Get<T>() is { IsAnimating: false });
+        return Canvas.TopPopup!.Get<T>()!;
     }
 
-    static StoreButton Find(StorePopup store, string id)
+    static StorePopup Open()
     {
-        store.HandleLink($"target={id}");
+        Until(static () => Store.GetStoreFront("BundlesContext") is not null);
+        Store.ShowStorePopup();
+        return Top<StorePopup>();
+    }
+
+    /// On the list, whichever popup it lies in.
+    static StoreButton Find(Panel popup, string id)
+    {
+        (popup as StorePopup)?.HandleLink($"target={id}");
         StoreButton? found = null;
-        Until(() => (found = store.Object.AllBelow<StoreButton>().FirstOrDefault(button => button.StoreItemData?.Id == id)) is not null);
-        for (int i = 0; i < 60; i++) Loop.Step(1 / 60.0);
+        Until(() => (found = popup.Object.AllBelow<StoreButton>().FirstOrDefault(button => button.StoreItemData?.Id == id)) is not null);
+        Wait(1);
         return found!;
     }
 
-    static void Buy(StorePopup store, string id) => Finger.Tap(Find(store, id).Object.Below<PillClaimAnimation>()!.Object);
+    static void Wait(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += 1 / 60.0) Loop.Step();
+    }
+
+    static void TapPrice(Panel popup, string id) => Finger.Tap(Find(popup, id).Object.Below<PillClaimAnimation>()!.Object);
+
+    void SetPurse(int coins, int diamonds)
+    {
+        Server.Controls.Give(AuthServices.UserId, "1_2", coins - Coins);
+        Server.Controls.Give(AuthServices.UserId, "1_1", diamonds - Diamonds);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+    }
 
     [Fact]
-    public void A_tap_on_the_price_buys()
+    public void A_tap_on_the_price_buys_whatever_it_is()
     {
         var store = Open();
+        SetPurse(20_000, 5000);
+        TapPrice(store, "Daily_Reward");
+        Until(static () => (Coins, Diamonds) == (20_500, 5020));
+        TapPrice(store, "Terrace");
+        Until(static () => (Coins, Inventory.GetCount(Table.Item, 2006)) == (17_000, 5));
+        TapPrice(store, "Diamonds_100");
+        Until(static () => (Coins, Diamonds) == (16_000, 5120));
+        TapPrice(store, "Coins_First_Purchase");
+        Until(static () => (Coins, Diamonds) == (19_000, 4620));
+        // What was there once gives way to the usual offer.
+        Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData?.Id == "Coins_1500"));
+    }
+
+    [Fact]
+    public void Fingers_in_a_hurry_pay_once()
+    {
+        var price = Find(Open(), "Terrace").Object.Below<PillClaimAnimation>()!.Object;
         int coins = Coins;
-        Buy(store, "Daily_Reward");
-        Until(() => Coins == coins + 500);
-        Buy(store, "Terrace");
-        Until(() => Coins == coins + 500 - 3500);
-        foreach (var e in TakeErrors()) Console.WriteLine("ERR " + e);
+        for (int i = 0; i < 5; i++) Finger.Tap(price);
+        Until(() => Coins < coins);
+        Wait(1);
+        Assert.Equal((coins - 3500, 5), (Coins, Inventory.GetCount(Table.Item, 2006)));
+    }
+
+    [Fact]
+    public void Diamonds_are_asked_for_twice()
+    {
+        var store = Open();
+        int diamonds = Diamonds;
+        TapPrice(store, "Cherry_Walk");
+        Top<BundleInfoPopup>();
+        Assert.Equal(diamonds, Diamonds);
+        Tap(StringConstants.Yes);
+        Until(() => Diamonds == diamonds - 1800);
+    }
+
+    [Fact]
+    public void Whoever_lacks_coins_finds_what_brings_them_and_has_what_was_wanted()
+    {
+        SetPurse(coins: 100, diamonds: 600);
+        Until(static () => Store.GetStoreFront("CoinsContext") is not null);
+        var pot = GlobalData.GameData!.Items.Get(2007)!;
+        Assert.False(Answer(Store.BuyItem(pot)).Success);
+
+        // Neither what diamonds can't pay nor what costs coins is any help.
+        SetPurse(coins: 100, diamonds: 500);
+        var popup = Top<OutOfCurrencyPopup>();
+        if (pot.Costs[0].c - 100 <= 500) Tap(StringConstants.Convert);
+        else TapPrice(popup, "Coins_First_Purchase");
+        Until(() => Inventory.GetCount(Table.Item, pot.Id) == 5);
+        Until(static () => Canvas.TopPopup is null);
+    }
+
+    [Fact]
+    public void A_bundle_that_ends_before_ones_eyes_makes_room_for_the_next_days()
+    {
+        var store = Open();
+        string ending = Store.GetStoreFront("BundlesContext")!.Items.First(static item => item.End > 0).Id;
+        var button = Find(store, ending);
+        Loop.UtcNow = Tollmere.Time.ToUtcTime(button.StoreItemData!.End).AddSeconds(1);
+        Until(() => Store.GetStoreFront("BundlesContext")!.Items.TrueForAll(item => item.Id != ending) && Store.GetStoreFront("BundlesContext")!.Items.Exists(static item => item.End > 0));
+        Until(() => !store.Object.AllBelow<StoreButton>().Any(button => button.StoreItemData?.Id == ending));
+    }
+
+    [Fact]
+    public void What_the_server_no_longer_sells_costs_nothing()
+    {
+        Open();
+        int coins = Coins;
+        var gone = Store.GetStoreItemData("Terrace")!;
+        gone.Id = "Gone";
+        Assert.False(Answer(Store.BuyStoreItem(gone)).Success);
+        Until(static () => Canvas.TopPopup?.Get<MessagePanel>() is not null);
+        Assert.Equal(coins, Coins);
+        Assert.Contains($"{Errors.Store.StoreListingNotFound.ErrorCode}", Assert.Single(TakeErrors()));
+    }
+
+    [Theory]
+    [InlineData("no layout at all")]
+    [InlineData("""{ "MainShop": [] }""")]
+    [InlineData("""{ "OOCShop": [{ "context": "DiamondsContext" }] }""")]
+    public void Without_a_layout_that_can_be_read_the_usual_one_shows(string published)
+    {
+        Server.Controls.SetSetting("store_mapping_context_order", published);
+        Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+        Assert.Contains(StoreLayout.Read("MainShop"), static command => command.GetString("context") == "BundlesContext");
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Commands_that_nobody_knows_are_passed_over()
+    {
+        Server.Controls.SetSetting("store_mapping_context_order", """{ "MainShop": [{ "dance": 3 }, "what", { "layout": "spiral" }, { "layout": "columns", "count": 1 }, { "context": "BundlesContext" }] }""");
+        Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+        Find(Open(), "Terrace");
+        Assert.NotEmpty(TakeErrors());
     }
 }

@@ -18,7 +18,7 @@ sealed class StoreSamples : Samples
             ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30 %"), ("end", In(TimeSpan.FromHours(5))))));
         Add("StoreButtonCurrency", () => Item(Diamonds), ("coins", () => Item(Sell("Coins_20000", 5000, [Amount(Currency.Coins, 20_000)], ("image", "coins"), ("saleLabel", "BEST VALUE")))));
         Add("StoreButtonDailyReward", () => Item(Gift), ("taken", () => Taken(Item(Gift))));
-        Add("StoreButtonSeedPackBox", () => Item(Sell("Listing_Seeds_Orchard", 2000, [new() { CommodityKey = "7_1", Quantity = 1 }])));
+        Add("StoreButtonSeedPackBox", () => Item(Sell("Listing_Seeds_Gardener", 2000, [new() { CommodityKey = "7_1", Quantity = 1 }])));
         Add("StorePopup", Store, ("empty", static () => new CompositeStoreData("Empty") { Enabled = true }));
         Add("OutOfCurrencyPopup", () => Lacking(Currency.Diamonds, 250), ("too much", () => Lacking(Currency.Diamonds, 90_000)), ("coins", () => Lacking(Currency.Coins, 300)));
         Add("BundleInfoPopup", () => Bundle(BundleInfoPopup.PopupState.ShowcaseItems), ("confirm", () => Bundle(BundleInfoPopup.PopupState.ConfirmPurchase)), ("bought", () => Bundle(BundleInfoPopup.PopupState.GrantRewards)));
