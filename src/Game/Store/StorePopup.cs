@@ -3,6 +3,9 @@ namespace Hollyrest;
 /// The store itself: a stall under the player's purse, with a tab for each part of it.
 public class StorePopup : StoreDynamicPanel
 {
+    /// Gifts stand out of their cards.
+    const float RoomAbove = 20;
+
     readonly ScrollView scrollRect = null!;
     readonly Selector selector = null!;
     readonly ScrollAutoSelect autoSelect = null!;
@@ -63,6 +66,7 @@ public class StorePopup : StoreDynamicPanel
         base.Refresh();
         if (storeData is not { Enabled: true }) return;
         Container.Clear();
+        Container.PushSpace(RoomAbove);
         SetLayout(storeData);
         Container.ChildLayout = new ListLayout(padding: new(20, 24));
         Container.Push("", backToTopButtonPrefab);

@@ -15,7 +15,7 @@ public class PurchaseTests : PlayingTest
     static Transaction WateringCans(long price = 4000) =>
         TransactionCreator.ToTransaction(new StoreItemData { Id = "Watering_Cans", Costs = [Coins(price)], Rewards = [new(Table.Currency, Currency.WateringCan, 3)] });
 
-    static string? Read() => CanvasManager.Top?.Get<MessagePanel>() is { } message ? string.Join(' ', message.Object.AllBelow<Label>().Select(static label => label.PlainText)) : null;
+    static string? Read() => Engine.Get<CanvasManager>()?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : null;
 
     [Fact]
     public void What_is_bought_is_paid_and_there_at_once()
