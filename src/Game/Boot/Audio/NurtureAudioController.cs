@@ -1,0 +1,52 @@
+using static Hollyrest.AudioPlayer;
+
+namespace Hollyrest;
+
+/// What one hears of plants that grow, and of those that are looked at.
+public class NurtureAudioController : Component
+{
+    const int WateringCans = 1025, SeedPackBoxes = 1026;
+
+    SoundSource? sproutSource, pinSpawnSource, pinAliveSource;
+
+    static AudioManager? Audio => Engine.Get<AudioManager>();
+
+    public override void OnCreate()
+    {
+        sproutSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "nurtureAudio");
+        pinSpawnSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "spawnAudio");
+        pinAliveSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "loopAudio");
+        pinAliveSource?.IsLooping = true;
+        this.Listen(AudioEvent.OnNurtureGrowLoaded, plant => { if (plant is NurtureData { StageIndex: var stage }) Play(AudioConstants.NurturePhaseId.ElementAtOrDefault(stage), sproutSource); });
+        this.Listen(AudioEvent.OnPinViewLoaded, plant => { if (plant is NurtureData { ItemData: { } item } nurture) ShowPlant(nurture, item); });
+        this.Listen(AudioEvent.OnPinViewClosed, Leave);
+        this.Listen(AudioEvent.OnNurtureGrowClosed, Leave);
+        this.Listen(AudioEvent.OnWateringCanUsed, static () => Audio?.Play(AudioControllerUtils.SelectFromCollection(WateringCans), Channel.UI));
+        this.Listen(AudioEvent.OnOpenSeedPackBox, static () =>
+        {
+            Audio?.Stop(Channel.UI);
+            Audio?.Play(AudioControllerUtils.SelectFromCollection(SeedPackBoxes), Channel.UI);
+        });
+    }
+
+    /// It sounds as it will in a garden, and how rare it is sounds with it: a source plays one thing at a time.
+    void ShowPlant(NurtureData plant, ItemData item)
+    {
+        var details = GlobalData.GameData?.ItemDetails[item.Id];
+        Play(AudioControllerUtils.SelectSpawn(details), pinSpawnSource);
+        Play(AudioControllerUtils.SelectLoop(details), pinAliveSource);
+        Play(AudioConstants.GetUnlockIdByRarity(plant.Rarity?.Id ?? 0), sproutSource);
+    }
+
+    static void Play(int id, SoundSource? source)
+    {
+        if (id != 0 && source is not null) Audio?.Play(id, source);
+    }
+
+    void Leave()
+    {
+        Audio?.Stop(Channel.AMBIENT);
+        foreach (var source in (SoundSource?[])[sproutSource, pinAliveSource]) source?.Stop();
+        Audio?.SetToSnapshot(AudioManager.AudioMode.Menu);
+    }
+}
