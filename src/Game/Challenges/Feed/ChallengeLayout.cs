@@ -5,6 +5,7 @@ public class ChallengeLayout : Layout
 {
     const int MostAttempts = 4;
     const double SecondsBetweenAttempts = 1;
+    const float LockedSaturation = 0.4f;
 
     readonly LayoutPressHandler pressHandler = null!;
     readonly ChallengeCardSwapAnimation swapAnimation = null!;
@@ -89,7 +90,7 @@ public class ChallengeLayout : Layout
         lockGroup.ActiveSelf = isLocked;
         enterButton.SetActive(!isLocked);
         timeContent.ActiveSelf = !isLocked && !NUFManager.IsNUFChallenge(challenge.Id);
-        saturation.SetSaturation(isLocked ? 0 : 1);
+        saturation.SetSaturation(isLocked ? LockedSaturation : 1);
         levelRequirement.Text = $"{StringConstants.ChallengeLevelLock} {challenge.LevelLock}";
         locationLabel.Text = TextFormat.ToClimateLocationLabel(challenge);
     }

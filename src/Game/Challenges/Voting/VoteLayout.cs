@@ -9,8 +9,11 @@ public class VoteLayout : Layout
 
     const float SecondsOfStars = 1;
 
+    public readonly VoteLayoutAnimation Animation = null!;
+
     readonly ImageLoader entryImage = null!, photo = null!;
     readonly Portrait portrait = null!;
+    readonly Button button = null!;
     readonly Label nameLabel = null!, score = null!;
     readonly Stars stars = null!;
     readonly SceneObject owner = null!, border = null!;
@@ -24,29 +27,42 @@ public class VoteLayout : Layout
     public override void OnCreate()
     {
         (entryImage.Format, photo.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
-        Get<Button>()!.Pressed = () =>
-        {
-            if (shown is null) return;
-            border.ActiveSelf = true;
-            Chosen?.Invoke(shown.Entry);
-        };
+        entryImage.OnError = RetryImage;
     }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref shown)) return;
+        Animation.SetInitialState();
         owner.ActiveSelf = border.ActiveSelf = false;
-        SetEnabled(false);
+        ToggleEntryButton(false);
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         photo.SetData(shown.Profile.Image);
         nameLabel.Text = shown.Profile.Name;
         entryImage.SetData(shown.Entry.LargeImage);
     }
 
-    public void SetEnabled(bool enabled) => Get<Button>()!.Interactable = enabled;
+    /// A pair without both pictures can't be judged.
+    async void RetryImage()
+    {
+        var wanted = shown;
+        await Wait.RealSeconds(1);
+        if (!this.Exists() || shown != wanted) return;
+        entryImage.Clear();
+        entryImage.SetData(wanted?.Entry.LargeImage);
+    }
 
-    public void ShowOwner()
+    public void ToggleEntryButton(bool enabled) => button.Interactable = enabled;
+
+    public void OnPressed()
+    {
+        if (shown is null) return;
+        border.ActiveSelf = true;
+        Chosen?.Invoke(shown.Entry);
+    }
+
+    public void ShowUser()
     {
         if (shown is not { Entry.Score: var earned }) return;
         owner.ActiveSelf = true;

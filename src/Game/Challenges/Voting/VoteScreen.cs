@@ -1,3 +1,4 @@
+using System.Numerics;
 using Verrow.Common.Vote;
 
 namespace Hollyrest;
@@ -5,19 +6,19 @@ namespace Hollyrest;
 /// Two gardens and one tap, then whose they were, and the next two.
 public class VoteScreen : Panel
 {
-    const float SecondsOfOwners = 2, SecondsUntilTap = 0.2f;
     const int EqualPlace = 2, Nowhere = -1;
+    const float Gap = 12;
 
     readonly Label title = null!;
     readonly Dots dots = null!;
-    readonly Button equalButton = null!, skipButton = null!;
+    readonly Button equalButton = null!;
+    readonly VoteScreenAnimation voteScreenAnimation = null!;
     readonly VoteLayout upper = null!, lower = null!;
 
     /// They load the next pair meanwhile.
     readonly ImageLoader nextUpper = null!, nextLower = null!;
 
     int lastPlace = Nowhere, votesOnSamePlace;
-    Sequence? owners;
     Task<SubmitVoteResponse?>? submission;
 
     /// Between a vote and the next pair nobody leaves by accident.
@@ -33,7 +34,6 @@ public class VoteScreen : Panel
         (nextUpper.Format, nextLower.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
         upper.Chosen = entry => Vote(entry, 0);
         lower.Chosen = entry => Vote(entry, 1);
-        skipButton.Pressed = () => owners?.Complete();
         this.Listen(GameEvent.OnVotesSubmitted, () =>
         {
             if (!Object.IsActive) EventManager.Invoke(GameEvent.SyncWithInventory);
@@ -43,9 +43,8 @@ public class VoteScreen : Panel
     public override void Refresh()
     {
         base.Refresh();
-        if (submission is not null) return;
-        equalButton.Interactable = false;
-        skipButton.Object.ActiveSelf = false;
+        Arrange();
+        if (isBackDisabled) return;
         if (Manager is not { Entries: { } entries, Profiles: { } profiles, Votes.Count: var pair })
         {
             title.Text = StringConstants.Searching;
@@ -54,27 +53,42 @@ public class VoteScreen : Panel
             return;
         }
         int first = 2 * pair;
-        if (first >= entries.Count) return;
+        if (first >= entries.Count || upper.Data is VoteLayout.LayoutData shown && shown.Entry == entries[first]) return;
         title.Text = GlobalData.GameData?.Challenges.GetLocalized(entries[first].EventId)?.Name ?? "";
         (dots.Count, dots.Current) = (entries.Count / 2, pair);
+        SetEnabled(false);
         upper.SetData(new VoteLayout.LayoutData(entries[first], profiles[first]));
         lower.SetData(new VoteLayout.LayoutData(entries[first + 1], profiles[first + 1]));
         nextUpper.SetData(entries.Get(first + 2)?.LargeImage);
         nextLower.SetData(entries.Get(first + 3)?.LargeImage);
-        isBackDisabled = false;
+        voteScreenAnimation.SignalLayoutsLoading();
     }
+
+    /// Above each other, or side by side where the window is wide.
+    void Arrange()
+    {
+        bool isWide = Rectangle.Width > Rectangle.Height;
+        Place(upper.Rectangle, isWide ? Vector2.Zero : new(0, 0.5f), isWide ? new(0.5f, 1) : Vector2.One);
+        Place(lower.Rectangle, isWide ? new(0.5f, 0) : Vector2.Zero, isWide ? Vector2.One : new(1, 0.5f));
+        var inside = isWide ? new Vector2(Gap, 0) : new Vector2(0, Gap);
+        (upper.Rectangle.SizeDelta, upper.Rectangle.AnchoredPosition) = (-inside, inside * new Vector2(-0.5f, 0.5f));
+        (lower.Rectangle.SizeDelta, lower.Rectangle.AnchoredPosition) = (-inside, inside * new Vector2(0.5f, -0.5f));
+    }
+
+    static void Place(Rectangle half, Vector2 from, Vector2 to) => (half.AnchorMin, half.AnchorMax) = (from, to);
 
     public override void OnUpdate()
     {
         base.OnUpdate();
         if (isBackDisabled || CanVote || !upper.IsReady || !lower.IsReady) return;
         SetEnabled(true);
+        voteScreenAnimation.AnimateLayoutsIn();
     }
 
     void SetEnabled(bool enabled)
     {
-        upper.SetEnabled(enabled);
-        lower.SetEnabled(enabled);
+        upper.ToggleEntryButton(enabled);
+        lower.ToggleEntryButton(enabled);
         equalButton.Interactable = enabled;
     }
 
@@ -96,11 +110,11 @@ public class VoteScreen : Panel
             EventManager.Invoke(GameEvent.OnVotingRoundFinished);
             submission = Submit(manager);
         }
-        upper.ShowOwner();
-        lower.ShowOwner();
-        owners = Tweens.After(SecondsOfOwners, GoOn).With(this);
-        Tweens.After(SecondsUntilTap, () => skipButton.Object.ActiveSelf = true).With(this);
+        voteScreenAnimation.DisplayUsersAndScoresAndWait(GoOn);
     }
+
+    /// While the owners show, a tap anywhere leads on.
+    public void OnSkipPressed() => voteScreenAnimation.Skip();
 
     static async Task<SubmitVoteResponse?> Submit(VoteManager manager)
     {
@@ -112,16 +126,21 @@ public class VoteScreen : Panel
         }
     }
 
-    async void GoOn()
+    void GoOn()
     {
-        if (submission is null)
+        if (submission is { } sent) ShowResult(sent);
+        else CheckForVotingMattersPopup();
+        voteScreenAnimation.AnimateLayoutsOut(() =>
         {
-            CheckForVotingMattersPopup();
+            if (submission is not null) return;
+            isBackDisabled = false;
             Refresh();
-            return;
-        }
-        var response = await submission;
-        submission = null;
+        });
+    }
+
+    async void ShowResult(Task<SubmitVoteResponse?> sent)
+    {
+        var response = await sent;
         if (!this.Exists() || !Object.IsActive || response is null) return;
         Engine.Get<CanvasManager>()?.QueuePopup(response.CapVotingRounds < GameConstants.Configs.MaxRoundsPerPeriod ? "VotingPopup" : "VotingEndedPopup", response);
         EventManager.Invoke(UIEvent.OnVotingPopupShown);

@@ -3,29 +3,46 @@ using Verrow.Common.Vote;
 
 namespace Hollyrest;
 
-/// A round is over: what it paid, if anything, and when there is more to earn. Then on to the next one.
+/// A round is over: what it paid flies to the purse, and there is the next one.
 public class VotingPopup : Panel
 {
     readonly Label rewardLabel = null!;
     readonly Label? nextRewardsLabel;
+    readonly RewardPicture picture = null!;
     readonly SceneObject reward = null!;
+    readonly Button claimButton = null!;
 
     SubmitVoteResponse? response;
+    List<LineItem> rewards = [];
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref response)) return;
-        LineItem earned = StoreUtilities.ToLineItems(response.Transaction?.Adjustments?.Adjustments).FirstOrDefault();
-        reward.ActiveSelf = !earned.IsDefault;
-        rewardLabel.Text = TextFormat.ToCurrencyLabelBold(earned);
+        rewards = [.. StoreUtilities.ToLineItems(response.Transaction?.Adjustments?.Adjustments).Where(static one => !one.IsDefault)];
+        reward.ActiveSelf = rewards.Count > 0;
+        if (rewards.Count > 0) picture.SetData(rewards[0]);
+        rewardLabel.Text = string.Join('\n', rewards.Select(TextFormat.ToCurrencyLabelWithName));
         nextRewardsLabel?.Text = TextFormat.GetNextVotingRewardTime(response.CapValidationEndTime);
+        claimButton.Interactable = true;
+        if (rewards.Count > 0) EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
     }
 
-    public void OnContinuePressed()
+    public void OnClaimPressed()
+    {
+        claimButton.Interactable = false;
+        if (rewards.Count > 0 && EffectsLayerController.Controller is { } effects)
+        {
+            effects.PlayCurrencyAnimation(rewards, picture.Object.Position, CloseVoting);
+            EventManager.Invoke(AudioEvent.OnCollectCoins);
+        }
+        else CloseVoting();
+    }
+
+    public void CloseVoting()
     {
         EventManager.Invoke(UIEvent.OnVotingPopupClosed);
-        base.OnClosePressed();
+        OnClosePressed();
         Engine.Get<CanvasManager>()?.ClearScreenStack();
         Engine.Get<CanvasManager>()?.Transition("VotePreScreen");
         EventManager.Invoke(NUFEvent.VotingRoundComplete);
@@ -33,7 +50,13 @@ public class VotingPopup : Panel
 
     public override bool OnBackPressed()
     {
-        OnContinuePressed();
+        CloseVoting();
         return true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
     }
 }

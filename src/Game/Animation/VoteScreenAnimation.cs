@@ -1,0 +1,63 @@
+namespace Hollyrest;
+
+/// The rhythm of voting: two gardens pop in as soon as both are there, and after the vote there is a moment to see whose they were. A tap cuts that short.
+public class VoteScreenAnimation : Component
+{
+    const float SecondsBeforeSpinner = 0.4f, SecondsBetweenLayouts = 0.05f, SecondsOfOwners = 2, SecondsUntilTap = 0.2f, FadeSeconds = 0.2f;
+
+    readonly List<VoteLayout> layouts = [];
+    readonly LoadingAnimation petalSpinner = null!;
+    readonly CanvasGroup equalButtonCanvasGroup = null!;
+
+    Sequence? spinnerSequence, animateInSequence, waitSequence;
+    bool allowSkip;
+
+    public override void OnEnable()
+    {
+        petalSpinner.SetInvisibleStartingState();
+        equalButtonCanvasGroup.Alpha = 0;
+    }
+
+    public override void OnDisable()
+    {
+        foreach (var sequence in (Sequence?[])[spinnerSequence, animateInSequence, waitSequence]) TweenUtils.SafeKill(sequence);
+        petalSpinner.Stop();
+    }
+
+    /// Pictures that are there already need no flower.
+    public void SignalLayoutsLoading()
+    {
+        TweenUtils.SafeKill(spinnerSequence);
+        spinnerSequence = petalSpinner.AnimateInAndStart().PrependWait(SecondsBeforeSpinner).With(this);
+    }
+
+    public void AnimateLayoutsIn()
+    {
+        TweenUtils.SafeKill(spinnerSequence);
+        spinnerSequence = petalSpinner.AnimateOutAndStop().With(this);
+        animateInSequence = new Sequence().With(this).Insert(0, equalButtonCanvasGroup.FadeTo(1, FadeSeconds));
+        for (int i = 0; i < layouts.Count; i++) animateInSequence.Insert(i * SecondsBetweenLayouts, layouts[i].Animation.AnimateIn());
+    }
+
+    public void DisplayUsersAndScoresAndWait(Action onComplete)
+    {
+        // Whoever votes while they still pop in sees them whole.
+        animateInSequence?.Complete();
+        equalButtonCanvasGroup.FadeTo(0, FadeSeconds).With(this);
+        foreach (var layout in layouts) layout.ShowUser();
+        allowSkip = false;
+        waitSequence = new Sequence().With(this).AppendWait(SecondsOfOwners).Insert(SecondsUntilTap, () => allowSkip = true).Append(onComplete);
+    }
+
+    public void Skip()
+    {
+        if (allowSkip && waitSequence is { IsPlaying: true }) waitSequence.Complete();
+    }
+
+    public void AnimateLayoutsOut(Action onComplete)
+    {
+        var leaving = new Sequence().With(this);
+        foreach (var layout in layouts) leaving.Insert(0, layout.Animation.AnimateOut());
+        leaving.Append(onComplete);
+    }
+}
