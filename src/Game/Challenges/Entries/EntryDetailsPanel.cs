@@ -1,33 +1,92 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
-/// A garden that somebody sent in, as a screen: whose it is, and how it did.
+/// A garden that somebody sent in: whose it is, how it did, and what stands in it.
 public class EntryDetailsPanel : Panel
 {
-    readonly ImageLoader picture = null!;
-    readonly Label titleLabel = null!, scoreLabel = null!;
+    const float Gap = 16, Side = 32, BottomSpace = 70;
+
+    readonly Label titleLabel = null!, seriesLabel = null!, climateIcon = null!;
+    readonly Container container = null!;
+    readonly ScrollView scrollRect = null!;
+    readonly DesignHighlightsLayout designHighlights = null!;
+    readonly FooterWarningLayout warningLayout = null!;
+    readonly Layout subjectPanel = null!, selectorLayout = null!, itemButtonLayout = null!;
 
     EntryResultData? entry;
 
-    public override void OnCreate() => picture.Format = ImageLoader.AssetFormat.Render;
+    /// Where the section of each tab begins.
+    public List<int> SelectorTargetIndexes { get; private set; } = [];
+
+    public Container Container => container;
+    public ScrollView ScrollRect => scrollRect;
+
+    public override void OnCreate()
+    {
+        container.PinFirstHeader = false;
+        this.Listen(UIEvent.OnLockedNurturePressed, warningLayout.SetData, whileEnabled: true);
+    }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref entry)) return;
-        titleLabel.Text = GlobalData.GameData?.Challenges.GetLocalized(entry.EventId)?.Name ?? "";
-        picture.SetData(entry.LargeImage);
+        SetHeader(GlobalData.GameData?.Challenges.GetLocalized(entry.EventId));
+        warningLayout.Clear();
     }
 
-    public override void OnUpdate()
+    void SetHeader(ChallengeData? challenge)
     {
-        base.OnUpdate();
-        if (entry is not null) scoreLabel.Text = TextFormat.ToDesignButtonTimeLabel(entry);
+        titleLabel.Text = challenge?.Name ?? "";
+        bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
+        seriesLabel.SetActive(isSeries);
+        if (isSeries) seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName, "name", series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
+        climateIcon.Text = TextFormat.GetClimateIcon(challenge?.Climate);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (entry is null) return;
+        var ids = entry.Items.Distinct().Where(static id => id != 0).ToList();
+        container.Clear();
+        container.ChildLayout = new ListLayout();
+        container.Push(entry, subjectPanel);
+        container.PushHeader(this, selectorLayout);
+        SelectorTargetIndexes = [container.Count];
+        container.ChildLayout = GetGrid();
+        container.PushList(ids.ConvertAll(static id => GlobalData.GameData?.Items[id]).OfType<ItemData>(), itemButtonLayout);
+        container.PushSpace(BottomSpace);
+        SelectorTargetIndexes.Add(container.Count);
+        designHighlights.IsMe = entry.UserId == GlobalData.UserId;
+        designHighlights.SetData(ids);
+        designHighlights.PushHighlights();
+        container.RefreshLayouts();
+    }
+
+    /// As many beside each other as fit.
+    GridLayout GetGrid()
+    {
+        var cell = itemButtonLayout.GetSize();
+        float room = container.ContentSize.X - 2 * Side;
+        int columns = Math.Max(1, (int)((room + Gap) / (cell.X + Gap)));
+        return new(columns) { CellSize = cell, Options = new(new Vector2(columns > 1 ? (room - columns * cell.X) / (columns - 1) : 0, Gap), new(Side, Gap)) };
+    }
+
+    public override void Open() => scrollRect.SetToTop();
+
+    /// What a climate means for a garden.
+    public void OnClimateButtonPressed()
+    {
+        if (GlobalData.GameData?.Challenges[entry?.EventId ?? 0] is { } challenge) warningLayout.SetData(ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)));
     }
 
     public override void Clear()
     {
         base.Clear();
-        picture.Clear();
+        container.Clear();
+        warningLayout.Clear();
         entry = null;
     }
 }

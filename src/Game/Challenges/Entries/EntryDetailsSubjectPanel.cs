@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// The picture of a garden, with whose it is and how it did.
+public class EntryDetailsSubjectPanel : Layout
+{
+    const float FooterHeight = 108;
+
+    readonly AnimatedResultsImage animatedResultsImage = null!;
+    readonly ImageLoader photo = null!;
+    readonly Portrait portrait = null!;
+    readonly Label scoreLabel = null!, userNameLabel = null!;
+    readonly SceneObject shareButton = null!;
+
+    EntryResultData? entry, revealed;
+    int userId;
+
+    public override void OnCreate()
+    {
+        photo.Format = ImageLoader.AssetFormat.Render;
+        this.Listen(GameEvent.OnRerender, url => OnRerender(url as string), whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref entry)) return;
+        shareButton.ActiveSelf = NUFManager.NUFComplete;
+        animatedResultsImage.PlayImmediately = entry != revealed;
+        animatedResultsImage.SetData(entry);
+        revealed = entry;
+        SetUser(entry.UserId);
+    }
+
+    async void SetUser(int id)
+    {
+        if (userId == id) return;
+        (userId, userNameLabel.Text, portrait.Seed) = (id, "", id.ToString(CultureInfo.InvariantCulture));
+        photo.Clear();
+        try
+        {
+            var profile = id == GlobalData.UserId ? GlobalData.UserData?.Profile : Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
+            if (!this.Exists() || userId != id || profile is null) return;
+            userNameLabel.Text = profile.Name;
+            photo.SetData(profile.Image);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        scoreLabel.Text = TextFormat.ToDesignButtonTimeLabel(entry);
+    }
+
+    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, container.X + FooterHeight);
+
+    /// The picture was taken anew.
+    void OnRerender(string? url)
+    {
+        if (entry is null || !ChallengeUtils.IsNewVersion(entry.ImagePath, url)) return;
+        entry.SetImage(url);
+        animatedResultsImage.PlayImmediately = false;
+        animatedResultsImage.SetData(entry);
+    }
+
+    public void ShareButtonHandler()
+    {
+        if (entry is null) return;
+        EventManager.Invoke(UIEvent.OnShareButtonPressed, new DesignScreenshotData
+        {
+            ImageKey = entry.LargeImage, VideoKey = entry.LargeVideo, Score = entry.RewardsClaimed ? entry.Score : 0, UserId = entry.UserId,
+        });
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        animatedResultsImage.Clear();
+        photo.Clear();
+        (entry, userId) = (null, 0);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Hollyrest;
+
+/// A plant of a garden with its picture, and the way to all that is known about it.
+public class HighlightItemLayout : Layout
+{
+    readonly ImageLoader picture = null!;
+    readonly Label title = null!, latinName = null!;
+
+    ItemData? item;
+
+    /// The picture is on the left.
+    public bool Flip { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref item)) return;
+        picture.Object.SiblingIndex = Flip ? 0 : int.MaxValue;
+        (title.Text, latinName.Text) = (item.Name, item.GetDetailsData()?.LatinName ?? "");
+        picture.SetData(AssetManager.GetPath(item.GetPlantData()?.ImageId ?? 0) ?? item.Thumbnail);
+        EventManager.Invoke(NUFEvent.ViewedDesignHighlights);
+    }
+
+    public void OnReadMorePressed() => Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", item);
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+        item = null;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Hollyrest;
+
+/// A letter that tells how a garden did.
+public interface IResultMessage
+{
+    EntryResultData? ResultData { get; }
+}

@@ -1,0 +1,39 @@
+using Verrow.Common.TopEntries;
+
+namespace Hollyrest;
+
+/// One of the best gardens of a challenge. A tap opens it.
+public class TopDesignButton : Layout
+{
+    const string ThumbnailSize = "256";
+
+    readonly ImageLoader image = null!;
+
+    TopUserEntryDto? top;
+
+    public override void OnCreate() => image.Format = ImageLoader.AssetFormat.Render;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref top)) image.SetData(SafeSet.Format(top.ImageUrl, "SIZE", ThumbnailSize));
+    }
+
+    public async void OnPressed()
+    {
+        if (Engine.Get<ChallengeManager>() is not { } manager || top is not { EntryId: { Length: > 0 } id } asked) return;
+        try
+        {
+            var found = await manager.FetchEntryDetails([id]);
+            if (this.Exists() && top == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition("EntryDetailsPanel", entry);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+        top = null;
+    }
+}
