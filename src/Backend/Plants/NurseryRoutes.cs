@@ -146,12 +146,13 @@ static class NurseryRoutes
         return new SproutClaimResponse { Profile = ProfileRoutes.Find(call, friend), Inventory = holdings.Change(reason, [Goods.Water(Prices.ForSprout)]).Data!.ToAnswer() };
     }
 
-    /// Somebody new comes with a friend's sprout: it goes on growing here, and the friend hears of it.
+    /// Somebody new comes with a friend's sprout: it goes on growing here, both get water for it, and the friend hears of it.
     public static void WelcomeSprout(Call call, int inviter, string? plant)
     {
         var nursery = new Plantings(call);
         if (!int.TryParse(plant, CultureInfo.InvariantCulture, out int id) || Seed.Find(id) is not { } seed || nursery.All.Count > 0) return;
         nursery.Add(seed, isGift: true);
+        Holdings.Of(call).Change(new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{inviter}"), [Goods.Water(Prices.ForSprout)]);
         call.Data.Run($"UPDATE Invitations SET Sprout = 1 WHERE Player = {call.PlayerId}");
         Holdings.Of(call, inviter).Change(new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{call.PlayerId}"), [Goods.Currency(ConstCurrency.Sprout, 1)]);
     }

@@ -14,6 +14,7 @@ public class NurseryRewardPanelGroup : Layout
         if (!CheckData(data, ref this.data)) return;
         titleLabel?.Text = this.data.Title;
         descriptionLabel?.Text = this.data.Description;
+        descriptionLabel.SetActive(this.data.Description.Length > 0);
         foreach (var (group, reward) in rewardGroups.Zip(this.data.Rewards)) group.SetData(reward);
     }
 

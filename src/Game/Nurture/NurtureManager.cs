@@ -99,7 +99,8 @@ public partial class NurtureManager : Component, ILoadable
     public void OnFetchProgress(NurtureStatusResponse status)
     {
         inProgressDict.Clear();
-        foreach (var one in status.NurtureInProgress ?? []) SetProgress(one, inProgressDict);
+        // One that the content has lost is in nobody's way.
+        foreach (var one in status.NurtureInProgress ?? []) if (GlobalData.GameData?.Nurtures[one.Id] is not null) SetProgress(one, inProgressDict);
         foreach (var one in status.NurtureCompleted ?? []) SetProgress(one, completedDict);
         foreach (var one in status.NurtureCollectionProgress ?? []) SetProgress(one);
     }

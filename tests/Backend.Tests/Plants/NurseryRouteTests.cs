@@ -180,7 +180,7 @@ public class NurseryRouteTests : ServerTest
         Assert.Equal((daisy.Id, 2, true), (gift.Id, gift.StageIndex, gift.GiftedBySproutShare));
         Assert.Equal(1, giver.Balance(Sprouts));
         Assert.Equal(friend.PlayerId, giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Data!.Profile!.Id);
-        Assert.Equal((0, 5), (giver.Balance(Sprouts), giver.Balance(Water)));
+        Assert.Equal((0, 12), (giver.Balance(Sprouts), giver.Balance(Water)));
         Assert.NotNull(giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Error);
     }
 }

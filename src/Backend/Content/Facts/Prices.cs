@@ -126,7 +126,7 @@ static class Prices
     };
 
     /// For a sprout that a friend has planted.
-    public const int ForSprout = 5;
+    public const int ForSprout = MostWater;
 
     static LineItemAdjustmentDto Experience(long points) => Goods.Currency(ConstCurrency.StoreXP, points);
 

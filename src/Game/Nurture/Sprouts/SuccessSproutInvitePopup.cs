@@ -1,0 +1,39 @@
+using static Hollyrest.StringConstants;
+
+namespace Hollyrest;
+
+/// A friend has planted the player's sprout: here is what it brings.
+public class SuccessSproutInvitePopup : Panel
+{
+    readonly UserProfileGroup userProfileGroup = null!;
+    readonly NurseryRewardPanelGroup rewardPanelGroup = null!;
+
+    SuccessSproutInvitePopupData? data;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        userProfileGroup.SetData(this.data.ProfileData);
+        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(BabySproutSharing.YouReceive, "", this.data.WaterReward, null));
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        userProfileGroup.Refresh();
+    }
+
+    public void OnClaimPressed()
+    {
+        EventManager.Invoke(GameEvent.OnNurtureSproutClaim, data?.InventoryTransactionResponse);
+        OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        userProfileGroup.Clear();
+        rewardPanelGroup.Clear();
+    }
+}

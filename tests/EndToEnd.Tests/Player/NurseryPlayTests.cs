@@ -1,0 +1,77 @@
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+
+public class NurseryPlayTests : PlayingTest
+{
+    const int Daisy = 1001, DaisyItem = 1006;
+
+    static NurtureManager Nursery => Engine.Get<NurtureManager>()!;
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+    static int Water => Inventory.GetCount(Table.Currency, Currency.Water);
+
+    /// The game learns of it when it next looks.
+    void Own(string commodity, long quantity)
+    {
+        Server.Controls.Give(GlobalData.UserId, commodity, quantity);
+        Complete(Engine.Get<UserManager>()!.SyncUser());
+    }
+
+    static string Plant()
+    {
+        Complete(Nursery.TryStartNurture(Daisy));
+        return Assert.Single(Nursery.GetInProgressGuids());
+    }
+
+    [Fact]
+    public void A_plant_comes_out_of_its_box_and_grows_until_it_is_a_thing_for_gardens()
+    {
+        Own("7_1001", 1);
+        Assert.True(Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes()));
+        Assert.Equal((0, 1L), (Inventory.GetCount(Table.SeedPackBox, 1001), NurtureUtils.GetNurturesInInventoryCount()));
+        Until(static () => Canvas.IsTopPopup("NurtureSeedPackBoxPopup"));
+
+        Own("6_1001", 1);
+        string guid = Plant();
+        Assert.Equal("NurtureProgressPopup", Canvas.TopPopup!.Name);
+        for (int stage = 1; stage < 5; stage++)
+        {
+            int water = Water, cost = NurtureUtils.GetGrowCost(Nursery.GetNurtureData(guid)!);
+            // The second tap comes before there is an answer.
+            for (int tap = 0; tap < 2; tap++) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
+            Until(() => Nursery.GetNurtureData(guid)!.StageIndex == stage);
+            Frames(30);
+            Assert.Equal((stage, water - cost), (Nursery.GetNurtureData(guid)!.StageIndex, Water));
+        }
+
+        Assert.True(NurtureUtils.IsItemUnlockWithNurture(DaisyItem));
+        Assert.Equal((0, 1, 5), (Nursery.InProgressCount, Nursery.CompletedCount, Inventory.GetCount(Table.Item, DaisyItem)));
+        Assert.Equal(1, Nursery.GetCollectionData(1).Progress);
+    }
+
+    [Fact]
+    public void Seed_packs_that_were_used_meanwhile_buy_no_box()
+    {
+        Own("6_1001", 6);
+        Server.Controls.Give(GlobalData.UserId, "6_1001", -6);
+        bool isTraded = false;
+
+        Complete(Nursery.TryExchangeSeedPack(Daisy, 1006, (_, _) => isTraded = true));
+
+        Assert.Equal((false, 0), (isTraded, Inventory.GetCount(Table.Nurture, Daisy)));
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void A_plant_that_the_content_has_lost_leaves_the_nursery_open_for_others()
+    {
+        Own("6_1001", 2);
+        string guid = Plant();
+        Server.Data.Run($"UPDATE Plantings SET Seed = 999 WHERE Guid = {guid}");
+
+        Complete(Nursery.FetchProgress());
+
+        Assert.NotEqual(guid, Plant());
+        Assert.Contains(TakeErrors(), static error => error.Contains("999"));
+    }
+}
