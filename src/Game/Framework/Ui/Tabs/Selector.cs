@@ -115,8 +115,8 @@ public class Selector : Layout
 
     static void SetTarget(SelectorTab tab, SelectorTabData entry, int index)
     {
-        if (string.IsNullOrEmpty(entry.UiTargetPrefix)) return;
-        string name = entry.UiTargetPrefix + index;
+        string? name = entry.UiTarget ?? (string.IsNullOrEmpty(entry.UiTargetPrefix) ? null : entry.UiTargetPrefix + index);
+        if (name is null) return;
         if (tab.Object.Get<NUFTarget>() is { } target)
         {
             target.SetTarget(name);

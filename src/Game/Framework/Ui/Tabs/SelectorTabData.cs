@@ -27,6 +27,9 @@ public class SelectorTabData
 
     /// Its tab can be found as a UI target: by this and its index.
     public string? UiTargetPrefix { get; set; }
+
+    /// Or by this name, whatever its place.
+    public string? UiTarget { get; set; }
     public Vector2 TooltipOffset { get; set; }
 
     /// Pictures beside the text.
