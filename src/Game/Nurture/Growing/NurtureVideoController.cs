@@ -125,10 +125,10 @@ public class NurtureVideoController : Component
     {
         if (forNextStage && plant.IsCompleted) return;
         int target = forNextStage ? plant.StageIndex + 1 : plant.StageIndex;
-        var (growth, before, loop) = (GetTransition(plant, target), GetLoop(plant, target - 1), GetLoop(plant, target));
-        await Load(growth, before, loop);
+        var (growth, loop) = (GetTransition(plant, target), GetLoop(plant, target));
+        await Load(growth, loop);
         if (growth?.Data is null || !this.Exists()) return;
-        nextStageGrowthVideo.Prepare(growth, before);
+        nextStageGrowthVideo.Prepare(growth);
         if (loop is not null) nextStageLoopVideo.Prepare(loop);
     }
 
@@ -151,10 +151,10 @@ public class NurtureVideoController : Component
     static Task Load(params IEnumerable<Package?> packages) => Task.WhenAll(packages.Select(PackageUtils.AwaitFinished));
 
     bool IsLoopReady(NurtureData plant) => GetLoop(plant, plant.StageIndex) is { } loop && currentStageLoopVideo.Shows(loop);
-    bool IsGrowthReady(NurtureData plant) => GetTransition(plant, plant.StageIndex) is { } growth && nextStageGrowthVideo.Shows(growth, GetLoop(plant, plant.StageIndex - 1));
+    bool IsGrowthReady(NurtureData plant) => GetTransition(plant, plant.StageIndex) is { } growth && nextStageGrowthVideo.Shows(growth);
 
     static Package? GetTransition(NurtureData plant, int stage) => GetPackage(AssetManager.GetPath(Stage(plant, stage)?.TransitionVideoId ?? 0));
-    static Package? GetLoop(NurtureData plant, int stage) => stage < 0 ? null : GetPackage(AssetManager.GetPath(Stage(plant, stage)?.StageVideoId ?? 0));
+    static Package? GetLoop(NurtureData plant, int stage) => GetPackage(AssetManager.GetPath(Stage(plant, stage)?.StageVideoId ?? 0));
     static NurtureStageCMSData? Stage(NurtureData plant, int index) => GlobalData.GameData?.NurtureStages[plant.GetStageId(index)];
     static Package? GetPackage(string? path) => Engine.Get<AssetManager>()?.GetAsset(path);
 }

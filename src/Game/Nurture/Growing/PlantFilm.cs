@@ -5,55 +5,35 @@ namespace Hollyrest;
 /// A plant in its pot that moves for some seconds, where others would show a film. It is loaded ahead, so that it begins at once.
 public sealed class PlantFilm(StillLife stage, bool repeats)
 {
-    /// Of the larger movement: a plant that grows, and one that just stands in the light.
+    /// Seconds of the larger movement: a plant that grows, and one that just stands in the light.
     const double GrowsFor = 5, SwaysFor = 9;
 
     const double Changes = 1.25;
 
-    Package? plant, before;
-    SceneObject? set, grown, former;
+    Package? film;
+    SceneObject? set;
     Tween? moving;
 
     /// Called at the end, unless it begins anew.
     public Action? Ended { get; set; }
 
-    public bool IsPrepared => set.Exists();
+    public bool IsPrepared => film?.Data is SceneObject;
+    public bool Shows(Package? shown) => IsPrepared && film == shown;
 
-    /// Whether these are the plants that it would show.
-    public bool Shows(Package? shown, Package? earlier = null) => IsPrepared && plant == shown && before == earlier;
-
-    /// Takes the plant, and where it grows what it was until now. Both are loaded.
-    public void Prepare(Package shown, Package? earlier = null)
+    /// Takes one that is loaded.
+    public void Prepare(Package shown)
     {
-        if (Shows(shown, earlier) || shown.Data is not SceneObject template) return;
+        if (Shows(shown) || shown.Data is not SceneObject) return;
         Clear();
-        (plant, before) = (shown, earlier);
+        film = shown;
         shown.AddReference();
-        earlier?.AddReference();
-        set = stage.AddEmpty("film");
-        grown = PlantIn(stage.Add(template, set));
-        if (earlier?.Data is SceneObject old)
-        {
-            var pot = stage.Add(old, set);
-            former = PlantIn(pot);
-            // One pot is enough.
-            foreach (var part in former?.Parent?.Children ?? []) part.ActiveSelf = part == former;
-        }
-        set.ActiveSelf = false;
-    }
-
-    /// A pot and the plant in it, in this order.
-    static SceneObject? PlantIn(SceneObject potted)
-    {
-        while (potted.Children is [var only]) potted = only;
-        return potted.Children is [_, var plant, ..] ? plant : null;
     }
 
     public void Play()
     {
-        if (set is null) return;
-        set.ActiveSelf = true;
-        TweenUtils.SafeKill(moving);
+        if (film?.Data is not SceneObject template) return;
+        Hide();
+        set = stage.Add(template);
         moving = repeats ? Sway(set) : Grow(set);
     }
 
@@ -71,19 +51,18 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
         var growing = new Sequence()
             .Insert(0, set.RotateLocalTo(new(0, -14, 0), GrowsFor).Ease(Ease.InOutSine))
             .Insert(GrowsFor, () => Ended?.Invoke());
-        if (grown is not null)
+        if (set.Find("before") is { } before)
+            growing.Insert(0, before.Wobble(new(0, 0, 5), Changes, 7))
+                .Insert(0, before.ScaleTo(before.LocalScale * 1.07f, Changes * 0.7).Ease(Ease.InOutSine))
+                .Insert(Changes * 0.7, before.ScaleTo(0, Changes * 0.4).Ease(Ease.InBack));
+        if (set.Find("after") is { } after)
         {
-            var full = grown.LocalScale;
-            grown.LocalScale = Vector3.Zero;
-            grown.LocalAngles = new(0, 150, 0);
-            growing.Insert(Changes, grown.ScaleTo(full * new Vector3(0.7f, 1.06f, 0.7f), 1.3).Ease(Ease.OutCubic))
-                .Insert(Changes + 1.3, grown.ScaleTo(full, 1.1).Ease(Ease.OutElastic))
-                .Insert(Changes, grown.RotateLocalTo(Vector3.Zero, 2.4).Ease(Ease.OutCubic));
+            var full = after.LocalScale;
+            (after.LocalScale, after.LocalAngles) = (Vector3.Zero, new(0, 150, 0));
+            growing.Insert(Changes, after.ScaleTo(full * new Vector3(0.7f, 1.06f, 0.7f), 1.3).Ease(Ease.OutCubic))
+                .Insert(Changes + 1.3, after.ScaleTo(full, 1.1).Ease(Ease.OutElastic))
+                .Insert(Changes, after.RotateLocalTo(Vector3.Zero, 2.4).Ease(Ease.OutCubic));
         }
-        if (former is not null)
-            growing.Insert(0, former.Wobble(new(0, 0, 5), Changes, 7))
-                .Insert(0, former.ScaleTo(former.LocalScale * 1.07f, Changes * 0.7).Ease(Ease.InOutSine))
-                .Insert(Changes * 0.7, former.ScaleTo(0, Changes * 0.4).Ease(Ease.InBack));
         return growing.With(set);
     }
 
@@ -93,16 +72,14 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
     public void Hide()
     {
         Stop();
-        if (set.Exists()) set.ActiveSelf = false;
+        if (set.Exists()) set.Destroy();
+        set = null;
     }
 
     public void Clear()
     {
-        Stop();
-        if (set.Exists()) set.Destroy();
-        (set, grown, former) = (null, null, null);
-        plant?.RemoveReference();
-        before?.RemoveReference();
-        (plant, before) = (null, null);
+        Hide();
+        film?.RemoveReference();
+        film = null;
     }
 }
