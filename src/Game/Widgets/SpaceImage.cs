@@ -8,7 +8,7 @@ public class SpaceImage : Component
     /// Pixels of the picture for one of the screen. A little more makes edges smooth.
     const float Finer = 1.5f;
 
-    const int MostPixels = 2048;
+    const int MostPixels = 1_800_000;
 
     Camera? camera;
     RenderTexture? texture;
@@ -39,12 +39,15 @@ public class SpaceImage : Component
         (Image.Picture, Image.Enabled) = (texture.Picture, true);
     }
 
+    /// Of the canvas alone: a popup that grows as it opens would need another texture each frame.
+    float Scale => Object.Above<Canvas>()?.Scale ?? 1;
+
     (int Width, int Height) Pixels
     {
         get
         {
-            var size = Rectangle.Size * Rectangle.Object.WorldScale.AsVector2() * Finer;
-            float less = Math.Min(1, MostPixels / Math.Max(size.X, size.Y));
+            var size = Rectangle.Size * Scale * Finer;
+            float less = Math.Min(1, MathF.Sqrt(MostPixels / Math.Max(1, size.X * size.Y)));
             return (Math.Max(1, (int)(size.X * less)), Math.Max(1, (int)(size.Y * less)));
         }
     }

@@ -25,7 +25,7 @@ public class NurtureGrowButton : Layout
     readonly Button button = null!;
     readonly Label costText = null!;
     readonly Label? growText;
-    readonly Graphic? costImage;
+    readonly CanvasGroup? costImage;
     readonly CanvasGroup canvasGroup = null!;
     readonly Curve animcurve = null!;
 

@@ -38,6 +38,7 @@ public sealed class NurtureSeedPack3d
         (print.OwnSize, print.ReferenceSize) = ((PrintWidth, PrintHeight), new(112, 152));
         if (CreateUtils.Create(print.Object, nameof(SeedPackImageLayout))?.Get<SeedPackImageLayout>() is not { } packet) return;
         packet.Rectangle.Fill();
+        packet.SetCorners(0);
         packet.OnImagesLoaded = Press;
         packet.SetData(plant);
     }

@@ -10,6 +10,8 @@ public class SeedPackDuplicateBadge : Layout
 
     NurtureData? plant;
 
+    public override void OnCreate() => Shrink();
+
     public override void SetData(object? data)
     {
         base.SetData(data);

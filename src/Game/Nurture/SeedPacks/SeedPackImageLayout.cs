@@ -15,6 +15,9 @@ public class SeedPackImageLayout : Layout
     /// Once the packet has all its pictures.
     public Action? OnImagesLoaded { get; set; }
 
+    /// For paper that is cut by somebody else.
+    public void SetCorners(Corners radius) => paper.Radius = radius;
+
     bool IsLoaded => plant is not null && !patternImage.IsPending && !plantThumbnailImage.IsPending;
 
     public override void OnCreate() => patternImage.OnImageLoaded = plantThumbnailImage.OnImageLoaded = CheckAllImagesLoaded;
@@ -22,11 +25,15 @@ public class SeedPackImageLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (!CheckData(data, ref plant)) return;
-        paper.Gradient = RarityLook.Of(plant).Paper;
-        band.Color = Color.TryParse(plant.Collection?.Color, out var color) ? color : Color.White;
-        patternImage.SetData(AssetManager.GetPath(plant.Rarity?.SeedpackPattern ?? 0));
-        plantThumbnailImage.SetData(plant.ItemData?.Thumbnail);
+        plant = null;
+        NurtureData? given = null;
+        if (!CheckData(data, ref given)) return;
+        paper.Gradient = RarityLook.Of(given).Paper;
+        band.Color = Color.TryParse(given.Collection?.Color, out var color) ? color : Color.White;
+        patternImage.SetData(AssetManager.GetPath(given.Rarity?.SeedpackPattern ?? 0));
+        plantThumbnailImage.SetData(given.ItemData?.Thumbnail);
+        // Pictures that are there at once count only when all have been asked for.
+        plant = given;
         CheckAllImagesLoaded();
     }
 

@@ -1,0 +1,93 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Starts a plant of a collection, with the boosts that the player wants to use.
+public class NurtureGrowPopup : Panel
+{
+    const string LinkToBoostStore = "hollyrest://hollyrestapp/StorePopup?target=Boost_skip_to_sprout&offset=225";
+    const double SecondsUntilChosen = 0.3;
+
+    static readonly Dictionary<int, string> productIds = new() { [Currency.BoostSprout] = "Boost_skip_to_sprout", [Currency.GuaranteeNew] = "Boost_NonDupe" };
+
+    readonly NurtureBoostLayout sproutBoostGroup = null!, guaranteeNewBoostGroup = null!;
+    readonly List<int> selectedBoost = [];
+
+    /// Of each boost, how many there were when the player last looked. One that was bought since is chosen by itself.
+    readonly Dictionary<int, long> purchaseCounts = [];
+
+    NurtureCollectionData? collection;
+
+    bool CanBeNew => collection is { IsCompleted: false, Progress: > 0 };
+
+    static LineItem Owned(int boost) => GlobalData.UserData?.Inventory?.GetLineItem(Table.Currency, boost) ?? new(Table.Currency, boost, 0);
+
+    public override void SetData(object? data)
+    {
+        if (!CheckData(data, ref collection)) return;
+        base.SetData(data);
+        sproutBoostGroup.SetData(Boost(Currency.BoostSprout));
+        guaranteeNewBoostGroup.SetData(Boost(Currency.GuaranteeNew, () => CanBeNew));
+        SelectIfPurchaseCountIncreased(Currency.BoostSprout);
+        if (CanBeNew) SelectIfPurchaseCountIncreased(Currency.GuaranteeNew);
+        EventManager.Invoke(NUFEvent.OnNurtureGrowPopupOpened);
+    }
+
+    NurtureBoostLayout.Data Boost(int id, Func<bool>? isSelectable = null) => new()
+    {
+        IsBoostSelected = selectedBoost.Contains,
+        IsBoostSelecteable = isSelectable,
+        OnPress = OnBoostSelected,
+        OnUnselectablePress = isSelectable is null ? null : OnUnselectableBoostPressed,
+        UnselectableText = WhyNot,
+        LineItem = Owned(id),
+        StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
+    };
+
+    string WhyNot => Loc.Get(collection is { IsCompleted: true } ? "Nurture_AllPlantsDiscovered" : "Nurture_NoPlantsDiscovered");
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        sproutBoostGroup.Refresh();
+        guaranteeNewBoostGroup.Refresh();
+    }
+
+    async void SelectIfPurchaseCountIncreased(int boost)
+    {
+        await Wait.Seconds(SecondsUntilChosen);
+        if (!this.Exists()) return;
+        var owned = Owned(boost);
+        if (purchaseCounts.TryGetValue(boost, out long before) && before < owned.c && !selectedBoost.Contains(boost)) OnBoostSelected(boost);
+        purchaseCounts[boost] = owned.c;
+    }
+
+    /// Who has none is led to the store.
+    public void OnBoostSelected(int id)
+    {
+        EventManager.Invoke(NUFEvent.OnNurtureBoostSelected);
+        if (Owned(id).c < 1)
+        {
+            Engine.Get<LinkManager>()?.HandleLink(LinkToBoostStore);
+            return;
+        }
+        if (!selectedBoost.Remove(id)) selectedBoost.Add(id);
+        SetDirty();
+    }
+
+    void OnUnselectableBoostPressed() => EventManager.Invoke(UIEvent.PopupWarningMessage, WhyNot);
+
+    public void OnGrowPressed()
+    {
+        if (collection is not null) Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id, selectedBoost.Contains(Currency.BoostSprout), selectedBoost.Contains(Currency.GuaranteeNew));
+        base.OnClosePressed();
+        EventManager.Invoke(NUFEvent.OnNurtureGrowPopupClosed);
+        selectedBoost.Clear();
+        foreach (int boost in productIds.Keys) purchaseCounts[boost] = Owned(boost).c;
+    }
+
+    /// The button is the only way on.
+    public override void OnClosePressed() { }
+    public override bool OnBackPressed() => true;
+}

@@ -1,0 +1,52 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Plants a surprise from a collection: the server chooses the seed. Boosts can help.
+public class NurtureStartGrowFromCollectionLayout : Layout
+{
+    const string HasUsedBoost = "hasUsedNurtureBoost";
+
+    readonly ImageLoader seedPackImage = null!;
+    readonly NurtureGrowButton button = null!;
+    readonly SceneObject outOfCurrencyText = null!;
+    readonly NUFTarget nufTarget = null!;
+
+    NurtureCollectionData? collection;
+
+    static LineItem DefaultCost => new(Table.Currency, Currency.Water, GameConstants.Configs.Nurture.InitialStageCost);
+
+    public override void SetData(object? data)
+    {
+        if (!CheckData(data, ref collection)) return;
+        base.SetData(data);
+        seedPackImage.SetData(AssetManager.GetPath(collection.CMSData?.SeedPackImageId ?? 0));
+        button.SetData(new NurtureGrowButton.Data { LookEnabled = NurtureUtils.CanStartNurture, IsButtonEnabled = NurtureUtils.CanStartNurture, OnPressed = OnGrowPressed });
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        outOfCurrencyText.ActiveSelf = !NurtureUtils.CanStartNurture();
+        button.SetMissingText(DefaultCost);
+        button.Refresh();
+    }
+
+    public void SetTarget(string target) => nufTarget.SetTarget(target);
+
+    /// Whoever hasn't met the boosts yet is told about them.
+    public void OnGrowPressed()
+    {
+        if (collection is null || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (NUFManager.IsActive("NUFNurture")) Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id, false, false);
+        else if (!NUFManager.GetFlag(HasUsedBoost, false)) canvas.OpenPopup("IntroBoostPopup", collection);
+        else if (!NurtureUtils.IsGrowingAny()) canvas.OpenPopup("NurtureGrowPopup", collection);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seedPackImage.Clear();
+    }
+}
