@@ -8,7 +8,7 @@ public class StoreDynamicPanel : Panel
 {
     const float PopupWidth = 650, TitleHorizontalPadding = 28, ButtonHorizontalPadding = 20, ButtonHorizontalSpacing = 20;
     const float CellBaseHeight = 300, CellHeightIncrement = 21, CellHeightInPairs = 363, CoinsAreLowerBy = 35;
-    const float SpaceBeforeTitle = 36, TitleHeight = 48, SpaceAfterTitle = 12, SpaceForHiddenTitle = 29.5f;
+    const float SpaceBeforeTitle = 36, TitleHeight = 48, SpaceAfterTitle = 24, SpaceForHiddenTitle = 29.5f;
 
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
 

@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class StorePopup : StoreDynamicPanel
 {
     /// Gifts stand out of their cards.
-    const float RoomAbove = 20;
+    const float RoomAbove = 40;
 
     readonly ScrollView scrollRect = null!;
     readonly Selector selector = null!;

@@ -9,10 +9,11 @@ public class StoreButtonBundle : StoreButton
 {
     public const int MaxUITiles = 10;
 
-    /// Below the picture or the tiles: the bundle's name and its price.
-    const float FooterHeight = 172, TilePadding = 24, RoomForInfo = 64;
+    /// Below the picture and below the tiles: the bundle's name and its price.
+    const float FooterHeight = 172, TileFooterHeight = 116;
+    const float TilePadding = 24, RoomForInfo = 64;
 
-    readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!;
+    readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!, defaultTitle = null!, tileTitle = null!;
 
     /// What stands by itself gets a meadow behind it.
     readonly Image picture = null!;
@@ -39,7 +40,7 @@ public class StoreButtonBundle : StoreButton
     // ---- what it shows ----
 
     public override Vector2 GetSize(Vector2 container, object? data) => data is not StoreItemData item ? GetSize()
-        : GetSize() with { Y = FooterHeight + (item.BundleUseTileUI ? 2 * TilePadding + RowsOf(item.Rewards.Count) * HeightOf(item.Rewards.Count) : container.X / 2) };
+        : GetSize() with { Y = item.BundleUseTileUI ? TileFooterHeight + 2 * TilePadding + RowsOf(item.Rewards.Count) * HeightOf(item.Rewards.Count) : FooterHeight + container.X / 2 };
 
     /// Up to three things have a row of large tiles, four one of medium ones; more share two rows.
     static int RowsOf(int rewards) => rewards > 4 ? 2 : 1;
@@ -51,7 +52,8 @@ public class StoreButtonBundle : StoreButton
         base.SetData(data);
         ClearContent();
         if (StoreItemData is null) return;
-        (defaultBundleBody.ActiveSelf, tileBundleBody.ActiveSelf) = (!IsTileUI, IsTileUI);
+        defaultBundleBody.ActiveSelf = defaultTitle.ActiveSelf = !IsTileUI;
+        tileBundleBody.ActiveSelf = tileTitle.ActiveSelf = IsTileUI;
         infoButtonPressHandler.Object.ActiveSelf = HasInfoButton;
         picture.Fit = StoreItemData.BackgroundHex.A > 0 ? Fit.Contain : Fit.Cover;
         if (IsTileUI) PushTiles();

@@ -8,10 +8,15 @@ public class StoreButtonCurrency : StoreButton
     /// What lies behind the heap.
     readonly SceneObject coinLight = null!, diamondLight = null!;
 
+    /// What it brings from the second time on.
+    readonly Label usualAmount = null!;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
         bool isDiamonds = StoreItemData?.Rewards is [{ id: Currency.Diamonds }, ..];
         (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
+        usualAmount.SetActive(StoreItemData?.FallbackRewards is { Count: > 0 });
+        usualAmount.Text = StoreItemData is { } item ? StoreUtils.ToFallbackRewardString(item) : "";
     }
 }
