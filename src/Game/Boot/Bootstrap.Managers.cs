@@ -56,6 +56,7 @@ public partial class Bootstrap
         Add<DesignManager>();
         Add<ChallengeManager>();
         Add<VoteManager>();
+        Add<MailManager>();
         Add<InviteManager>();
         Add<ItemSetManager>();
         Add<CommonResourcesManager>();

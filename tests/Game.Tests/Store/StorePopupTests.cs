@@ -125,7 +125,7 @@ public class StorePopupTests : PlayingTest
         var gone = Store.GetStoreItemData("Terrace")!;
         gone.Id = "Gone";
         Assert.False(Answer(Store.BuyStoreItem(gone)).Success);
-        Until(static () => Canvas.TopPopup?.Get<MessagePanel>() is not null);
+        Until(static () => Canvas.TopPopup?.Get<MessageBox>() is not null);
         Assert.Equal(coins, Coins);
         Assert.Contains($"{Errors.Store.StoreListingNotFound.ErrorCode}", Assert.Single(TakeErrors()));
     }

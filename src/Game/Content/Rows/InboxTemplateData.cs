@@ -13,18 +13,18 @@ public sealed class InboxTemplateData : CMSData
 
     static readonly Dictionary<string, string> icons = new() { ["General"] = "\uE005", ["Challenge Results"] = "\uE003", ["Sale"] = "\uE002", ["Gift"] = "\uE00C" };
 
-    public string? Headline { get; private set; }
-    public string? Title { get; private set; }
-    public string? ProductId { get; private set; }
-    public string? Body { get; private set; }
-    public string? ImageUrl { get; private set; }
-    public int ImageId { get; private set; }
-    public string? LinkText { get; private set; }
-    public string? LinkDestination { get; private set; }
-    public string? Type { get; private set; }
-    public List<LineItem> Rewards { get; private set; } = [];
-    public string? Layout { get; private set; }
-    public bool ShowBuyCta { get; private set; }
+    public string? Headline { get; internal set; }
+    public string? Title { get; internal set; }
+    public string? ProductId { get; internal set; }
+    public string? Body { get; internal set; }
+    public string? ImageUrl { get; internal set; }
+    public int ImageId { get; internal set; }
+    public string? LinkText { get; internal set; }
+    public string? LinkDestination { get; internal set; }
+    public string? Type { get; internal set; }
+    public List<LineItem> Rewards { get; internal set; } = [];
+    public string? Layout { get; internal set; }
+    public bool ShowBuyCta { get; internal set; }
 
     public Color Color { get; } = Color.Parse("#FF0000");
     public string? Icon => icons.GetValueOrDefault(Type ?? "");

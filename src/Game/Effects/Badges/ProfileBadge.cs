@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Answers of the support, and titles that were won and not looked at yet.
+/// Letters that nobody has read, answers of the support, and titles that were won and not looked at yet.
 public class ProfileBadge : TabBadge
 {
     public override void OnCreate()
@@ -12,6 +12,6 @@ public class ProfileBadge : TabBadge
     public override void Refresh()
     {
         base.Refresh();
-        Show(SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles(), GameConstants.Colors.NotificationRed);
+        Show((Engine.Get<MailManager>()?.UnreadCount ?? 0) + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles(), GameConstants.Colors.NotificationRed);
     }
 }

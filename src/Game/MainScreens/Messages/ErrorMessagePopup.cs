@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Says what went wrong and what the player can do.
-public class ErrorMessagePopup : MessagePanel
+public class ErrorMessagePopup : MessageBox
 {
     /// The icons that are there without a connection, by the names that messages know.
     static readonly Dictionary<string, string> offlineIcons = new() { ["No WifiSprite"] = "WifiOff" };

@@ -1,3 +1,3 @@
 namespace Hollyrest;
 
-public class MessagePopup : MessagePanel;
+public class MessagePopup : MessageBox;

@@ -3,7 +3,7 @@ using Kinloft.Common;
 namespace Hollyrest;
 
 /// A player and the gardens that he has made.
-public class ProfileScreen : Panel, IFooterHandler
+public partial class ProfileScreen : Panel, IFooterHandler
 {
     public enum ScreenSource
     {
@@ -40,7 +40,8 @@ public class ProfileScreen : Panel, IFooterHandler
         this.Listen(UIEvent.ForceProfileRefresh, FetchUser);
         this.Listen(GameEvent.OnRerender, SetDirty);
         scrollRect.Moved += _ => OnScrolled();
-        selector.OnTabPressed = _ => scrollRect.ScrollToTop();
+        selector.OnTabPressed = _ => ShowTab();
+        ListenToInbox();
     }
 
     /// Takes a player's id, or with it where the profile was opened from. Without one, it is the player's own.
@@ -55,8 +56,8 @@ public class ProfileScreen : Panel, IFooterHandler
         };
         if (id != userId) Clear();
         (userId, source) = (id, from);
-        selector.SetData(GameConstants.Selectors.ProfileMe[..1]);
-        selector.Set(0);
+        selector.SetData(GameConstants.Selectors.ProfileMe[..(IsViewingMyself ? 2 : 1)]);
+        selector.Set(IsViewingMyself && (NUFManager.ProfileOpenInboxTab || MailManager?.UnreadCount > 0) ? InboxTab : 0);
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
         EventManager.Invoke(NUFEvent.ProfileTabOpened);
@@ -69,11 +70,19 @@ public class ProfileScreen : Panel, IFooterHandler
         screenHeader.Refresh();
         profileLayout.Refresh();
         SetDesigns();
+        SetInbox();
+    }
+
+    void ShowTab()
+    {
+        scrollRect.SetToTop();
+        Refresh();
     }
 
     void SetDesigns()
     {
-        noDesigns.ActiveSelf = isInitialized && designsList is { HasNext: false, List.Count: 0 };
+        noDesigns.ActiveSelf = isInitialized && !IsInboxShown && designsList is { HasNext: false, List.Count: 0 };
+        if (IsInboxShown) return;
         container.Clear();
         var grid = new GridLayout { Options = new(new(16), new(32, 8)) };
         grid.CellSize = grid.GetCellSize(container, designButtonTemplate);
@@ -92,6 +101,7 @@ public class ProfileScreen : Panel, IFooterHandler
         profileLayout.Clear();
         container.Clear();
         designsList.Clear();
+        inboxList.Clear();
     }
 
     // ---- what the server knows ----
@@ -102,11 +112,12 @@ public class ProfileScreen : Panel, IFooterHandler
         if (userId == 0 || Engine.Get<UserManager>() is not { } manager) return;
         int asked = userId;
         designsList.Clear();
+        inboxList.Clear();
         // What is known already needn't wait.
         if (!isInitialized && manager.GetUserData(asked).Profile is null) pendingBlocker.Block(true);
         while (this.Exists() && userId == asked)
         {
-            var answers = await Task.WhenAll(FetchProfile(manager, asked), manager.FetchChallenges(asked, AllEntries), FetchDesigns());
+            var answers = await Task.WhenAll(FetchProfile(manager, asked), manager.FetchChallenges(asked, AllEntries), FetchDesigns(), FetchInbox());
             if (!this.Exists() || userId != asked) return;
             isInitialized |= answers[0];
             Refresh();
@@ -145,7 +156,7 @@ public class ProfileScreen : Panel, IFooterHandler
 
     void OnScrolled()
     {
-        if (isInitialized && scrollRect.Content.Height - scrollRect.Content.AnchoredPosition.Y < 2 * scrollRect.Viewport.Height) _ = FetchDesigns();
+        if (isInitialized && scrollRect.Content.Height - scrollRect.Content.AnchoredPosition.Y < 2 * scrollRect.Viewport.Height) _ = IsInboxShown ? FetchInbox() : FetchDesigns();
     }
 
     // ---- ways on ----
@@ -162,5 +173,12 @@ public class ProfileScreen : Panel, IFooterHandler
 
     public void OnDesignPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);
 
-    public override void HandleLink(string link) { }
+    /// Such as "ProfileScreen?target=Inbox".
+    public override void HandleLink(string link)
+    {
+        int tab = GameConstants.Selectors.ProfileMe.IndexOf(WebUtils.ParseQueryString(link).GetValueOrDefault("target") ?? "");
+        if (!IsViewingMyself || tab < 0) return;
+        selector.Set(tab);
+        ShowTab();
+    }
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// What the message popups have in common: a title, a text, and a row of buttons that all close it.
-public abstract class MessagePanel : Panel
+public abstract class MessageBox : Panel
 {
     readonly Label titleLabel = null!, bodyLabel = null!;
     readonly Control closeButton = null!;

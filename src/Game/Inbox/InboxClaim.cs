@@ -1,0 +1,41 @@
+namespace Hollyrest;
+
+/// The button under an opened letter: takes out what is in it, follows its link, or buys what it offers. Without any of these it isn't there.
+public class InboxClaim : Layout
+{
+    readonly Label label = null!;
+
+    MailData? mail;
+
+    public readonly Button Button = null!;
+
+    public override void OnCreate() => this.Listen(UIEvent.TimerExpired, Refresh, whileEnabled: true);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref mail)) Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (mail is null) return;
+        var template = MailUtils.GetTemplateData(mail);
+        bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 }, isDone = !mail.HasRewards || mail.IsRewardsClaimed;
+        Button.SetActive(mail.Layout != MailUtils.ResultsLayout && (isStore || hasLink || mail.HasRewards));
+        var (text, works) = isStore ? Offer(template!) : hasLink && isDone ? (template!.LinkText ?? "", true) : isDone ? (StringConstants.Claimed, false) : (StringConstants.Claim, true);
+        (label.Text, Button.Interactable) = (text, works);
+    }
+
+    static (string Text, bool Works) Offer(InboxTemplateData template) =>
+        Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product && StoreUtils.IsVisible(product) ? (StringConstants.Buy, true) : (StringConstants.Expired, false);
+
+    public void OnPressed() => Object.Above<MessagePanel>()?.OnInboxClaimPillPressed();
+
+    public override void Clear()
+    {
+        base.Clear();
+        mail = null;
+    }
+}

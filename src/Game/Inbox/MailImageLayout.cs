@@ -1,0 +1,23 @@
+namespace Hollyrest;
+
+/// The picture of a letter. Where the letter leads somewhere, so does the picture.
+public class MailImageLayout : Layout
+{
+    readonly ImageLoader image = null!;
+
+    /// Takes a template, the address of a picture or its number.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        image.SetData(data is InboxTemplateData template ? template.ImageId > 0 ? template.ImageId : template.ImageUrl : data);
+        Get<Button>()!.Interactable = data is InboxTemplateData { LinkDestination.Length: > 0 };
+    }
+
+    public void OnPressed() => Object.Above<MessagePanel>()?.OnInboxClaimPillPressed();
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+    }
+}

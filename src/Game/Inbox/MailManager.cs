@@ -1,0 +1,96 @@
+using Kinloft.Client.PlayerXp;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Verrow.Common.Inbox;
+
+namespace Hollyrest;
+
+/// Knows how many letters wait, fetches them, and takes out what they hold.
+public class MailManager : Component
+{
+    const int SecondsBetweenLooks = 300, FirstLevelWithMail = 2;
+
+    static readonly int[] levelsWithMail = [3, 4, 5];
+
+    /// Letters with which something is being done.
+    readonly HashSet<MailData> pendingMailActions = [];
+
+    long lastFetch;
+
+    public int UnreadCount { get; private set; }
+
+    public override void OnCreate()
+    {
+        if (NUFManager.InboxFetchEnabled) _ = FetchMail(null, 0);
+        Run(Poll());
+        this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Contains(gained.NewLevel)) _ = GetCount(); });
+        this.Listen<InboxCountEvent>(news => { if (news.UnreadCount != UnreadCount) TellUnread(news.UnreadCount); });
+    }
+
+    System.Collections.IEnumerator Poll()
+    {
+        while (true)
+        {
+            if (Time.Now >= lastFetch + SecondsBetweenLooks) _ = GetCount();
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+        }
+    }
+
+    /// The letters that follow the one named, or the latest. Null when there was no answer.
+    public async Task<InboxResponse?> FetchMail(string? lastId, int count)
+    {
+        lastFetch = Time.Now;
+        var answer = await MailServices.GetMail(count < 1 ? GameConstants.Configs.Inbox.InboxFetchCount : count, lastId);
+        if (ResponseUtils.Fail(this, answer)) return null;
+        EventManager.Invoke(GameEvent.OnNewMessages);
+        TellUnread(answer.Data?.TotalUnread ?? 0);
+        return answer.Data ?? new();
+    }
+
+    public async Task<int> GetCount()
+    {
+        if (GlobalData.Level < FirstLevelWithMail) return 0;
+        var answer = await MailServices.GetUnreadCount();
+        if (ResponseUtils.IsSuccess(this, answer)) TellUnread(answer.Data?.TotalUnread ?? 0);
+        return UnreadCount;
+    }
+
+    void TellUnread(int count)
+    {
+        UnreadCount = count;
+        EventManager.Invoke(GameEvent.OnUnreadChanged, count);
+    }
+
+    // ---- one letter ----
+
+    public bool IsPending(MailData mail) => pendingMailActions.Contains(mail);
+
+    /// Null when it failed, or something is being done with the letter already.
+    public async Task<InboxRewardsResponse?> ReadAndClaimMail(MailData mail)
+    {
+        int unread = UnreadCount;
+        var answer = await Perform(mail, static id => MailServices.ReadAndClaimMail(id));
+        if (answer is null) return null;
+        if (ResponseUtils.Fail(this, answer))
+        {
+            (mail.IsRead, mail.IsRewardsClaimed) = (false, false);
+            return null;
+        }
+        bool wasRead = mail.IsRead;
+        (mail.IsRead, mail.IsRewardsClaimed) = (true, true);
+        // The server may have told it already.
+        if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
+        GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);
+        EventManager.Invoke(AnalyticsEvent.OnChallengeResultOpened, mail);
+        return answer.Data ?? new();
+    }
+
+    public async Task<bool> DeleteMessage(MailData mail) => ResponseUtils.IsSuccess(this, await Perform(mail, static id => MailServices.DeleteMessage(id)));
+
+    async Task<T?> Perform<T>(MailData mail, Func<string, Task<T>> action) where T : Response
+    {
+        if (!pendingMailActions.Add(mail)) return null;
+        try { return await action(mail.Id); }
+        finally { pendingMailActions.Remove(mail); }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hollyrest;
+
+/// Tells by its stamp what a letter is about, and whether it was read.
+public static class MailStamp
+{
+    static readonly Dictionary<string, (string Icon, string Colors)> kinds = new()
+    {
+        ["Challenge Results"] = ("Star", "stampResults"), ["Gift"] = ("Gift", "stampGift"), ["Sale"] = ("Sale", "stampSale"), ["General"] = ("HomeHeart", "stampGeneral"),
+    };
+
+    public static void SetMail(this Stamp stamp, MailData mail)
+    {
+        var (icon, colors) = kinds.GetValueOrDefault(MailUtils.GetTemplateData(mail)?.Type ?? "", kinds["General"]);
+        (stamp.Kind, stamp.Gradient, stamp.IsMarked) = (icon, Styles.Get<Gradient>(colors), mail.IsRead);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Hollyrest;
+
+/// What a letter says: the words stand in the content, once for everybody.
+public static class MailUtils
+{
+    /// These leave open a place, and a title that was won.
+    public const int OtpTemplateID = 1012, TitlesTemplateID = 1027;
+
+    public const string ResultsLayout = "ChallengeResultsLayout";
+
+    /// Results have no row of their own. Null when the letter's isn't there.
+    public static InboxTemplateData? GetTemplateData(MailData mail) =>
+        mail.ResultData is not null ? GetChallengeResultsTemplate(mail) : mail.Template == 0 ? null : GlobalData.GameData?.InboxMessages.GetLocalized(mail.Template);
+
+    public static InboxTemplateData GetChallengeResultsTemplate(MailData mail) => new()
+    {
+        Headline = StringConstants.Challenges.ChallengeResults, Type = "Challenge Results", Layout = ResultsLayout, Rewards = mail.Rewards,
+        Title = GlobalData.GameData?.Challenges.GetLocalized(mail.ResultData?.EventId ?? 0)?.Name,
+    };
+
+    /// With its stars, once they are known.
+    public static string GetTitle(MailData mail, bool showScore) =>
+        (GetTemplateData(mail)?.Title ?? "") is var title && showScore && mail.ResultData is { } result ? $"{title}: {TextFormat.ToStarsScore(result.Score, hasIcon: true)}" : title;
+
+    /// The text with everything filled in that the letter alone knows.
+    public static string GetBody(MailData mail) => (GetTemplateData(mail)?.Body ?? "") is var body && string.IsNullOrEmpty(mail.Content) ? body : mail.Template switch
+    {
+        TitlesTemplateID => body.Replace("[title]", int.TryParse(mail.Content, CultureInfo.InvariantCulture, out int title) ? GlobalData.GameData?.UserTitles.GetLocalized(title)?.Name : ""),
+        OtpTemplateID => StringConstants.OTP.RegionMap.TryGetValue(mail.Content, out string? place) ? body.Replace("[location]", place) : body,
+        _ => SafeSet.Format(body, ReadValues(mail.Content)),
+    };
+
+    /// The texts of a JSON object.
+    public static Dictionary<string, string?> ReadValues(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return [];
+        try
+        {
+            using var parsed = JsonDocument.Parse(json);
+            return parsed.RootElement.EnumerateObject().ToDictionary(static one => one.Name, static one => (string?)one.Value.ToString());
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        {
+            Log.LogException(exception, $"A letter's values can't be read: {json}");
+            return [];
+        }
+    }
+}

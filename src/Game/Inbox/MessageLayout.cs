@@ -1,0 +1,66 @@
+using System.Text.RegularExpressions;
+
+namespace Hollyrest;
+
+/// A letter to read: who writes, the text, and between its lines a picture or what is enclosed.
+public partial class MessageLayout : Layout
+{
+    readonly Container container = null!;
+    readonly ScrollView scrollRect = null!;
+    readonly Layout header = null!, mailTextLayout = null!, mailImageLayout = null!, inviteRewardLayout = null!;
+
+    MailData? mail;
+    bool hasPicture;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref mail)) return;
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 32), padding: new(32, 8));
+        container.Push(mail, header);
+        if (MailUtils.GetTemplateData(mail) is { } template) PushBody(mail, template);
+        // The button stands over the end of the list.
+        container.PushSpace(ScreenFrame.FooterHeight);
+        container.RefreshLayouts();
+        scrollRect.SetToTop();
+    }
+
+    void PushBody(MailData mail, InboxTemplateData template)
+    {
+        hasPicture = false;
+        foreach (string part in Token().Split(MailUtils.GetBody(mail)))
+            if (part == "{image}" || part.StartsWith("{reward") && !mail.HasRewards) PushImage(template);
+            else if (part.StartsWith("{reward")) PushReward(mail);
+            else if (part != "{link}") PushText(part, mail);
+        if (!hasPicture) PushImage(template);
+    }
+
+    void PushText(string text, MailData mail)
+    {
+        text = SafeSet.Format(text.Trim(), "currency_icon_flat", GameConstants.Icons.diamond, "currency_amount", TextFormat.ToCurrencyLabelBold(mail.Rewards.FirstOrDefault().c));
+        if (text.Length > 0) container.Push(text, mailTextLayout);
+    }
+
+    void PushReward(MailData mail)
+    {
+        hasPicture = true;
+        container.Push(mail, inviteRewardLayout);
+    }
+
+    void PushImage(InboxTemplateData template)
+    {
+        hasPicture = true;
+        if (template.ImageId > 0 || !string.IsNullOrEmpty(template.ImageUrl)) container.Push(template, mailImageLayout);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        container.Clear();
+        mail = null;
+    }
+
+    /// The parts between the tokens are texts; the tokens themselves stay.
+    [GeneratedRegex("""(\{image\}|\{link\}|\{reward(?:="[^"]+")?\})""")] private static partial Regex Token();
+}

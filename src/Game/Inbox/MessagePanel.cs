@@ -1,0 +1,107 @@
+namespace Hollyrest;
+
+/// An opened letter, as a screen. What it looks like is up to its layout; what is in it, the button takes out.
+public class MessagePanel : Panel
+{
+    /// The letter, whether nobody has read it before, and what the player was like until then.
+    public sealed record LayoutData(MailData Mail, bool IsFirstRead, ProfileData? Before);
+
+    readonly SceneObject content = null!, deleteButton = null!;
+    readonly InboxClaim inboxClaim = null!;
+    readonly List<Layout> layouts = [];
+
+    LayoutData? shown;
+    Layout? layout;
+    bool isNew, isBusy;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data is MailData mail ? new LayoutData(mail, IsFirstRead: false, null) : data);
+        if (!CheckData(Data, ref shown)) return;
+        isNew = shown.IsFirstRead;
+        ShowLayout(shown.Mail.Layout is { Length: > 0 } own ? own : MailUtils.GetTemplateData(shown.Mail)?.Layout ?? "", shown.Mail);
+        inboxClaim.SetData(shown.Mail);
+    }
+
+    void ShowLayout(string name, MailData mail)
+    {
+        layout?.Object.Destroy();
+        layout = null;
+        if ((layouts.Find(one => one.Name == name) ?? (mail.ResultData is null ? null : layouts.Find(static one => one is ResultsLayout))) is not { } template)
+        {
+            Log.LogError("layout not found " + name);
+            return;
+        }
+        layout = CreateUtils.AddChild(content, template);
+        layout.SetData(mail);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        layout?.Refresh();
+        inboxClaim.Refresh();
+        deleteButton.ActiveSelf = shown?.Mail.IsRead == true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        layout?.Clear();
+        inboxClaim.Clear();
+        shown = null;
+    }
+
+    /// Once for each letter, and only when it is read for the first time.
+    public void Animate(Action? onComplete = null)
+    {
+        if (!isNew || shown is not { Mail: var mail }) return;
+        isNew = false;
+        if (EffectsLayerController.Controller is not { } effects) return;
+        if (mail.ResultData is not null) effects.PlayResultsAnimation(new() { OldProfileData = shown.Before, NewProfileData = GlobalData.UserData?.Profile, ResultData = mail.ResultData, Rewards = mail.Rewards }, onComplete);
+        else if (mail.Rewards.ContainsCurrency()) effects.PlayInboxCurrencyAnimation(mail.Rewards, onComplete);
+        else onComplete?.Invoke();
+    }
+
+    // ---- buttons ----
+
+    public void OnInboxClaimPillPressed()
+    {
+        if (shown is not { Mail: var mail }) return;
+        var template = MailUtils.GetTemplateData(mail);
+        if (template is { ShowBuyCta: true }) Buy(template);
+        else if (mail.HasRewards && !mail.IsRewardsClaimed) Claim(mail);
+        else if (template?.LinkDestination is { Length: > 0 } link) Engine.Get<LinkManager>()?.HandleLink(link);
+    }
+
+    static void Buy(InboxTemplateData template)
+    {
+        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product) Engine.Get<CanvasManager>()?.OpenPopup("BundleInfoPopup", new BundleInfoPopupData { StoreItemData = product });
+    }
+
+    async void Claim(MailData mail)
+    {
+        if (isBusy || Engine.Get<MailManager>() is not { } manager) return;
+        isBusy = true;
+        try
+        {
+            EventManager.Invoke(AudioEvent.OnClaimCurrency, mail.Rewards);
+            var claiming = manager.ReadAndClaimMail(mail);
+            await Busy.While(inboxClaim.Button, claiming);
+            if (await claiming is not { } claimed || !this.Exists()) return;
+            if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: true);
+            isNew = true;
+            Animate(inboxClaim.Refresh);
+            SetDirty();
+            if (mail.Rewards.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally { isBusy = false; }
+    }
+
+    public void OnDeletePressed()
+    {
+        EventManager.Invoke(UIEvent.OnMessageDeleted, shown?.Mail);
+        InputManager.OnBackPressed();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Hollyrest;
+
+/// How a garden did: its picture, its stars, and what it won. The first time all that is revealed bit by bit.
+public class ResultsLayout : Layout
+{
+    /// So many stars bring the first prize, and the second one too.
+    static readonly int[] prizeThresholds = [4, 5];
+
+    readonly ImageLoader resultsImage = null!;
+    readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
+    readonly Label scoreLabel = null!, scoreCommentLabel = null!;
+    readonly SceneObject typeContent = null!;
+
+    MailData? mail;
+
+    public override void OnCreate() => resultsImage.Format = ImageLoader.AssetFormat.Render;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref mail) || mail.ResultData is not { } result) return;
+        var challenge = GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
+        typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
+        scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
+        resultsImage.SetData(result.LargeImage);
+        int won = SetPrizes(challenge, result.Score);
+        scoreCommentLabel.Text = StringConstants.Profile.ResultComments[won];
+        resultsLayoutAnimation.Set(result.Score);
+        Object.Above<MessagePanel>()?.Animate();
+    }
+
+    /// Tells how many there are.
+    int SetPrizes(ChallengeData? challenge, float score)
+    {
+        var prizes = (challenge?.Prizes ?? []).Take(prizeThresholds.Count(stars => score >= stars)).ToList();
+        foreach (var (view, i) in Object.AllBelow<LevelUpRewardItem>(inactive: true).Select(static (view, i) => (view, i)))
+        {
+            view.Object.ActiveSelf = i < prizes.Count;
+            if (i < prizes.Count) view.SetData(prizes[i]);
+        }
+        return prizes.Count;
+    }
+
+    public async void OnSharePressed()
+    {
+        if (mail?.ResultData is not { } result) return;
+        EventManager.Invoke(AnalyticsEvent.OnSharingDesignProfileInbox);
+        try { await Sharing.Share(MailUtils.GetTitle(mail, showScore: true), Engine.Get<AssetManager>()?.GetRender(result.LargeImage)?.Data as Picture); }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        resultsImage.Clear();
+        mail = null;
+    }
+}

@@ -1,0 +1,108 @@
+namespace Hollyrest;
+
+// The player's own letters, on a tab beside the gardens.
+public partial class ProfileScreen
+{
+    const int InboxTab = 1;
+    const float TabBadgeDistance = 28;
+
+    readonly Layout inboxItemTemplate = null!, inboxResultTemplate = null!;
+
+    /// Shown while there are none.
+    readonly SceneObject noLetters = null!;
+
+    readonly StreamingList<MailData> inboxList = new();
+    bool isOpeningMail;
+
+    static MailManager? MailManager => Engine.Get<MailManager>();
+
+    public List<MailData> Inbox => inboxList.List;
+    bool IsInboxShown => IsViewingMyself && selector.SelectedIndex == InboxTab;
+
+    void ListenToInbox()
+    {
+        this.Listen(UIEvent.OnMessageRead, mail => ReadAndClaimMessage(mail as MailData));
+        this.Listen(UIEvent.OnMessageDeleted, mail => DeleteInboxMessage(mail as MailData));
+        this.Listen(GameEvent.OnUnreadChanged, OnUnreadChanged);
+    }
+
+    /// What comes while one looks is there at once.
+    void OnUnreadChanged(object? count)
+    {
+        UpdateInboxBadge();
+        if (!Object.IsActive || isOpeningMail || count is not int unread || unread <= Inbox.Count(static mail => !mail.IsRead)) return;
+        inboxList.Clear();
+        _ = FetchInbox();
+    }
+
+    void UpdateInboxBadge()
+    {
+        if (SelectorUtils.GetSelectorTab(selector, GameConstants.Selectors.ProfileMe[InboxTab]) is not { } tab) return;
+        tab.SetBadge(MailManager?.UnreadCount ?? 0);
+        Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);
+    }
+
+    void SetInbox()
+    {
+        UpdateInboxBadge();
+        noLetters.ActiveSelf = isInitialized && IsInboxShown && inboxList is { HasNext: false, List.Count: 0 };
+        if (!IsInboxShown) return;
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
+        // The latest result stands out, until somebody has looked at it.
+        var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null });
+        if (latest is not null) container.Push(latest, inboxResultTemplate);
+        container.PushList(Inbox.Where(mail => mail != latest), inboxItemTemplate);
+        container.PushSpace(ScreenFrame.FooterHeight);
+        container.RefreshLayouts();
+    }
+
+    /// False when there was no answer.
+    public async Task<bool> FetchInbox()
+    {
+        if (!IsViewingMyself || MailManager is not { } manager || !inboxList.CanStreamList(Time.Now)) return true;
+        int count = GameConstants.Configs.Inbox.InboxFetchCount;
+        inboxList.IsPending = true;
+        var answer = await manager.FetchMail(inboxList.LastId, count);
+        if (!this.Exists()) return true;
+        inboxList.IsPending = false;
+        if (answer is null)
+        {
+            inboxList.LastError = Time.Now;
+            return false;
+        }
+        var page = (answer.Inbox ?? []).ConvertAll(static dto => new MailData().Set(dto));
+        (inboxList.LastId, inboxList.HasNext) = (page.LastOrDefault()?.Id, page.Count == count);
+        Inbox.AddRange(page.Except(Inbox).ToList());
+        SetDirty();
+        return true;
+    }
+
+    /// Letters without a present are done with when they are opened. Others wait until the player takes it out.
+    async void ReadAndClaimMessage(MailData? mail)
+    {
+        if (isOpeningMail || mail is null || MailManager is not { } manager) return;
+        isOpeningMail = true;
+        try
+        {
+            var (isFirst, before) = (!mail.IsRead, GlobalData.UserData?.Profile?.Clone());
+            if (isFirst && (mail.Layout == MailUtils.ResultsLayout || !mail.HasRewards))
+            {
+                if (await manager.ReadAndClaimMail(mail) is not { } claimed || !this.Exists()) return;
+                if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: !Object.IsActive);
+            }
+            if (!Object.IsActive) return;
+            Engine.Get<CanvasManager>()?.Transition(nameof(MessagePanel), new MessagePanel.LayoutData(mail, isFirst, before));
+            SetDirty();
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally { isOpeningMail = false; }
+    }
+
+    async void DeleteInboxMessage(MailData? mail)
+    {
+        if (mail is null || MailManager is not { } manager || !await manager.DeleteMessage(mail) || !this.Exists()) return;
+        Inbox.Remove(mail);
+        SetDirty();
+    }
+}

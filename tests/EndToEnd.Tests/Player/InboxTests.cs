@@ -1,0 +1,55 @@
+using Hollyrest;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
+using SkiaSharp;
+using Stage;
+
+public class InboxTests : PlayingTest
+{
+    /// Hands in a good garden for a challenge that is open now, and waits until it has been judged.
+    Challenge Enter()
+    {
+        var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
+        int[] items = Designer.Design(Neighbour.All[0] with { Care = 1, Level = 20 }, challenge);
+        foreach (int item in items.Where(static item => item != 0)) Server.Controls.Give(AuthServices.UserId, $"2_{item}", 1);
+        var entry = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] };
+        Assert.Null(Answer(ChallengeServices.SubmitChallenge(entry, debitItems: false)).Error);
+        Server.Clock.Now = challenge.VotingEnd!.Value.AddHours(1);
+        Loop.UtcNow = Server.Clock.Told;
+        return challenge;
+    }
+
+    static void Photograph(string name)
+    {
+        Frames(90);
+        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", "inbox")).FullName;
+        using var png = Canvas.TopScreen!.Above<Canvas>()!.ToImage(750, 1624).Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
+    }
+
+    [Fact]
+    public void A_result_waits_in_the_inbox_and_a_present_is_taken_out_of_its_letter()
+    {
+        var challenge = Enter();
+        var profile = Show<ProfileScreen>();
+        Until(() => profile.Object.Below<InboxResultLayout>() is not null);
+        Photograph("inbox");
+        Assert.Equal(2, Engine.Get<MailManager>()!.UnreadCount);
+
+        Finger.Tap(profile.Object.Below<InboxResultLayout>()!.Object.Below<Button>()!.Object);
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        Photograph("result");
+        Assert.Equal(1, Engine.Get<MailManager>()!.UnreadCount);
+
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Tap("Welcome");
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        Photograph("letter");
+        int before = GlobalData.UserData!.Inventory!.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan);
+        Tap(StringConstants.Claim);
+        Until(() => GlobalData.UserData.Inventory.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan) == before + 2);
+        Photograph("claimed");
+        Assert.Equal(0, Engine.Get<MailManager>()!.UnreadCount);
+    }
+}

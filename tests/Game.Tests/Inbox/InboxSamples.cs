@@ -1,0 +1,20 @@
+using Hollyrest;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+sealed class InboxSamples : Samples
+{
+    static readonly List<LineItem> coins = [new(Table.Currency, Currency.Coins, 1000)], all = [.. coins, new(Table.Currency, Currency.Diamonds, 40), new(Table.Currency, Currency.WateringCan, 2)];
+
+    public InboxSamples()
+    {
+        Add("InboxItemLayout", Letter(), ("read", Result(4.8f, isRead: true)));
+        Add("InboxResultLayout", Result(4.8f));
+        Add("ResultsLayout", Result(4.62f), ("three stars", Result(3.2f)), ("all stars", Result(5)));
+        Add("MailInviteRewardLayout", Letter(), ("three", Letter(all)));
+        Add("MailTextLayout", Tale);
+    }
+
+    static MailData Letter(List<LineItem>? rewards = null) => new() { Id = "letter", Layout = "MessageLayout", Rewards = rewards ?? coins };
+    static MailData Result(float score, bool isRead = false) => new() { Id = "result", Layout = MailUtils.ResultsLayout, IsRead = isRead, ResultData = new EntryResultData().Set(new() { EntryId = "7_challenges_1", Score = score, ImageUrl = "garden/{SIZE}" }) };
+}
