@@ -27,7 +27,7 @@ public class MessagePanel : Panel
     {
         layout?.Object.Destroy();
         layout = null;
-        if ((layouts.Find(one => one.Name == name) ?? (mail.ResultData is null ? null : layouts.Find(static one => one is ResultsLayout))) is not { } template)
+        if (layouts.Find(one => one.Name == name) is not { } template)
         {
             Log.LogError("layout not found " + name);
             return;

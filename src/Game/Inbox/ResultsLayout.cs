@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// How a garden did: its picture, its stars, and what it won. The first time all that is revealed bit by bit.
@@ -6,14 +8,21 @@ public class ResultsLayout : Layout
     /// So many stars bring the first prize, and the second one too.
     static readonly int[] prizeThresholds = [4, 5];
 
-    readonly ImageLoader resultsImage = null!;
+    const float RoomForPrizes = 230;
+
+    readonly AnimatedResultsImage resultsImage = null!;
     readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
     readonly Label scoreLabel = null!, scoreCommentLabel = null!;
     readonly SceneObject typeContent = null!;
 
     MailData? mail;
 
-    public override void OnCreate() => resultsImage.Format = ImageLoader.AssetFormat.Render;
+    /// The finished garden sweeps over the empty one before its stars are told.
+    public override void OnCreate() => resultsLayoutAnimation.Opening = () =>
+    {
+        resultsImage.SwipeAnimation.Initialize();
+        return resultsImage.SwipeAnimation.FullSequence();
+    };
 
     public override void SetData(object? data)
     {
@@ -22,12 +31,15 @@ public class ResultsLayout : Layout
         var challenge = GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
         typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
-        resultsImage.SetData(result.LargeImage);
+        resultsImage.SetData(result);
         int won = SetPrizes(challenge, result.Score);
         scoreCommentLabel.Text = StringConstants.Profile.ResultComments[won];
         resultsLayoutAnimation.Set(result.Score);
         Object.Above<MessagePanel>()?.Animate();
     }
+
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        data is MailData { ResultData: { } result } && result.Score < prizeThresholds[0] ? Rectangle.Size with { Y = Rectangle.Height - RoomForPrizes } : Rectangle.Size;
 
     /// Tells how many there are.
     int SetPrizes(ChallengeData? challenge, float score)

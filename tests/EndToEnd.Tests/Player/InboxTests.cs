@@ -38,7 +38,11 @@ public class InboxTests : PlayingTest
 
         Finger.Tap(profile.Object.Below<InboxResultLayout>()!.Object.Below<Button>()!.Object);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
+        Frames(60 * 10);
         Photograph("result");
+        Canvas.TopScreen!.Below<ScrollView>()!.MoveContentToAnchoredPos(900);
+        Photograph("result below");
         Assert.Equal(1, Engine.Get<MailManager>()!.UnreadCount);
 
         InputManager.OnBackPressed();
