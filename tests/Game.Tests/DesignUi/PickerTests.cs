@@ -31,6 +31,37 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void What_friends_lend_has_a_tab_of_its_own_that_says_why_it_is_empty()
+    {
+        foreach (var (level, hasFriends, isRequired, note) in new[]
+        {
+            (6, true, true, "Soon you can borrow"), (8, false, true, "No friends yet. Here’s where to find some."),
+            (8, true, false, "You can borrow items only for places that the challenge asks for."), (8, true, true, null),
+        })
+        {
+            GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = level };
+            Manager.Friends = new Lenders(hasFriends);
+            EventManager.Invoke(GameEvent.OnFriendsUpdated);
+            Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
+            Press(3);
+            Assert.Equal(note, Panel.Object.Below<EmptyListNote>()?.Object.Below<Label>()!.Text);
+        }
+        var lent = Tile(0);
+        Finger.Tap(lent);
+        Assert.Equal((lent.ItemData!.Id, true, 42), (Design.EntryData.Items[Design.SpawnerIndex], Design.IsSelectedSpawnerBorrowed, Design.EntryData.Users[Design.SpawnerIndex]));
+    }
+
+    sealed class Lenders(bool hasFriends) : IFriendsItems
+    {
+        public bool HasFriends => hasFriends;
+        public bool CanBorrowItems => true;
+        public long MaxBorrowingAmountPerDay => 1;
+        public bool IsItemInMyFriendsItems(int itemId) => itemId % 2 == 0;
+        public bool IsUserMyFriend(int userId) => userId == 42;
+        public List<ProfileData> GetLenders(int itemId) => [new() { UserId = 42, Name = "Marigold" }];
+    }
+
+    [Fact]
     public void Who_cannot_pay_keeps_the_item_on_trial()
     {
         Press(0);

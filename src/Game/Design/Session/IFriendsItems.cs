@@ -7,6 +7,12 @@ public interface IFriendsItems
     bool CanBorrowItems { get; }
     long MaxBorrowingAmountPerDay { get; }
 
+    /// When something can be borrowed again, in unix seconds.
+    long RefreshBorrowTime => 0;
+
     bool IsItemInMyFriendsItems(int itemId);
+
+    /// Those who have it, the one who is asked first.
+    List<ProfileData> GetLenders(int itemId) => [];
     bool IsUserMyFriend(int userId);
 }

@@ -100,7 +100,7 @@ public partial class SelectionPanel
     {
         RemoveTooLarge(items);
         items.RemoveAll(IsSurprise);
-        PushItems(ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture), StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
+        PushItems(ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
     }
 
     void ShowOwnedAndShop(List<ItemData> items)
@@ -108,10 +108,10 @@ public partial class SelectionPanel
         var owned = items.FindAll(ItemUtils.IsOwned);
         var shop = items.FindAll(static item => !item.IsOwned());
         RemoveTooLarge(shop);
-        PushItems(ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture), StringConstants.Items.NoItemsMatchThisCategory, StringConstants.Items.ShopBelow);
+        PushItems(ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchThisCategory, StringConstants.Items.ShopBelow);
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         shopHeaderIndex = container.Count - 1;
-        PushItems(ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture), StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
+        PushItems(ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
     }
 
     void RemoveTooLarge(List<ItemData> items)
@@ -119,17 +119,18 @@ public partial class SelectionPanel
         if (designData?.SelectedSpawner is { } spawner) items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
     }
 
-    void PushItems<T>(List<T> items, string emptyTitle, string emptyHint)
+    void PushItems<T>(List<T> items, Vector2 options, string emptyTitle, string emptyHint)
     {
-        SetupContainerForItems(ItemsGridOptions);
-        if (items.Count > 0)
-        {
-            container.PushList(items);
-            return;
-        }
+        SetupContainerForItems(options);
+        if (items.Count > 0) container.PushList(items);
+        else PushNote(emptyTitle, emptyHint);
+    }
+
+    void PushNote(string title, string hint)
+    {
         container.ChildLayout = new ListLayout();
         container.PushSpace(AroundNote);
-        container.Push((emptyTitle, emptyHint), nullSearchWarning);
+        container.Push((title, hint), nullSearchWarning);
         container.PushSpace(AroundNote);
     }
 

@@ -34,6 +34,9 @@ public partial class ItemButton : Layout
     readonly TextRolloverAnimation itemBadgeRolloverAnim = null!;
     readonly OwnedCountAnimation? ownedCountAnimation;
     readonly ItemCountdown itemCountdown = null!;
+
+    /// Whoever lends it.
+    readonly UserProfileGroup freeUseProfileIcon = null!;
     readonly Label? levelUnlockedText;
     readonly NUFTarget? nufTarget;
 
@@ -79,6 +82,7 @@ public partial class ItemButton : Layout
         costText.SetActive(!NUFManager.IsFreeItemsEnabled);
         infoButtonRoot.ActiveSelf = !NUFManager.IsFreeItemsEnabled && !IsOnProfile;
         itemCountdown.SetData(new ItemCountdown.Data(item, Refresh));
+        freeUseProfileIcon.SetActive(false);
         newItemBadge.ActiveSelf = IsFirstView(item);
         if (newItemBadge.ActiveSelf) Run(RememberView());
     }
@@ -88,7 +92,10 @@ public partial class ItemButton : Layout
         freeUseButtonData = lent;
         Show(lent.ItemData);
         purchaseButton.Close();
+        badge.SetActive(false);
         infoButtonRoot.ActiveSelf = true;
+        freeUseProfileIcon.SetActive(true);
+        freeUseProfileIcon.SetData(lent.UserProfileList.FirstOrDefault());
         newItemBadge.ActiveSelf = false;
         itemCountdown.SetData(null);
     }
@@ -114,6 +121,7 @@ public partial class ItemButton : Layout
     {
         base.Clear();
         itemGroup.Clear();
+        freeUseProfileIcon.Clear();
         nufTarget?.Clear();
         (itemData, freeUseButtonData) = (null, null);
     }
