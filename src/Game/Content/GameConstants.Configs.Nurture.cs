@@ -27,6 +27,7 @@ public static partial class GameConstants
             public static int MaxWateringCansPerPlant => GetConfig("max_watering_can_per_plant", 5);
             public static int TradeInMinSeeds => GetConfig("trade_in_min_seeds", 5);
             public static string CollectionBoxFAQLink => GetConfig("collection_box_faq_link", Page("chances"));
+            public static string SeedTradingGroupLink => GetConfig("seed_trading_group_link", Page("trading"));
             public static bool WateringCanSaleEnabled => GetConfig("watering_can_sale_enabled", false);
             public static int WateringCanSaleStartTimestamp => GetConfig("watering_can_sale_start", 0);
             public static int WateringCanSaleEndTimestamp => GetConfig("watering_can_sale_end", 0);

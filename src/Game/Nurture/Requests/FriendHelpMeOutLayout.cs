@@ -1,0 +1,31 @@
+namespace Hollyrest;
+
+/// On a friend's row: a seed pack that he asks for, and that the player could send.
+public class FriendHelpMeOutLayout : FriendSeedBubble
+{
+    readonly Graphic seedPackGreyedOut = null!;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool canHelp = NurtureGiftingManager.FeatureEnabled() && User is { Profile: { } profile } && profile.UserId != GlobalData.UserId && User.AskForGiftStatus.CanSendToRequester();
+        this.SetActive(canHelp);
+        if (!canHelp) return;
+        ShowSeedPack(User!.AskForGiftStatus.RequestedSeedPack.id);
+        seedPackGreyedOut.SetActive(Mine?.ReachedMaxSendCount() == true);
+    }
+
+    public override void OnPressed()
+    {
+        if (User is not { } friend) return;
+        if (Mine is { } mine && mine.ReachedMaxSendCount())
+            Tell(string.Format(StringConstants.Nurture.SendMoreSeedPacksInTime, GameConstants.Configs.Nurture.SendSeedPackConfig.SendThreshold, TextFormat.ToRemainingTime(mine.TimeLeftTillSentCooldownRefresh)));
+        else NurtureGiftingManager.ShowSendGiftConfirmationPopup(friend.AskForGiftStatus.RequestedSeedPack.id, sendCount: 1, friend, Clear);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        this.SetActive(false);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Hollyrest;
+
+/// A bubble on somebody's row among friends, with the seed pack that he asks for. It pops up the first time.
+public abstract class FriendSeedBubble : Layout
+{
+    const float SecondsToGrow = 0.3f, SecondsOfTip = 3;
+
+    readonly SeedPackImageLayout seedPackImageLayout = null!;
+
+    int tooltipId = -1;
+    FriendButtonData? row;
+
+    protected FriendUserData? User => row?.UserData;
+    protected static AskForGiftStatusData? Mine => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
+
+    public override void OnCreate()
+    {
+        Object.LocalScale = default;
+        Object.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref row)) Refresh();
+    }
+
+    protected void ShowSeedPack(int nurtureId)
+    {
+        seedPackImageLayout.SetActive(nurtureId > 0);
+        if (nurtureId > 0) seedPackImageLayout.SetData(Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId));
+    }
+
+    protected void Tell(string text)
+    {
+        if (Engine.Get<TooltipManager>() is { } tooltips && !tooltips.HasTooltip(tooltipId)) tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = Get<UITarget>() }, (int)SecondsOfTip, removeOnTouchAnywhere: true);
+    }
+
+    public abstract void OnPressed();
+
+    public override void OnDisable() => Engine.Get<TooltipManager>()?.DestroyTooltip(tooltipId);
+
+    public override void Clear()
+    {
+        base.Clear();
+        row = null;
+        seedPackImageLayout.Clear();
+    }
+}

@@ -1,0 +1,20 @@
+using static Hollyrest.StringConstants;
+
+namespace Hollyrest;
+
+/// The friend no longer needs the seed pack.
+public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
+{
+    public new sealed record Data(string Name);
+
+    Data? data;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref this.data)) Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Name));
+    }
+
+    /// Also the question below it has become pointless.
+    public override void OnClosePressed() => Engine.Get<CanvasManager>()?.ClearPopupStack();
+}

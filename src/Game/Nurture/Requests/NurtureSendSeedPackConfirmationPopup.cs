@@ -1,0 +1,33 @@
+using Tollmere.Econ;
+using static Hollyrest.StringConstants;
+
+namespace Hollyrest;
+
+/// Asks whether a friend shall get the seed pack.
+public class NurtureSendSeedPackConfirmationPopup : SeedPackMessagePopup
+{
+    public new sealed record Data(int NurtureId, int SendCount, FriendUserData Friend, Action? OnSend);
+
+    readonly Button confirmButton = null!;
+
+    Data? data;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        int owned = GlobalData.UserData?.Inventory?.GetCount(Table.Nurture, this.data.NurtureId) ?? 0;
+        Show(Nurture.SendSeedPackConfirmationTitleText, string.Format(Nurture.SendSeedPackConfirmationBodyText, owned, this.data.SendCount, this.data.Friend.Profile?.Name), this.data.NurtureId);
+    }
+
+    /// When it doesn't work out, the popup stays, and the player has read why.
+    public async void OnSendPressed()
+    {
+        if (data is not { } sent || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;
+        var sending = gifting.SendSeedPackToFriend(sent.NurtureId, sent.Friend);
+        await Busy.While(confirmButton, sending);
+        if (!await sending) return;
+        OnClosePressed();
+        sent.OnSend?.Invoke();
+    }
+}

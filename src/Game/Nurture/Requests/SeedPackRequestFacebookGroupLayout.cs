@@ -1,0 +1,11 @@
+namespace Hollyrest;
+
+/// Leads to where players trade seeds.
+public class SeedPackRequestFacebookGroupLayout : Layout
+{
+    public void OnPressed()
+    {
+        EventManager.Invoke(UIEvent.OnAskForSeedPackFacebookButtonPressed);
+        Engine.Get<CanvasManager>()?.OpenWebView(GameConstants.Configs.Nurture.SeedTradingGroupLink);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Hollyrest;
+
+/// The ways to a seed pack that the player lacks: friends, other players, and the store.
+public class SeedPackRequestPopup : Panel
+{
+    readonly SceneObject rows = null!;
+
+    int seedPackId;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref seedPackId);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        ClearRows();
+        Add<SeedPackRequestAskFriendsLayout>(seedPackId);
+        Add<SeedPackRequestFacebookGroupLayout>(seedPackId);
+        if (Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items.Find(StoreUtils.IsVisible) is { } box) Add<StoreButtonSeedPackBox>(box);
+    }
+
+    void Add<T>(object data) where T : Layout
+    {
+        var row = CreateUtils.Create<T>(rows, typeof(T).Name);
+        row?.SetData(data);
+        row?.Refresh();
+    }
+
+    void ClearRows()
+    {
+        foreach (var row in rows.Children.ToArray())
+        {
+            row.Get<Layout>()?.Clear();
+            row.DestroyNow();
+        }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ClearRows();
+    }
+}

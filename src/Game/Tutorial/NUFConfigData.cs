@@ -1,0 +1,29 @@
+namespace Hollyrest;
+
+/// Which files tell the tutorial what to do.
+public sealed class NUFConfigData
+{
+    public List<string> FlowsToLoad { get; set; } = [];
+
+    /// Says which of the tutorial's challenges opens when.
+    public string NufChallengeUnlockProgressionFile { get; set; } = "";
+
+    /// What a damaged text says stays out.
+    public NUFConfigData Set(string? json) => string.IsNullOrEmpty(json) ? this : JSONUtils.Set(json, this);
+
+    public static async Task<NUFConfigData> LoadFile(string? path) => string.IsNullOrEmpty(path) ? new() : new NUFConfigData().Set(await LoadConfigPackage(path));
+
+    public static async Task<string?> LoadConfigPackage(string address) => (await Load(address)).Data as string;
+
+    /// In their order, all at the same time.
+    public async Task<List<Package>> LoadFlows() => [.. await Task.WhenAll(FlowsToLoad.Select(Load))];
+
+    /// Never from the cache: the tutorial may have changed.
+    static async Task<Package> Load(string address)
+    {
+        var package = PackageCreator.CreateTextPackage(address, null);
+        package.Cache = Package.CacheSetting.None;
+        await package.Load();
+        return package;
+    }
+}
