@@ -20,7 +20,7 @@ public class StylesScreen : Panel
     public override void Open()
     {
         selector.SetData(Selector.ToBasicData(pages.Select(static page => page.Name.Replace("Page", "")), setDisplayName: true));
-        selector.SetFixedLabelSize(18);
+        selector.SetFixedLabelSize(15);
         selector.Set(0);
         Show(0);
     }

@@ -14,7 +14,11 @@ public sealed class Treasure : Graphic
     /// A shape, the colours that run down it, and the width of its line unless it is filled.
     sealed record Part(SKPath Path, Gradient Colors, float Line = 0)
     {
+        readonly SKShader shader = Colors.ToShader(Path.Bounds);
+
         public Part(string path, string colors, float line = 0) : this(SKPath.ParseSvgPathData(path), Gradient.Parse(colors), line) { }
+
+        public void Draw(SKCanvas canvas, Color color) => canvas.DrawPath(Path, Line > 0 ? Paints.Line(color, Line, SKStrokeCap.Round, shader) : Paints.Fill(color, shader));
 
         public static Part Disc(float x, float y, float radius, string colors) => new($"M{x - radius} {y}a{radius} {radius} 0 1 1 {radius * 2} 0a{radius} {radius} 0 1 1 {-radius * 2} 0Z", colors);
     }
@@ -70,10 +74,6 @@ public sealed class Treasure : Graphic
         float size = Math.Min(area.Width, area.Height);
         canvas.Translate(area.MidX - size / 2, area.MidY - size / 2);
         canvas.Scale(size / Grid);
-        foreach (var (path, colors, line) in shapes[kind])
-        {
-            using var shader = colors.ToShader(path.Bounds);
-            canvas.DrawPath(path, line > 0 ? Paints.Line(Color, line, SKStrokeCap.Round, shader) : Paints.Fill(Color, shader));
-        }
+        foreach (var part in shapes[kind]) part.Draw(canvas, Color);
     }
 }

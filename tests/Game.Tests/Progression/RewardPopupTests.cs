@@ -43,4 +43,29 @@ public class RewardPopupTests : GameTest
         Frames(300);
         Assert.Equal(0, canvas.PopupCount);
     }
+
+    [Fact]
+    public void A_level_unfolds_what_it_brings_and_the_levels_behind_it_make_room()
+    {
+        LevelTierData[] levels = [.. Enumerable.Range(1, 30).Select(static level => new LevelTierData(level, level * 100, [.. Enumerable.Repeat(new LineItem(1, 2, 100), level % 7)]))];
+        var popup = Open<ProgressionPopup>(new ProgressionPopupData(null, [.. levels]));
+        var list = popup.Object.Below<Container>()!;
+        float Height(int index) => list.GetRect(index).Height;
+        float folded = Height(0);
+
+        Finger.Tap(list.GetInstance(3)!);
+        Frames(60);
+        Assert.Equal((folded + 2 * 196, list.GetRect(3).Position.Y + Height(3) + 12), (Height(3), list.GetRect(4).Position.Y));
+        Assert.Equal(4, list.GetInstance(3)!.Object.AllBelow<TierItemLayout>().Count());
+        Finger.Tap(list.GetInstance(3)!.Object.Find("levelLabel")!.Get<Label>()!);
+        Frames(60);
+        Assert.Equal(folded, Height(3));
+
+        popup.ScrollToLevel(20);
+        Frames(120);
+        Assert.Equal(folded + 2 * 196, Height(19));
+        Assert.True(list.Overlaps(19));
+        // Rows are used again: those that come into sight are as their own level is.
+        Assert.Equal(5, list.GetInstance(19)!.Object.AllBelow<TierItemLayout>().Count());
+    }
 }

@@ -14,6 +14,6 @@ public class ChallengeFeedHeader : Layout
     public override void Refresh()
     {
         base.Refresh();
-        userLevelButton.SetData(new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState));
+        userLevelButton.SetData(new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState, UserLevelManager.ShowProgressionPopup));
     }
 }

@@ -5,9 +5,6 @@ namespace Hollyrest;
 /// The way through the game: a tab for each of the screens between which one goes to and fro.
 public class FooterLayout : Layout
 {
-    /// What guides and rewards call the tabs, by their keys: footerTab0 and so on.
-    static readonly string[] targets = ["feed", "achievements", "voting", "nursery", "profile"];
-
     readonly ToggleColorAnim bgColorToggle = null!;
     readonly List<SelectorTabData> tabData = [];
 
@@ -47,7 +44,6 @@ public class FooterLayout : Layout
         Selector.SetData(tabData);
         Selector.Set(0);
         Selector.SetEnabledTabs([.. enabledTabs]);
-        for (int i = 0; i < targets.Length; i++) SelectorUtils.GetSelectorTab(Selector, targets[i])?.Object.GetOrAdd<NUFTarget>().SetTarget($"footerTab{i}");
         SelectorUtils.AddBadge<NurseryBadge>(Selector, "nursery");
         SelectorUtils.AddBadge<ProfileBadge>(Selector, "profile");
         if (GameConstants.Configs.ShowSubmittedChallengesBadge) SelectorUtils.AddBadge<VotingBadge>(Selector, "voting");

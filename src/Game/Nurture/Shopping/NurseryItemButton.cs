@@ -63,7 +63,7 @@ public class NurseryItemButton : Layout
     public void OnPressed()
     {
         if (ItemData is not { } item) return;
-        if (IsLocked) Engine.Get<CanvasManager>()?.OpenPopup("ProgressionPopup", item.RequiredLevel);
+        if (IsLocked) UserLevelManager.ShowProgressionPopup(item.RequiredLevel);
         else
         {
             EventManager.Invoke(UIEvent.OnItemDetailsOpened, item.Id);

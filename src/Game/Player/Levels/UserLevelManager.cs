@@ -136,6 +136,18 @@ public partial class UserLevelManager : Component
         while (levelUpDatas.PopLast() is { } level) Engine.Get<CanvasManager>()?.QueuePopup("LevelUpPopup", level);
     }
 
+    /// All levels, beginning at the player's own.
+    public static void ShowProgressionPopup() => ShowProgressionPopup(true, null);
+
+    /// All levels, with the one that something takes.
+    public static void ShowProgressionPopup(int requiredLevel) => ShowProgressionPopup(false, popup => popup?.Get<ProgressionPopup>()?.ScrollToLevel(requiredLevel));
+
+    static void ShowProgressionPopup(bool scrollToCurrentLevel, Action<SceneObject?>? onOpen)
+    {
+        if (Engine.Get<UserLevelManager>() is not { } manager) return;
+        Engine.Get<CanvasManager>()?.OpenPopup("ProgressionPopup", new ProgressionPopupData(GlobalData.UserData?.Profile?.PlayerXpState, manager.GetUserLevels(), scrollToCurrentLevel), onOpen);
+    }
+
     // ---- for developers ----
 
     void AddDebug()

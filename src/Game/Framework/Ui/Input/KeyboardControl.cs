@@ -8,13 +8,15 @@ public class KeyboardControl : Component
     /// Content units a second while an arrow is held.
     const float ScrollSpeed = 1400;
 
+    static readonly Key[] scrolling = [Key.Up, Key.Down, Key.PageUp, Key.PageDown, Key.Home, Key.End];
+
     public override void OnUpdate()
     {
         if (TextField.Focused is not null || CanvasManager.Top is not { } top) return;
         if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.KeypadEnter)) PressAnswer(top);
         if (Keyboard.WentDown(Key.Left)) Turn(top, -1);
         if (Keyboard.WentDown(Key.Right)) Turn(top, 1);
-        if (top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
+        if (Array.Exists(scrolling, Keyboard.IsDown) && top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
     }
 
     /// Of a popup's answers the last is the one that goes on. Where every card has its own, none is meant.

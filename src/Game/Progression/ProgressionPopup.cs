@@ -1,0 +1,67 @@
+namespace Hollyrest;
+
+/// The way through all levels, and what each of them brings.
+public class ProgressionPopup : Panel
+{
+    const float EndSpace = 60;
+
+    readonly Container container = null!;
+    readonly TierLayout tierLayout = null!;
+    readonly Layout moreLevelsSoonLayout = null!;
+    readonly UserLevelButton userLevelButton = null!;
+    readonly Label currencyLabel = null!;
+    readonly ImageLoader photo = null!;
+    readonly Portrait portrait = null!;
+
+    ProgressionPopupData? data;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref this.data);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data is null) return;
+        long experience = data.PlayerXpState?.Xp ?? 0;
+        int current = UserLevelUtils.GetLevel(experience);
+        userLevelButton.SetData(new UserLevelButtonData(data.PlayerXpState));
+        currencyLabel.Text = TextFormat.FormatExp(experience, GameConstants.RichTextTags.ExpIconProgressionPopup);
+        portrait.Seed = $"{GlobalData.UserId}";
+        photo.SetData(GlobalData.UserData?.Profile?.ImageXLarge);
+
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(8, 8));
+        container.PushList(data.TierDataList.Select(level => new LevelTier(level, experience, level.Level == current + 1) { IsOpen = data.ScrollToCurrentLevel && level.Level == current }), tierLayout);
+        container.Push("", moreLevelsSoonLayout);
+        container.PushSpace(EndSpace);
+        container.RefreshLayouts();
+    }
+
+    public override void Open()
+    {
+        if (data?.ScrollToCurrentLevel == true) ScrollToLevel(UserLevelUtils.GetLevel(data.PlayerXpState?.Xp ?? 0));
+    }
+
+    /// Unfolds a level, and shows it with the one before.
+    public void ScrollToLevel(int level)
+    {
+        int index = container.FindIndex<LevelTier>(tier => tier.Level.Level == level);
+        if (index < 0 || container[index] is not LevelTier tier) return;
+        if (!tier.IsOpen)
+        {
+            tier.IsOpen = true;
+            container.Rebuild();
+        }
+        container.ScrollTo(Math.Max(0, index - 1));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        photo.Clear();
+        container.Clear();
+    }
+}

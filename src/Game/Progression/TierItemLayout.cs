@@ -1,0 +1,56 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One of the things that a level brings. Unfolded it has a name, and something for the garden can be looked at.
+public class TierItemLayout : Layout
+{
+    const float LockedAlpha = 0.55f;
+
+    readonly RewardPicture picture = null!;
+    readonly Label nameLabel = null!;
+
+    /// The card and its text, which show when it is unfolded.
+    readonly CanvasGroup unfolded = null!;
+    readonly CanvasGroup pictureGroup = null!;
+    readonly Button button = null!;
+
+    LineItem reward;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is null || !SafeSet.CheckType(data, out reward)) return;
+        picture.SetData(reward);
+        nameLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+    }
+
+    /// What is still to come is pale.
+    public void SetLocked(bool locked) => pictureGroup.Alpha = locked ? LockedAlpha : 1;
+
+    public void Set(Rectangle slot, bool open)
+    {
+        (Rectangle.AnchoredPosition, Rectangle.SizeDelta) = (slot.AnchoredPosition, slot.SizeDelta);
+        (unfolded.Alpha, button.Interactable) = (open ? 1 : 0, open && reward.IsItem());
+    }
+
+    public Sequence MoveTo(Rectangle slot, bool open, float seconds)
+    {
+        button.Interactable = open && reward.IsItem();
+        return new Sequence()
+            .Insert(0, Object.SlideTo(slot.AnchoredPosition, seconds).Ease(Ease.OutCubic))
+            .Insert(0, Object.ResizeTo(slot.SizeDelta, seconds).Ease(Ease.OutCubic))
+            .Insert(0, unfolded.FadeTo(open ? 1 : 0, seconds));
+    }
+
+    public void OnPressed()
+    {
+        if (GlobalData.GameData?.Items.GetLocalized(reward.id) is { } item) Engine.Get<CanvasManager>()?.PushPopup("ItemDetailsPopup", item);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}
