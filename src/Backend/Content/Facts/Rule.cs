@@ -19,6 +19,16 @@ sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(I
         new(1010, "good in vases", 2, Trait.GoodInVases),
         new(1011, "cottage garden", 4, Manner.Cottage),
         new(1012, "moves", 2, Trait.Moves),
+        new(1013, "something orange", 2, Orange),
+        new(1014, "glows at night", 1, Trait.GlowsAtNight),
+        new(1015, "good to eat", 2, Trait.Edible),
+        new(1016, "evergreen", 2, Trait.Evergreen),
+        new(1017, "made of metal", 1, Matter.Metal),
+        new(1018, "modern garden", 3, Manner.Modern),
+        new(1019, "Japanese garden", 3, Manner.Japanese),
+        new(1020, "rustic garden", 3, Manner.Rustic),
+        new(1021, "formal garden", 3, Manner.Formal),
+        new(1022, "Mediterranean garden", 3, Manner.Mediterranean),
     ];
 
     public override Words Name => new(language => $"{Count} × {Words.Of("rule " + Text)[language]}");

@@ -11,7 +11,7 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
 
     const int FirstWeek = 2000;
 
-    static readonly string[] names = ["The Long Weekend"];
+    static readonly string[] names = ["The Long Weekend", "Four Seasons", "Letters Home", "Market Week", "The Road South", "Slow Days", "Old Friends", "After the Rain"];
 
     /// The game knows it by its number.
     public static Series OfTutorial { get; } = new(1015, "Your First Gardens", 1032, 1033, 1383, 1035);
