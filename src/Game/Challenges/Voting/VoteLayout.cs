@@ -7,7 +7,7 @@ public class VoteLayout : Layout
 {
     public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
 
-    const float SecondsOfStars = 1;
+    const float SecondsOfStars = 1, SecondsOfHeart = 0.3f;
 
     public readonly VoteLayoutAnimation Animation = null!;
 
@@ -16,7 +16,7 @@ public class VoteLayout : Layout
     readonly Button button = null!;
     readonly Label nameLabel = null!, score = null!;
     readonly Stars stars = null!;
-    readonly SceneObject owner = null!, border = null!;
+    readonly SceneObject owner = null!, heart = null!;
 
     LayoutData? shown;
 
@@ -35,7 +35,7 @@ public class VoteLayout : Layout
         base.SetData(data);
         if (!CheckData(data, ref shown)) return;
         Animation.SetInitialState();
-        owner.ActiveSelf = border.ActiveSelf = false;
+        owner.ActiveSelf = heart.ActiveSelf = false;
         ToggleEntryButton(false);
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         photo.SetData(shown.Profile.Image);
@@ -58,7 +58,9 @@ public class VoteLayout : Layout
     public void OnPressed()
     {
         if (shown is null) return;
-        border.ActiveSelf = true;
+        heart.ActiveSelf = true;
+        heart.LocalScale = System.Numerics.Vector3.Zero;
+        heart.ScaleTo(1, SecondsOfHeart).Ease(Ease.OutBack).With(this);
         Chosen?.Invoke(shown.Entry);
     }
 

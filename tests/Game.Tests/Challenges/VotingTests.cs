@@ -1,0 +1,33 @@
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+
+/// The player as a judge, before a server.
+public sealed class VotingTests : PlayingTest
+{
+    static long Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
+
+    public VotingTests() => ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
+
+    [Fact]
+    public void A_round_leads_from_pair_to_pair_and_pays()
+    {
+        Show<VotePreScreen>();
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        long before = Coins;
+        int pairs = Engine.Get<VoteManager>()!.Entries!.Count / 2;
+        Tap("Start voting");
+        Until(static () => Canvas.IsTopScreen("VoteScreen"));
+        var screen = Canvas.TopScreen!.Get<VoteScreen>()!;
+        for (int pair = 0; pair < pairs; pair++)
+        {
+            Until(() => screen.CanVote);
+            Assert.Equal(pair, Engine.Get<VoteManager>()!.Votes!.Count);
+            Finger.Tap(Canvas.TopScreen!.AllBelow<VoteLayout>().ElementAt(pair % 2).Object);
+            Assert.False(screen.CanVote);
+        }
+        Tap("Claim");
+        Until(static () => Canvas.IsTopScreen("VotePreScreen"));
+        Assert.True(Coins > before);
+    }
+}
