@@ -6,6 +6,12 @@ namespace Hollyrest;
 /// For somebody who can't pay: what is missing, and what would bring it. What was to be bought follows by itself.
 public class OutOfCurrencyPopup : StoreDynamicPanel
 {
+    /// With the space beside it.
+    const float PackWidth = 210;
+
+    /// For tags, and for shadows.
+    const float RoomAbove = 24, RoomBelow = 40;
+
     readonly ConversionGroup conversionGroup = null!;
     readonly SimpleConversionGroup simpleConversionGroup = null!;
     readonly PendingBlocker pendingBlocker = null!;
@@ -58,14 +64,16 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         Container.Clear();
         if (!canConvert)
         {
+            Container.PushSpace(RoomAbove);
             StoreUtils.FilterShortItems(store.StoreItemDataDict, missing.c);
             foreach (var item in store.Items.Where(item => !Helps(item, missing))) item.Enabled = false;
             SetLayout(store);
         }
         Container.RefreshLayouts();
-        nothingHelps.ActiveSelf = !canConvert && Container.Count == 0;
-        listSize.PreferredHeight = Container.Size;
-        listSize.Object.ActiveSelf = Container.Count > 0;
+        nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
+        // Few stand in the middle.
+        (listSize.PreferredWidth, listSize.PreferredHeight) = (Math.Min(3, Container.Count - 1) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
+        listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
 
     /// Brings it, and can be paid.
