@@ -65,7 +65,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         if (!canConvert)
         {
             Container.PushSpace(RoomAbove);
-            StoreUtils.FilterShortItems(store.StoreItemDataDict, missing.c);
+            StoreUtils.FilterShortItems(store.Items, missing.c);
             foreach (var item in store.Items.Where(item => !Helps(item, missing))) item.Enabled = false;
             SetLayout(store);
         }

@@ -58,9 +58,9 @@ public static partial class StoreUtils
     public static bool FallBackHasBeenPurchased(StoreItemData item) => item.FallBackPurchaseCount > 0;
 
     /// Hides what wouldn't bring enough.
-    public static void FilterShortItems(IReadOnlyDictionary<string, StoreItemData> items, long missing)
+    public static void FilterShortItems(IEnumerable<StoreItemData> items, long missing)
     {
-        foreach (var item in items.Values.Where(item => CombinedRewards(item).c < missing)) item.Enabled = false;
+        foreach (var item in items.Where(item => CombinedRewards(item).c < missing)) item.Enabled = false;
     }
 
     // ---- buying a bundle ----
