@@ -168,11 +168,18 @@ public partial class DesignScreen : Panel
 
     public void OnFinishPressed()
     {
-        if (!NUFManager.IsFreeItemsEnabled) OnProgressIndicatorPressed();
+        if (!NUFManager.IsFreeItemsEnabled)
+        {
+            DeselectSelectedSpawner();
+            OnProgressIndicatorPressed();
+        }
         else if (AllRequirementsMet) Submit();
     }
 
     public void OnProgressIndicatorPressed() => Engine.Get<CanvasManager>()?.QueuePopup("SubmissionPopup", this);
+
+    /// While the player looks at the garden as others will see it, nothing lies over it.
+    public void ShowIcons(bool shown) => designView.ShowIcons(shown);
 
     /// As long as the tutorial gives everything away, there is nothing to ask.
     async void Submit()
@@ -206,9 +213,9 @@ public partial class DesignScreen : Panel
             Log.LogError("OnDesignSubmitted - Submit Failed");
             return;
         }
-        designView.ShowIcons(hidden: true);
+        designView.ShowIcons(false);
         rewardPanel.SetResponseRewards(data, oldExperience);
-        rewardPanel.SetDesignImage(GlobalData.RenderManager?.GetCapture());
+        rewardPanel.SetDesignImage(Window.IsShown ? GlobalData.RenderManager?.GetCapture() : null);
         rewardPanel.Show();
         header.SetOnDesignSubmittedButtonStates();
         designView.InteractionBlocker.Enable(true);

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// The garden that is being designed, with an icon over each of its slots. It fills the whole window, and frames the garden where nothing covers it.
 public class DesignView : Panel
 {
-    const float SmallestBubble = 1, UsualBubble = 90;
+    const float SmallestBubble = 1, UsualBubble = 90, WidestTag = 180;
 
     readonly Image renderImage = null!;
     readonly SpawnerIcon icon = null!;
@@ -50,7 +50,7 @@ public class DesignView : Panel
         GlobalData.RenderManager?.Scene = design.SceneData;
         SetIcons();
         Rebuild();
-        ShowIcons(false);
+        ShowIcons(true);
         EventManager.Invoke(DesignEvent.OnChallengeEntered);
         EventManager.Invoke(AnalyticsEvent.OnChallengeEntered, design);
     }
@@ -82,10 +82,10 @@ public class DesignView : Panel
     }
 
     /// Fades the icons and the price tags away, or lets them show.
-    public void ShowIcons(bool hidden)
+    public void ShowIcons(bool shown)
     {
-        iconsAlpha.Play(hidden);
-        priceTagAlpha.Play(hidden);
+        iconsAlpha.Play(shown);
+        priceTagAlpha.Play(shown);
     }
 
     // ---- where everything is ----
@@ -151,7 +151,14 @@ public class DesignView : Panel
         }
         separator.Shapes.AddRange(additionalShapes);
         separator.Separate();
-        foreach (var one in ActiveIcons) one.PriceTag!.Object.Position = one.Object.Position;
+        foreach (var one in ActiveIcons) PutTag(one.PriceTag!.Rectangle, one.Rectangle.LocalPosition);
+    }
+
+    /// Tags are wider than icons, and must fit on the screen as well.
+    void PutTag(Rectangle tag, Vector2 place)
+    {
+        float room = MathF.Max(0, priceTagLayer.Width / 2 - WidestTag / 2);
+        tag.LocalPosition = place with { X = Math.Clamp(place.X, -room, room) };
     }
 
     static void SetSize(SpawnerIcon icon, Spawner spawner)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hollyrest;
 
 /// Hangs over something that the player only tries on, and says what it costs. A press chooses its slot.
@@ -9,8 +11,11 @@ public class PriceTag : Layout
     readonly SceneObject priceTag = null!, root = null!;
     readonly Box gradientBG = null!;
     readonly Label price = null!;
+    readonly PriceTagAnimation priceTagAnimation = null!;
 
     SpawnerIcon? icon;
+    Routine? appearing;
+    Sequence? leaving;
 
     /// The tutorial talks about it.
     public bool Frozen { get; private set; }
@@ -51,12 +56,29 @@ public class PriceTag : Layout
             return;
         }
         price.Text = TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
+        TweenUtils.SafeKill(leaving);
         priceTag.ActiveSelf = true;
+        if (appearing is not { IsRunning: true }) appearing = Run(PlayOnceLoaded());
     }
 
-    public void CancelPriceTagAnim() => priceTag.ActiveSelf = false;
+    IEnumerator PlayOnceLoaded()
+    {
+        yield return Wait.While(() => icon?.IsLoadingAsset == true);
+        if (priceTag.ActiveSelf) priceTagAnimation.Play();
+    }
 
-    public void Freeze(bool frozen) => Frozen = frozen;
+    public void CancelPriceTagAnim()
+    {
+        appearing?.Stop();
+        if (leaving is not { IsActive: true }) leaving = priceTagAnimation.Finalize(() => priceTag.ActiveSelf = false);
+    }
+
+    public void Freeze(bool frozen)
+    {
+        Frozen = frozen;
+        if (frozen) priceTagAnimation.Pause();
+        else priceTagAnimation.Resume();
+    }
 
     public void OnButtonPressed()
     {

@@ -42,8 +42,7 @@ public partial class DesignRewardPanel : Layout
     public void SetDesignImage(Picture? picture)
     {
         this.picture = picture;
-        var image = design.Object.Below<Image>()!;
-        (image.Picture, image.Enabled) = (picture, picture is not null);
+        design.Show(picture);
     }
 
     public void Show()
@@ -60,11 +59,11 @@ public partial class DesignRewardPanel : Layout
     {
         base.Refresh();
         claimRewardButton.Interactable = true;
-        cards.ForEach(static card => card.Object.Destroy());
+        cards.ForEach(static card => card.Object.Remove());
         cards.Clear();
         foreach (var one in GetRewards())
         {
-            cards.Add(CreateUtils.AddChild(rewardsContainer.Rectangle!, reward));
+            cards.Add(rewardsContainer.Rectangle!.AddChild(reward));
             cards[^1].SetData(one);
         }
         descriptionLabel.Object.ActiveSelf = cards.Count > 0;

@@ -18,7 +18,7 @@ public partial class SubmissionPopup : Panel
     readonly Button submitButton = null!;
 
     DesignScreen? screen;
-    bool isSubmitting;
+    bool isSubmitting, isHandedIn;
 
     static DesignManager? Manager => Engine.Get<DesignManager>();
     static DesignData? Design => GlobalData.DesignData;
@@ -33,6 +33,7 @@ public partial class SubmissionPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
+        isHandedIn = false;
         if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
@@ -67,6 +68,13 @@ public partial class SubmissionPopup : Panel
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
         seriesPrizes.SetData(challenge);
+    }
+
+    public override void Open() => screen?.ShowIcons(false);
+
+    public override void Close()
+    {
+        if (!isHandedIn) screen?.ShowIcons(true);
     }
 
     public override void Clear()
@@ -148,6 +156,7 @@ public partial class SubmissionPopup : Panel
 
     bool ShowOutcome(Response<SubmitEntryResponse> response, long experience)
     {
+        isHandedIn = true;
         EventManager.Invoke(DesignEvent.OnChallengeCompleted, Design?.ChallengeData);
         screen?.OnDesignSubmitted(response, experience);
         return this.Exists();

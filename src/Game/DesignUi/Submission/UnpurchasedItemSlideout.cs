@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Offers something that stands in the garden and isn't paid yet.
 public class UnpurchasedItemSlideout : Layout
 {
-    const float RisesBy = 160;
+    const float RisesBy = 40;
     const double Seconds = 0.5;
 
     public sealed record ItemOffer(ItemData ItemData, Spawner Spawner, string Title, string Message)
@@ -42,11 +42,15 @@ public class UnpurchasedItemSlideout : Layout
         if (isNew) SlideIn();
     }
 
+    /// Not before it stands still: the finger may still mean the offer before.
+    public bool CanBePressed => Object.IsActive && slideoutCanvas.Interactable;
+
     void SlideIn()
     {
         TweenUtils.SafeKill(sliding);
-        (slideoutCanvas.Alpha, slideoutCanvas.Rectangle.AnchoredPosition) = (0, new(0, -RisesBy));
-        sliding = new Sequence().Insert(0, slideoutCanvas.FadeTo(1, Seconds)).Insert(0, slideoutCanvas.SlideTo(new(0, 0), Seconds).Ease(Ease.OutCubic));
+        (slideoutCanvas.Alpha, slideoutCanvas.Rectangle.AnchoredPosition, slideoutCanvas.Interactable) = (0, new(0, -RisesBy), false);
+        sliding = new Sequence().Insert(0, slideoutCanvas.FadeTo(1, Seconds)).Insert(0, slideoutCanvas.SlideTo(new(0, 0), Seconds).Ease(Ease.OutCubic))
+            .Then(() => slideoutCanvas.Interactable = true);
     }
 
     public void Hide()

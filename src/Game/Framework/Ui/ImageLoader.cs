@@ -126,8 +126,8 @@ public class ImageLoader : Layout
         Show(picture);
     }
 
-    /// Without a picture, an image would be a plain area.
-    void Show(Picture? picture)
+    /// For a picture that is there already. Without one, an image would be a plain area.
+    public void Show(Picture? picture)
     {
         if (Image is not { } image) return;
         image.Picture = picture;
