@@ -14,9 +14,8 @@ public sealed class Canvas : Component
     int order;
     (int Width, int Height)? ownSize;
     (int Width, int Height) drawnSize;
-    SKPicture? recorded;
     SKImage? still;
-    bool changed = true, isLive;
+    bool changed = true, isLive, isStill;
 
     /// In drawing order: the last lies on top.
     public static IReadOnlyList<Canvas> All => all;
@@ -114,15 +113,10 @@ public sealed class Canvas : Component
         Arrangement.Settle();
         if (drawnSize != (width, height)) changed = true;
         drawnSize = (width, height);
-        if (changed)
-        {
-            changed = false;
-            Forget();
-            DrawNow(onto, width, height);
-            return;
-        }
-        if (recorded is null) Record(width, height);
-        if (still is null) onto.DrawPicture(recorded);
+        if (changed) Forget();
+        else if (isStill) still ??= Keep(width, height);
+        changed = false;
+        if (still is null) isStill = DrawNow(onto, width, height);
         else onto.DrawImage(still, 0, 0, SKSamplingOptions.Default);
     }
 
@@ -137,19 +131,18 @@ public sealed class Canvas : Component
         return painter.IsStill;
     }
 
-    void Record(int width, int height)
+    SKImage Keep(int width, int height)
     {
         using var recorder = new SKPictureRecorder();
-        bool isStill = DrawNow(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
-        recorded = recorder.EndRecording();
-        if (isStill) still = SKImage.FromPicture(recorded, new(width, height));
+        DrawNow(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
+        using var recorded = recorder.EndRecording();
+        return SKImage.FromPicture(recorded, new(width, height));
     }
 
     void Forget()
     {
-        recorded?.Dispose();
         still?.Dispose();
-        (recorded, still) = (null, null);
+        still = null;
     }
 
     /// What the canvas shows at this size, without a window.

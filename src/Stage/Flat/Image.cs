@@ -18,6 +18,7 @@ public class Image : Graphic
     float amount = 1, saturation = 1, blur;
     Tint tint = new();
     SKImageFilter? blurring;
+    Glance? glance;
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
     public Fit Fit { get => fit; set => Set(ref fit, value); }
@@ -41,6 +42,9 @@ public class Image : Graphic
             Set(ref blur, Math.Max(0, value));
         }
     }
+
+    /// Looks at what lies behind only now and then: a blur costs more than all else in a frame.
+    public bool LooksRarely { get; set; }
 
     public Corners Radius { get => radius; set => Set(ref radius, value); }
 
@@ -97,8 +101,15 @@ public class Image : Graphic
     {
         int saved = canvas.Save();
         canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
-        canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = Blurring, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
+        if (LooksRarely && canvas.Surface is { } surface && Paints.Opacity >= 1) Glance.Draw(ref glance, surface, new(SKRectI.Intersect(SKRectI.Round(canvas.TotalMatrix.MapRect(area)), canvas.DeviceClipBounds), Color, blur), () => DrawBlurred(canvas, area));
+        else DrawBlurred(canvas, area);
         canvas.RestoreToCount(saved);
+    }
+
+    void DrawBlurred(SKCanvas canvas, SKRect area)
+    {
+        canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = Blurring, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
+        canvas.Restore();
     }
 
     void DrawPicture(SKCanvas canvas, SKRect area, SKImage image)
@@ -110,10 +121,10 @@ public class Image : Graphic
         if (shown.IsEmpty || area.IsEmpty) return;
         if (fit == Fit.Contain) area = area.AspectFit(shown.Size);
         if (fit == Fit.Cover) shown = shown.AspectFit(area.Size);
-        if (radius == default && blur == 0) { canvas.DrawImage(image, shown, area, Picture.Smooth, paint); return; }
+        if (radius == default && blur == 0) { canvas.DrawImage(image, shown, area, picture!.Sampling, paint); return; }
         int saved = canvas.Save();
         canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
-        canvas.DrawImage(image, shown, area, Picture.Smooth, paint);
+        canvas.DrawImage(image, shown, area, picture!.Sampling, paint);
         canvas.RestoreToCount(saved);
     }
 
@@ -121,6 +132,6 @@ public class Image : Graphic
     {
         var middle = new SKRectI((int)slices.Left, (int)slices.Top, image.Width - (int)slices.Right, image.Height - (int)slices.Bottom);
         if (middle.Width > 0 && middle.Height > 0) canvas.DrawImageNinePatch(image, middle, area, SKFilterMode.Linear, paint);
-        else canvas.DrawImage(image, area, Picture.Smooth, paint);
+        else canvas.DrawImage(image, area, picture!.Sampling, paint);
     }
 }

@@ -27,6 +27,9 @@ public sealed class Picture(SKImage image) : IDisposable
 
     internal SKImage Image => image;
 
+    /// The smaller copies that a smooth picture is drawn from would stay as they are while a camera goes on drawing.
+    internal SKSamplingOptions Sampling => IsLive ? new(SKFilterMode.Linear) : Smooth;
+
     /// Reads a PNG, JPEG or WebP on a worker thread. A damaged one is reported and gives the broken picture.
     public static Task<Picture> Load(byte[] bytes, string name = "A picture") => Task.Run(() => Read(bytes, name));
 
@@ -80,7 +83,7 @@ public sealed class Picture(SKImage image) : IDisposable
         return data.ToArray();
     }
 
-    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     static Picture DrawBroken()
     {

@@ -7,7 +7,7 @@ public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? P
 {
     internal void Draw(SKCanvas canvas, SKRect area, Color color)
     {
-        if (Picture is { IsDisposed: false }) canvas.DrawImage(Picture.Image, area, Picture.Smooth, Paints.Picture(color, null));
+        if (Picture is { IsDisposed: false }) canvas.DrawImage(Picture.Image, area, Picture.Sampling, Paints.Picture(color, null));
         else if (Icon is not null) Stage.Icon.Draw(canvas, Icon, area, color);
     }
 }

@@ -61,6 +61,20 @@ public class CanvasTests : StageTest
     }
 
     [Fact]
+    public void A_glass_may_look_at_what_lies_behind_it_only_now_and_then()
+    {
+        var light = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#FFF");
+        var glass = Add<Image>(canvas.Object, new(0, 0, 100, 50), "#FFF");
+        (glass.Blur, glass.LooksRarely) = (30, true);
+        AssertPixels("#FFF #777 #000", 2, 50, 98, y: 25);
+        light.Enabled = false;
+        AssertPixels("#FFF #777 #000", 2, 50, 98, y: 25);
+        AssertPixels("#000", 2, y: 75);
+        glass.Color = Color.Parse("#F00");
+        AssertPixels("#000", 2, y: 25);
+    }
+
+    [Fact]
     public void A_mask_hides_what_lies_outside_and_saves_drawing_it()
     {
         var frame = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#0F0");

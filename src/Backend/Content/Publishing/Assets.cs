@@ -9,7 +9,7 @@ static class Assets
 {
     const int FirstFree = 100_000;
     const int PictureSize = 512, IconSize = 96;
-    const int WelcomePicture = 19014, PackPicture = 19021, SeriesPicture = 19738, NurseryPicture = 19743;
+    const int WelcomePicture = 19014, PackPicture = 19021, SeriesPicture = 19738;
 
     static readonly int[] smaller = [256, 128];
 
@@ -57,7 +57,7 @@ static class Assets
         Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
         .. Region.All.SelectMany(static region => (Asset[])
         [
-            Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576), region == Region.Meadow ? [NurseryPicture] : []),
+            Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576)),
             Picture($"nursery/{region.Slug}-pack", async () => SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), PictureSize)), region == Region.Meadow ? [PackPicture] : []),
             Picture($"nursery/{region.Slug}-backdrop", () => Task.Run(() => SeedPackPicture.DrawBackdrop(region))),
         ]),

@@ -73,6 +73,7 @@ public class PopupScrim : Component
     {
         shown = share;
         if (!Background.Exists()) return;
+        Background.LooksRarely = share >= 1;
         Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
         Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
     }

@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// What lay behind a glass a moment ago, as the glass showed it.
+sealed class Glance(Glance.View view, SKImage image, long until) : IDisposable
+{
+    const int Lasts = 800;
+
+    public readonly record struct View(SKRectI Area, Color Color, float Blur);
+
+    /// Draws the glance while it is fresh, and takes another when it isn't.
+    public static void Draw(ref Glance? glance, SKSurface surface, View view, Action draw)
+    {
+        if (glance is not null && glance.IsFresh(view)) glance.Draw(surface.Canvas);
+        else
+        {
+            draw();
+            glance?.Dispose();
+            glance = Take(surface, view);
+        }
+    }
+
+    static Glance? Take(SKSurface surface, View view) =>
+        surface.Snapshot(view.Area) is { } image ? new(view, image, Environment.TickCount64 + Lasts) : null;
+
+    bool IsFresh(View seen) => seen == view && Environment.TickCount64 < until;
+
+    public void Dispose() => image.Dispose();
+
+    void Draw(SKCanvas canvas)
+    {
+        canvas.ResetMatrix();
+        canvas.DrawImage(image, view.Area.Left, view.Area.Top, SKSamplingOptions.Default);
+    }
+}
