@@ -69,9 +69,9 @@ public class CanvasTests : StageTest
         AssertPixels("#FFF #777 #000", 2, 50, 98, y: 25);
         light.Enabled = false;
         AssertPixels("#FFF #777 #000", 2, 50, 98, y: 25);
-        AssertPixels("#000", 2, y: 75);
+        AssertPixels("#000", [2], y: 75);
         glass.Color = Color.Parse("#F00");
-        AssertPixels("#000", 2, y: 25);
+        AssertPixels("#000", [2], y: 25);
     }
 
     [Fact]
