@@ -14,12 +14,20 @@ public class DesignButton : Layout
         if (!CheckData(data, ref entry)) return;
         picture.Format = ImageLoader.AssetFormat.Render;
         picture.SetData(entry.Thumbnail);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
         label.Text = TextFormat.ToDesignButtonTimeLabel(entry);
     }
+
+    public void OnPressed() => Engine.Get<CanvasManager>()?.Transition("EntryDetailsPanel", entry);
 
     public override void Clear()
     {
         base.Clear();
         picture.Clear();
+        entry = null;
     }
 }

@@ -66,13 +66,11 @@ public class EntryDetailsSubjectPanel : Layout
         animatedResultsImage.SetData(entry);
     }
 
-    public void ShareButtonHandler()
+    public async void ShareButtonHandler()
     {
         if (entry is null) return;
-        EventManager.Invoke(UIEvent.OnShareButtonPressed, new DesignScreenshotData
-        {
-            ImageKey = entry.LargeImage, VideoKey = entry.LargeVideo, Score = entry.RewardsClaimed ? entry.Score : 0, UserId = entry.UserId,
-        });
+        try { await Sharing.Share($"{StringConstants.DesignedBy} {userNameLabel.Text}", Engine.Get<AssetManager>()?.GetRender(entry.LargeImage)?.Data as Picture); }
+        catch (Exception exception) { Log.LogException(exception); }
     }
 
     public override void Clear()

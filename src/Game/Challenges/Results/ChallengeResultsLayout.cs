@@ -12,6 +12,8 @@ public class ChallengeResultsLayout : Layout
     readonly ScrollView scroll = null!;
     readonly DesignHighlightsLayout designHighlights = null!;
     readonly PendingBlocker pendingBlocker = null!;
+    readonly StarScore starScore = null!;
+    readonly StarScoreFlyUpAnimation flyUp = null!;
     readonly Layout header = null!, topDesigns = null!;
 
     /// Shows the letter itself.
@@ -19,17 +21,18 @@ public class ChallengeResultsLayout : Layout
 
     IResultMessage? message;
 
-    /// The picture has swept over the empty garden already. The panel that shows it sets this.
-    public bool HasPlayedSwipeAnimation { get; set; }
-
     public override void SetData(object? data)
     {
         base.SetData(data);
-        HasPlayedSwipeAnimation = false;
         container.Clear();
         scroll.SetToTop();
+        starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
         if (CheckData(data, ref message) && message.ResultData is { } result) _ = LoadData(message, result);
     }
+
+    /// What the result changes in the player's own score.
+    public Sequence CollectStars(float score, double before, double after) =>
+        flyUp.FullSequence(score).Append(starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after));
 
     /// Everything appears together.
     async Task LoadData(IResultMessage shown, EntryResultData result)

@@ -16,6 +16,7 @@ public class ResultsAnimationController : Component
         layout = Engine.Get<CanvasManager>()?.FindUITarget("ResultsLayout", showError: true)?.Object.Below<ResultsLayoutAnimation>();
         mainSequence = new Sequence().Append(layout?.FullSequence(score));
         if (layout is null) return mainSequence;
+        if (data.StarScoreChanged) mainSequence.Append(layout.Object.Above<ChallengeResultsLayout>()?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
         return mainSequence.Append(layout.ShowMaximumScoreAnimation()).Append(layout.ShowShareButton);
     }
 
