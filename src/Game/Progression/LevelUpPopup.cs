@@ -5,12 +5,16 @@ namespace Hollyrest;
 /// The player has reached a level: the ring fills, the number changes, and what the level brings becomes his.
 public class LevelUpPopup : Panel
 {
-    const double BeforeRewards = 1.4, BetweenRewards = 0.2;
+    const double BeforeRewards = 1.4, BetweenRewards = 0.2, BeforeTitle = 0.3;
+    const float FirstTitleSeconds = 0.3f, SecondTitleSeconds = 0.9f;
 
     readonly UserLevelButton userLevelButton = null!;
     readonly ImageLoader photo = null!;
     readonly Portrait portrait = null!;
     readonly Label infoLabel = null!;
+
+    /// Congratulations come first; then it says what for.
+    readonly CanvasGroup firstTitle = null!, secondTitle = null!;
     readonly SceneObject rewardsTitle = null!;
     readonly Grid rewardContainer = null!;
     readonly LevelUpRewardItem rewardItem = null!;
@@ -55,11 +59,17 @@ public class LevelUpPopup : Panel
         if (gained is not { LevelTierData: var level }) return;
         userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(gained.ProfileData?.PlayerXpState));
         (userLevelButton.Level, userLevelButton.Fill) = (gained.OldPlayerXpState.Level, UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp));
-        celebration = new Sequence().Append(userLevelButton.AnimateToCurrentValuesPopup(level.Level));
+        (firstTitle.Alpha, secondTitle.Alpha) = (1, 0);
+        celebration = new Sequence()
+            .Append(userLevelButton.AnimateToCurrentValuesPopup(level.Level))
+            .AppendWait(BeforeTitle)
+            .Append(firstTitle.FadeTo(0, FirstTitleSeconds))
+            .Append(secondTitle.FadeTo(1, SecondTitleSeconds));
         for (int i = 0; i < items.Count; i++)
         {
             items[i].ItemRewardAnimation.Set();
-            celebration.Insert(BeforeRewards + i * BetweenRewards, items[i].ItemRewardAnimation.PopRewardSequence());
+            double at = BeforeRewards + i * BetweenRewards;
+            celebration.Insert(at, items[i].ItemRewardAnimation.PopRewardSequence()).Insert(at, items[i].ItemRewardAnimation.PopBadge());
         }
         EventManager.Invoke(AudioEvent.OnLevelUpParticles);
     }

@@ -3,12 +3,15 @@ namespace Hollyrest;
 /// Hands over rewards one at a time. Coins and diamonds fly to the purse before the next one shows.
 public class RewardsPopup : Panel
 {
-    const float SlideSeconds = 0.25f, SlideWay = 500;
+    const float LeaveSeconds = 0.2f, AppearSeconds = 0.4f;
 
     readonly Label titleLabel = null!, subtitleLabel = null!, rewardLabel = null!;
     readonly Label buttonLabel = null!;
     readonly Button claimButton = null!;
     readonly RewardPicture picture = null!;
+
+    /// How many there are.
+    readonly Dots steps = null!;
 
     RewardPopupData? data;
     int itemIndex;
@@ -51,17 +54,18 @@ public class RewardsPopup : Panel
             OnClosePressed();
             return;
         }
-        picture.SlideToX(-SlideWay, SlideSeconds).Ease(Ease.InSine).Then(() =>
+        picture.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Then(() =>
         {
             ShowItem();
-            picture.Rectangle.AnchoredPosition = new(SlideWay, 0);
-            picture.SlideToX(0, SlideSeconds).Ease(Ease.OutSine);
+            picture.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack);
         });
     }
 
     void ShowItem()
     {
         claimButton.Interactable = true;
+        (steps.Count, steps.Current) = (data?.Rewards.Count ?? 0, itemIndex);
+        steps.SetActive(steps.Count > 1);
         if (data?.Rewards.ElementAtOrDefault(itemIndex) is not { } reward) return;
         picture.SetData(reward);
         rewardLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
@@ -73,6 +77,6 @@ public class RewardsPopup : Panel
     {
         base.Clear();
         picture.Clear();
-        picture.Rectangle.AnchoredPosition = default;
+        picture.Object.LocalScale = System.Numerics.Vector3.One;
     }
 }
