@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Tollmere.Econ;
@@ -69,6 +70,20 @@ public static partial class ItemUtils
 
     /// What the nursery and the events have noted about it.
     static ResourceData? Known(ItemData item) => GlobalData.UserData?.Inventory?.ItemsDatabase.Table?.Find(item.Id);
+
+    // ---- in the store ----
+
+    /// Asked for every item of a long list, though it hardly ever changes.
+    static (long At, List<StoreItemData> Items) bundles;
+
+    /// Whether something in the store has it among others, and can be bought now.
+    public static bool IsInBundle(this ItemData item, [NotNullWhen(true)] out StoreItemData? bundle, bool includeDiamondBundles)
+    {
+        if (bundles.At != Time.Now) bundles = (Time.Now, Engine.Get<StoreManager>()?.GetCompositeStore(GameConstants.StoreValues.MainShop).Items ?? []);
+        bundle = bundles.Items.Find(one => one.Rewards.Exists(reward => reward.IsItem() && reward.id == item.Id)
+            && (includeDiamondBundles || !one.Costs.Exists(LineItemUtils.IsDiamonds)) && StoreUtils.IsPurchaseable(one));
+        return bundle is not null;
+    }
 
     // ---- its level ----
 

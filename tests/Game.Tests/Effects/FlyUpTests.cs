@@ -106,6 +106,20 @@ public class FlyUpTests : GameTest
         Assert.Equal(1250, purse.CoinCount);
     }
 
+    [Fact]
+    public void Twenty_rewards_at_once_are_all_counted_and_leave_the_screen_free()
+    {
+        var purse = ShowHeader();
+        for (int i = 0; i < 20; i++)
+        {
+            Earn(coins);
+            Controller.DefaultSource.PlayRewards([coins], new(100 + i * 20, 300, 0));
+        }
+        Frames(60 * 6);
+        Assert.Equal((6000, 0, false), (purse.CoinCount, Flying, Effects.IsAnimating));
+        Assert.False(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);
+    }
+
     [Theory]
     [InlineData(Currency.Water, 6)]
     [InlineData(Currency.FriendGift, 1)]

@@ -31,6 +31,7 @@ public class ItemTag : Layout
     /// The first that fits. What belongs to an event of today comes before what belonged to one that is over.
     static (string? Text, Color Color, bool Shines) Choose(ItemData item)
     {
+        if (item.IsInBundle(out _, includeDiamondBundles: !Configs.ExcludeBuyAllBundlesInChallengeShop)) return (StringConstants.ItemTags.BundleItem, Colors.LumbrelYellow, false);
         bool isOffered = item.IsFromActiveEndlessOffer(), isCoop = item.IsFromCurrentCoop(), isPass = item.IsFromCurrentRezozoReve();
         if (item.IsEndlessOfferExclusive() && isOffered) return Exclusive(true);
         if (item.IsCoopExclusive() && isCoop) return Exclusive(true);

@@ -4,10 +4,19 @@ namespace Hollyrest;
 public sealed class TooltipData
 {
     public string Title { get; set; } = "";
+
+    /// May have places for the values of Format.
     public string Text { get; set; } = "";
+    public IReadOnlyDictionary<string, string?>? Format { get; set; }
+
+    /// Without one, it has no button.
+    public string ButtonText { get; set; } = "";
 
     /// It stands beside this one.
     public UITarget? UiTarget { get; set; }
+
+    /// Goes on pointing at it while it moves.
+    public bool Follow { get; set; }
 
     /// One that was made for a moment goes with it.
     public bool DestroyInClose { get; set; }

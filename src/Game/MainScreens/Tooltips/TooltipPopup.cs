@@ -9,6 +9,8 @@ public class TooltipPopup : Panel
 
     readonly Bubble bubble = null!;
     readonly Label? titleLabel, textLabel;
+    readonly Button? okButton;
+    readonly Label? buttonLabel;
 
     TooltipData? data;
     System.Numerics.Vector3? home;
@@ -27,7 +29,9 @@ public class TooltipPopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         Show(titleLabel, this.data.Title);
-        Show(textLabel, this.data.Text);
+        Show(textLabel, this.data.Format is { } values ? SafeSet.Format(this.data.Text, values) : this.data.Text);
+        buttonLabel?.Text = this.data.ButtonText;
+        okButton.SetActive(this.data.ButtonText.Length > 0);
         bubble.Object.LocalPosition = home ??= bubble.Object.LocalPosition;
         if (this.data.UiTarget is { } target) bubble.PointAt(target);
         SlideIn();
@@ -47,6 +51,19 @@ public class TooltipPopup : Panel
         bubble.Object.LocalPosition = place - new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? RisesBy : -RisesBy, 0);
         Group.Alpha = 0;
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2));
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (data is { Follow: true, UiTarget: { } target } && FinishedAnimatingIn && target.Exists()) bubble.PointAt(target);
+    }
+
+    /// The tutorial may wait for it.
+    public void OnTooltipButtonPressed()
+    {
+        EventManager.Invoke(NUFEvent.TooltipButton);
+        ForceClose();
     }
 
     /// Shows it for so many seconds.

@@ -1,0 +1,29 @@
+namespace Hollyrest;
+
+/// Shows its tooltip for a while whenever it is given something to say.
+public class TimedTooltipPopup : Layout
+{
+    readonly TooltipPopup tooltipPopup = null!;
+
+    /// Seconds.
+    public float Duration { get; set; } = 5;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is null) return;
+        StopRoutines();
+        Object.ActiveSelf = true;
+        tooltipPopup.OnForceClose = Clear;
+        tooltipPopup.SetActive(true);
+        tooltipPopup.SetData(data);
+        Run(tooltipPopup.SetAlpha(Duration));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StopRoutines();
+        Object.ActiveSelf = false;
+    }
+}
