@@ -6,6 +6,7 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Invites;
+using Hollyrest.Backend.Leaderboards;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Operations;
@@ -96,6 +97,7 @@ public sealed class LocalServer : IDisposable
         server.MapTop();
         server.MapVoting(Data);
         server.MapInbox(Data);
+        server.MapLeaderboards();
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapProviders(Data);
         server.MapInvites(Data);

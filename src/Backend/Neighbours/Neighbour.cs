@@ -39,5 +39,5 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
     };
 
     /// What the neighbour's gardens get in the long run.
-    double Stars => Math.Round(2.8 + 1.9 * Math.Sin(Care * Math.PI / 2), 2);
+    double Stars => Math.Round(2.8 + 1.95 * Math.Pow(Care, 0.65), 2);
 }

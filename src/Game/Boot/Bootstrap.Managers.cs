@@ -56,6 +56,7 @@ public partial class Bootstrap
         Add<DesignManager>();
         Add<ChallengeManager>();
         Add<VoteManager>();
+        Add<LeaderboardsManager>();
         Add<MailManager>();
         Add<InviteManager>();
         Add<ItemSetManager>();

@@ -5,11 +5,12 @@ namespace Hollyrest;
 /// One of the best gardens of a challenge. A tap opens it.
 public class TopDesignButton : Layout
 {
-    const string ThumbnailSize = "256";
-
     readonly ImageLoader image = null!;
 
     TopUserEntryDto? top;
+
+    /// Of the picture, as the server names it.
+    public string ThumbnailSize { get; set; } = "256";
 
     public override void OnCreate() => image.Format = ImageLoader.AssetFormat.Render;
 

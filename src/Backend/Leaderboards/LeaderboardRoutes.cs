@@ -1,0 +1,70 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Players;
+using Verrow.Common;
+using Verrow.Common.Dtos;
+using Verrow.Common.Leaderboards;
+
+namespace Hollyrest.Backend.Leaderboards;
+
+/// How players do beside their neighbours.
+static class LeaderboardRoutes
+{
+    const int UsualPage = 50, LargestPage = 200;
+
+    /// Scores travel in hundredths of a star.
+    const int Hundredths = 100;
+
+    /// What a neighbour finishes in a day, and learns by that.
+    const double GardensInADay = 1.2, ExperienceOfGarden = 75;
+
+    public static void MapLeaderboards(this IEndpointRouteBuilder server)
+    {
+        server.Get("leaderboard/specific/star-score", static call => Rank(call, static player => player.NumEntries > 0 ? player.StarScore * Hundredths : 0));
+        server.Get("leaderboard/specific/xp", static call => Rank(call, static player => player.XpStatus?.Xp ?? 0));
+        server.Get("leaderboard/specific/total-score-seasonal", static call => Rank(call, player => StarsOfSeason(call, player) * Hundredths, isSeasonal: true));
+        server.Get("leaderboard/specific/total-xp-seasonal", static call => Rank(call, player => ExperienceOfSeason(call, player), isSeasonal: true));
+    }
+
+    static Response<VerrowLeaderboardResponse> Rank(Call call, Func<ProfileDto, double> score, bool isSeasonal = false)
+    {
+        var rows = Everybody(call).Select(player => (Player: player, Score: (long)Math.Round(score(player)))).Where(static one => one.Score > 0)
+            .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player.Id).Select(static (one, i) => ToRow(one.Player, one.Score, i + 1)).ToList();
+        int start = Math.Max(1, Number(call, "start", 1)), size = Math.Clamp(Number(call, "pageSize", UsualPage), 0, LargestPage);
+        return new VerrowLeaderboardResponse
+        {
+            LeaderboardData = new() { Leaderboard = [.. rows.Skip(start - 1).Take(size)], TotalCount = rows.Count },
+            UserEntry = rows.Find(row => row.UserId == call.PlayerId),
+            ExtraData = isSeasonal ? new() { Season = SeasonOf(call.Now) } : null,
+        };
+    }
+
+    static int Number(Call call, string name, int otherwise) => int.TryParse(call.Query(name), out int number) ? number : otherwise;
+
+    static IEnumerable<ProfileDto> Everybody(Call call) =>
+        Neighbour.All.Select(static neighbour => neighbour.ToDto()).Concat(call.Data.All($"SELECT Id FROM Players", static row => row.GetInt32(0)).Select(id => ProfileRoutes.Find(call, id)!));
+
+    static LeaderboardEntry<VerrowLeaderboardUserInfo> ToRow(ProfileDto player, long score, int rank) => new()
+    {
+        UserId = player.Id, Rank = rank, Score = score,
+        Player = new() { UserId = player.Id, Name = player.Name, DisplayName = player.DisplayName, UserPicture = player.UserPicture, XpStatus = player.XpStatus, Level = player.XpStatus?.Level ?? 1 },
+    };
+
+    // ---- seasons, which begin with December, March, June and September ----
+
+    static LeaderboardsEnums.LeaderboardSeasons SeasonOf(DateTime time) => (LeaderboardsEnums.LeaderboardSeasons)(time.Month % 12 / 3 + 1);
+
+    static DateTime StartOfSeason(DateTime time) => new DateTime(time.Year, time.Month, 1, 0, 0, 0, DateTimeKind.Utc).AddMonths(-(time.Month % 3));
+
+    /// Nobody has written down what neighbours did months ago: it follows from how they do.
+    static double GardensOfSeason(Call call) => (call.Now - StartOfSeason(call.Now)).TotalDays * GardensInADay;
+
+    static double StarsOfSeason(Call call, ProfileDto player) => Neighbour.Find(player.Id) is not null
+        ? player.StarScore * GardensOfSeason(call)
+        : Entries.Of(call).By(player.Id).Where(entry => entry.Judged <= call.Now && entry.Judged >= StartOfSeason(call.Now)).Sum(static entry => entry.Score);
+
+    static double ExperienceOfSeason(Call call, ProfileDto player) => Neighbour.Find(player.Id) is not null
+        ? Math.Min(player.XpStatus!.Xp, player.StarScore / 5 * ExperienceOfGarden * GardensOfSeason(call))
+        : call.Data.One($"SELECT TOTAL(Change) FROM Ledger WHERE Player = {player.Id} AND Commodity = {Goods.ExperienceKey} AND Time >= {StartOfSeason(call.Now)}", static row => row.GetDouble(0));
+}

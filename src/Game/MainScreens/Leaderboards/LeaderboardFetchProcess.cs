@@ -1,0 +1,41 @@
+using Kinloft.Common;
+using Verrow.Common;
+using Verrow.Common.Leaderboards;
+
+namespace Hollyrest;
+
+/// Asks for one leaderboard, and knows how its scores read.
+public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<long, string> scoreFormat, bool useSeason = false)
+{
+    /// Which places to ask for; the first ones without.
+    public Dictionary<string, string>? QueryParams { get; set; }
+
+    /// Null when there was no answer, or nobody in it.
+    public async Task<LeaderboardSectionData?> Fetch()
+    {
+        try
+        {
+            var answer = await LeaderboardServices.GetLeaderboard(routeKey, QueryParams);
+            return answer is { IsSuccess: true, Data: { LeaderboardData.Leaderboard: { Count: > 0 } rows } data } ? ToSection(data, rows) : null;
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
+
+    LeaderboardSectionData ToSection(VerrowLeaderboardResponse data, List<LeaderboardEntry<VerrowLeaderboardUserInfo>> rows)
+    {
+        var season = useSeason ? data.ExtraData?.Season ?? default : default;
+        return new(season == default ? title : $"{Loc.Get($"{season}")}: {title}", rows.ConvertAll(ToItem), season, data.UserEntry is { } own ? ToItem(own) : null, this);
+    }
+
+    /// The server may still have an older name of the player.
+    LeaderboardItemData ToItem(LeaderboardEntry<VerrowLeaderboardUserInfo> row)
+    {
+        var profile = new ProfileData().Set(row.Player, raiseEvent: true);
+        if (GlobalData.UserData?.Profile is { } own && own.UserId == profile.UserId) profile.Name = own.Name;
+        return new(row.Rank, scoreFormat(row.Score), profile);
+    }
+}

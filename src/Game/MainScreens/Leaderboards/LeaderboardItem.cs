@@ -1,0 +1,50 @@
+using Stage;
+
+namespace Hollyrest;
+
+/// Somebody on their step: the higher, the better they do.
+public class LeaderboardItem : Layout
+{
+    const float Highest = 272, Step = 22, FaceAbove = 30;
+    const int LastStep = 5;
+
+    readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
+    readonly UserProfileGroup userProfileGroup = null!;
+    readonly Box pillar = null!;
+    readonly SceneObject crown = null!;
+
+    LeaderboardItemData? data;
+
+    public long Position => data?.Position ?? 0;
+
+    /// Instead of showing who it is.
+    public Action? Pressed { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        bool isOwn = this.data.ProfileData.UserId == GlobalData.UserId;
+        userProfileGroup.SetData(this.data.ProfileData);
+        (positionLabel.Text, nameLabel.Text, scoreLabel.Text) = (TextFormat.CurrencyFormatLong(Position), this.data.ProfileData.Name, this.data.Score);
+        foreach (var label in new[] { positionLabel, nameLabel, scoreLabel }) label.Color = Styles.Get<Color>(isOwn ? "white" : "ink");
+        pillar.Gradient = Gradient.Parse(isOwn ? "#62B34E #3F8E30" : Position switch { 1 => "#FFE8A6 #F8C95C", 2 => "#F1F4F6 #CFD8DE", 3 => "#FBE3D3 #E9BD9F", _ => "#FFFFFF #F3F1E6" });
+        crown.ActiveSelf = Position == 1;
+
+        float height = Highest - Step * Math.Clamp(Position - 1, 0, LastStep);
+        pillar.Rectangle.Height = height;
+        userProfileGroup.RectTransform.AnchoredPosition = userProfileGroup.RectTransform.AnchoredPosition with { Y = height - FaceAbove };
+    }
+
+    public void OnPressed()
+    {
+        if (Pressed is { } instead) instead();
+        else UserProfileGroup.ShowProfile(data?.ProfileData);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        userProfileGroup.Clear();
+    }
+}

@@ -1,0 +1,42 @@
+using Verrow.Common.TopEntries;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Knows the best gardens of the last days, and how everybody does.
+public class LeaderboardsManager : Component
+{
+    const long PollingInterval = Time.Hour;
+
+    static readonly Dictionary<string, object> noTags = [];
+
+    List<TopUserEntryDto>? topLooks;
+    long lastFetch;
+
+    /// Something new has been judged, so what is known here is out of date.
+    public bool ShouldFetchLeaderboards { get; set; }
+
+    static IEnumerable<LeaderboardFetchProcess> Processes =>
+    [
+        new(StringConstants.Leaderboards.TopStarScore, "specific/star-score", Stars),
+        new(StringConstants.Leaderboards.TopExperience, "specific/xp", Experience),
+        new(StringConstants.Leaderboards.TotalStarScore, "specific/total-score-seasonal", Stars, useSeason: true),
+        new(StringConstants.Leaderboards.TotalExperience, "specific/total-xp-seasonal", Experience, useSeason: true),
+    ];
+
+    static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
+    static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);
+
+    /// Those that there are. Null when the server has switched them off.
+    public async Task<List<LeaderboardSectionData>?> FetchLeaderboards() =>
+        Configs.Achievements.LeaderboardsEnable ? [.. (await Task.WhenAll(Processes.Select(static process => process.Fetch()))).OfType<LeaderboardSectionData>()] : null;
+
+    /// The best of each challenge, one challenge after the other.
+    public async Task<List<TopUserEntryDto>> GetTopLooks()
+    {
+        if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
+        if (await LeaderboardServices.GetTopEntries() is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return topLooks ?? [];
+        (ShouldFetchLeaderboards, lastFetch) = (false, Time.Now);
+        return topLooks = [.. entries.Values.SelectMany(static challenge => (challenge.Entries ?? []).Take(TopLooksSection.OfEachChallenge))];
+    }
+}

@@ -1,0 +1,39 @@
+using Kinloft.Common;
+using Verrow.Common.Leaderboards;
+
+public class LeaderboardTests : ServerTest
+{
+    static VerrowLeaderboardResponse Ask(Device player, string board, string query = "") => player.Get<VerrowLeaderboardResponse>($"leaderboard/specific/{board}", query).Data!;
+
+    [Fact]
+    public void Pages_follow_each_other_without_a_gap_and_say_where_one_stands()
+    {
+        var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, "1_11", 1500);
+
+        var first = Ask(guest, "xp", "&pageSize=100");
+        var second = Ask(guest, "xp", "&start=101&pageSize=100");
+
+        var places = first.LeaderboardData!.Leaderboard!.Concat(second.LeaderboardData!.Leaderboard!).ToList();
+        Assert.Equal(Enumerable.Range(1, 200).Select(static place => (long)place), places.Select(static row => row.Rank));
+        Assert.Equal(places.OrderByDescending(static row => row.Score), places);
+        Assert.Equal((guest.PlayerId, 1500), (first.UserEntry!.UserId, first.UserEntry.Score));
+    }
+
+    [Theory]
+    [InlineData("total-score-seasonal")]
+    [InlineData("total-xp-seasonal")]
+    public void A_season_begins_with_nothing(string board)
+    {
+        var guest = NewGuest();
+        Server.Clock.Now = new(2030, 2, 28, 12, 0, 0, DateTimeKind.Utc);
+        var winter = Ask(guest, board);
+        Server.Clock.Now = new(2030, 3, 2, 0, 0, 0, DateTimeKind.Utc);
+        var spring = Ask(guest, board);
+        Assert.Equal((1, 2), ((int)winter.ExtraData!.Season, (int)spring.ExtraData!.Season));
+        Assert.True(spring.LeaderboardData!.Leaderboard![0].Score * 10 < winter.LeaderboardData!.Leaderboard![0].Score);
+    }
+
+    [Fact]
+    public void Who_has_done_nothing_yet_has_no_place() => Assert.Null(Ask(NewGuest(), "star-score").UserEntry);
+}
