@@ -30,6 +30,7 @@ public partial class NurtureManager : Component, ILoadable
         this.Listen(GameEvent.OnInventoryChanged, InventoryChangedHandler);
         ListenToGrowing();
         ListenToSprouts();
+        if (BuildSettings.IsDebugBuild) AddTools();
         Loadable = Load();
     }
 
