@@ -23,7 +23,7 @@ public sealed class PhotographerTests : StageTest
             var sheet = new ContactSheet(challenge.Setting.Slug, Size, columns: InEach);
             foreach (var entry in Neighbourhood.EntriesFor(challenge).Take(InEach).OrderByDescending(static entry => entry.Score))
             {
-                var picture = SKBitmap.Decode(await album.Find(challenge.Id, Size, entry.Items));
+                var picture = SKBitmap.Decode(await album.Find(challenge.Setting.Id, Size, entry.Items));
                 Assert.Equal((Size, Size), (picture.Width, picture.Height));
                 sheet.Add($"{entry.Score:0.00} {challenge.Theme.Text}", picture);
             }

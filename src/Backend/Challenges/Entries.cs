@@ -19,11 +19,12 @@ sealed class Entries(Database data, DateTime now)
                 Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Items TEXT NOT NULL, Submitted TEXT NOT NULL, PRIMARY KEY (Player, Challenge))
             """);
         data.AddColumn("Entries", "Score REAL NOT NULL DEFAULT 0");
+        data.AddColumn("Entries", "Setting INTEGER NOT NULL DEFAULT 0");
     }
 
     public static Entries Of(Call call) => new(call.Data, call.Now);
 
-    public void Add(Entry entry) => data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Score) VALUES ({entry.Player}, {entry.Challenge.Id}, {string.Join(' ', entry.Items)}, {entry.Submitted}, {entry.Score})");
+    public void Add(Entry entry) => data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Score, Setting) VALUES ({entry.Player}, {entry.Challenge.Id}, {string.Join(' ', entry.Items)}, {entry.Submitted}, {entry.Score}, {entry.Setting.Id})");
 
     public Entry? Find(string? id) => Entry.Read(id) is var (player, challenge) ? Find(player, challenge) : null;
 
@@ -42,5 +43,5 @@ sealed class Entries(Database data, DateTime now)
     public List<Entry> In(Challenge challenge) =>
         [.. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now), .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read)];
 
-    static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3)) { Score = row.GetFloat(4) };
+    static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3)) { Score = row.GetFloat(4), Setting = Setting.Find(row.GetInt32(5))! };
 }

@@ -13,6 +13,9 @@ sealed record Entry(int Player, Challenge Challenge, int[] Items, DateTime Submi
     /// Hours until the results of each of the tutorial's gardens, which nobody else designs.
     static readonly int[] hours = [.. ConstNuf.DefaultTimeToSendNufResults.Values];
 
+    /// Where it lies. That stays, too, should the challenge move to another garden.
+    public Setting Setting { get => field ?? Challenge.Setting; init; }
+
     public string Id => $"{Player}_{Table}_{Challenge.Id}";
 
     /// When its stars are told.

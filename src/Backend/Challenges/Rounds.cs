@@ -25,8 +25,16 @@ sealed class Rounds(Call call, int player)
     /// Two by two; empty when there is nothing to judge.
     public List<Entry> Current => Open ?? Begin();
 
-    List<Entry>? Open => data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - lookBack} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0)) is { } ids
-        ? [.. ids.Split(' ').Select(Entries.Of(call).Find).OfType<Entry>()] : null;
+    List<Entry>? Open
+    {
+        get
+        {
+            if (data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - lookBack} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0))?.Split(' ') is not { } ids) return null;
+            List<Entry> found = [.. ids.Select(Entries.Of(call).Find).OfType<Entry>()];
+            // Neighbours whose taste has changed since then may have taken their gardens back.
+            return found.Count == ids.Length ? found : null;
+        }
+    }
 
     List<Entry> Begin()
     {

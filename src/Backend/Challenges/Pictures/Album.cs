@@ -15,9 +15,9 @@ sealed class Album(string folder, IPhotographer? photographer)
     readonly Shelf shelf = new(folder);
 
     /// Where the picture lies on this machine. Without any items, it is the garden before anybody came. Null when no such garden can be.
-    public async Task<string?> Find(int challenge, int size, IReadOnlyList<int> items)
+    public async Task<string?> Find(int garden, int size, IReadOnlyList<int> items)
     {
-        if (Challenge.Find(challenge)?.Setting is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
+        if (Setting.Find(garden) is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
         string name = items.All(static item => item == 0) ? "0" : string.Join('-', items), large = $"{setting.Slug}/{Largest}/{name}.jpg";
         shelf.Add(large, () => Task.Run(() => photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], Largest)
             ?? Task.FromResult(Sketch.Draw(items, Largest))));
@@ -44,7 +44,7 @@ sealed class Album(string folder, IPhotographer? photographer)
     {
         try
         {
-            foreach (var entry in entries) await Find(entry.Challenge.Id, Largest, entry.Items);
+            foreach (var entry in entries) await Find(entry.Setting.Id, Largest, entry.Items);
         }
         catch (Exception exception) { Output.Exception(exception, "Gardens can't be photographed"); }
     }

@@ -8,13 +8,13 @@ static class AlbumRoutes
 {
     const string Folder = "renders";
 
-    public static void MapAlbum(this IEndpointRouteBuilder server, Album album) => server.MapGet($"{Folder}/{{challenge:int}}/{{size:int}}/{{garden}}.jpg", async (int challenge, int size, string garden) =>
+    public static void MapAlbum(this IEndpointRouteBuilder server, Album album) => server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (int garden, int size, string things) =>
     {
         var items = new List<int>();
-        foreach (string text in garden.Split('-'))
+        foreach (string text in things.Split('-'))
             if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int item)) items.Add(item);
             else return Results.NotFound();
-        try { return await album.Find(challenge, size, items) is { } file ? Results.File(file, "image/jpeg") : Results.NotFound(); }
+        try { return await album.Find(garden, size, items) is { } file ? Results.File(file, "image/jpeg") : Results.NotFound(); }
         catch (PlatformNotSupportedException exception)
         {
             Output.Info(exception.Message);
@@ -23,5 +23,5 @@ static class AlbumRoutes
     });
 
     /// The address says what stands in the garden. The game fills in the size.
-    public static string PictureOf(this Call call, Entry entry) => $"http://{call.Host}/{Folder}/{entry.Challenge.Id}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg";
+    public static string PictureOf(this Call call, Entry entry) => $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg";
 }

@@ -104,6 +104,8 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
         }),
     ];
 
+    public static Setting? Find(int id) => All.FirstOrDefault(setting => setting.Id == id);
+
     /// What each place asks for, in the order in which the game counts them.
     public IReadOnlyList<Category> Slots { get; } = [.. Gardens.Garden.All.First(garden => garden.Name == Garden).Places.Select(place => Places[place.Name])];
 
