@@ -5,12 +5,16 @@ namespace Hollyrest;
 /// The garden has the upper part of an upright window and the left part of a wide one. What covers the rest goes away when nothing is to be chosen.
 public partial class DesignScreen
 {
-    const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, RoundCorners = 56;
+    const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, Above = 56, RoundCorners = 56;
     const double SlideSeconds = 0.4;
 
     readonly Rectangle gardenArea = null!, bottomContainer = null!, pickerSheet = null!, pickerGround = null!;
 
     Vector2 arranged;
+
+    /// Everything has its room, and isn't there yet.
+    bool isDivided;
+
     bool isPickerOpen;
 
     bool IsWide => Rectangle.Width > Rectangle.Height;
@@ -23,11 +27,15 @@ public partial class DesignScreen
 
     void Arrange()
     {
-        bool isResized = arranged != Rectangle.Size, isOpen = design?.SelectedSpawner is not null;
-        if (isResized) Divide();
-        else if (isOpen == isPickerOpen) return;
-        isPickerOpen = isOpen;
-        double seconds = isResized ? 0 : SlideSeconds;
+        if (arranged != Rectangle.Size)
+        {
+            Divide();
+            SelectionPanel.Rebuild();
+        }
+        bool isOpen = design?.SelectedSpawner is not null;
+        if (isOpen == isPickerOpen && !isDivided) return;
+        double seconds = isDivided ? 0 : SlideSeconds;
+        (isPickerOpen, isDivided) = (isOpen, false);
         designView.SetFrame(IsWide ? new(Beside, 0) : new(0, isOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap), seconds);
         Tweens.Kill(pickerSheet.Object);
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - 2 * RoundCorners, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
@@ -35,10 +43,11 @@ public partial class DesignScreen
 
     void Divide()
     {
-        arranged = Rectangle.Size;
+        (arranged, isDivided) = (Rectangle.Size, true);
         bottomContainer.OffsetMin = IsWide ? new(arranged.X - Beside, Air) : Vector2.Zero;
-        bottomContainer.OffsetMax = new(IsWide ? -Air : 0, (IsWide ? Visible - Air : Below + Overlap) - arranged.Y);
+        bottomContainer.OffsetMax = new(IsWide ? -Air : 0, (IsWide ? Visible - Air - Above : Below + Overlap) - arranged.Y);
         pickerGround.OffsetMin = new(0, IsWide ? 0 : -RoundCorners);
         gardenArea.OffsetMax = new(IsWide ? -Beside : 0, 0);
+        SimpleContainer.Refresh(bottomContainer.Object);
     }
 }

@@ -71,6 +71,7 @@ public partial class DesignScreen : Panel
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
         rules = RuleUtils.GetRules(design.ChallengeData);
+        Divide();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
         rewardPanel.Hide();
         timerPill.Object.Parent!.ActiveSelf = false;

@@ -12,6 +12,9 @@ public partial class SceneData : IChallengeScene
 
     public bool IsFrozen { get; private set; }
 
+    /// Shown as a plain grey model.
+    public bool IsGreyrender { get; set; }
+
     public void SetFrozen(bool value)
     {
         IsFrozen = value;

@@ -6,6 +6,8 @@ namespace Hollyrest;
 /// What developers do to gardens from the console.
 public partial class DesignManager
 {
+    bool isGreyrenderActive;
+
     static Surroundings? Around => GlobalData.DesignData?.SceneData.Around;
     static Sun? Sun => GlobalData.DesignData?.SceneData.Sun;
 
@@ -20,6 +22,7 @@ public partial class DesignManager
         DebugMenu.AddCommand("rlight", static text => SetLight("Reflection", text, static value => Around?.ReflectionIntensity = value));
         DebugMenu.AddCommand("dlight", static text => SetLight("Directional", text, static value => Sun?.Intensity = value));
         DebugMenu.AddToggle("Climate/Filter", static () => !ClimateUtils.DisableClimateFilter, static on => ClimateUtils.DisableClimateFilter = !on);
+        DebugMenu.AddToggle("Climate/Greyrender View", () => isGreyrenderActive, ToggleGreyrender);
         DebugMenu.AddLabel("Climate/Light", DescribeLight);
         DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(Designs));
     }
@@ -68,6 +71,13 @@ public partial class DesignManager
     /// Everything that can stand there and grows there.
     public List<ItemData> GetFitting(Spawner spawner) => GlobalData.GameData?.Items
         .SELECT([RuleUtils.ToFilter(spawner).Query, ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask)]).FindAll(SpawnerUtilities.GetSizePredicate(spawner)) ?? [];
+
+    /// Stays for the gardens that are opened from then on.
+    public void ToggleGreyrender(bool active)
+    {
+        isGreyrenderActive = active;
+        DesignData?.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(active);
+    }
 
     static string DescribeLight() => $"ambient {Around?.AmbientIntensity}, reflection {Around?.ReflectionIntensity}, directional {Sun?.Intensity}";
 

@@ -84,6 +84,7 @@ public partial class DesignManager : Component
             DesignData = design;
             bool isKept = NUFManager.IsDesignLoadingDisabled || LoadEntryData(design.EntryData);
             UpdateDesign();
+            if (isGreyrenderActive || design.SceneData.IsGreyrender) ToggleGreyrender(true);
             Transition(isKept ? null : StringConstants.Challenges.GardenHasChanged);
         }
         catch (Exception exception) { Log.LogException(exception); }

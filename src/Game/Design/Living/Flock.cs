@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// One creature of a flock: it flies with its neighbours without touching them, and turns back where its area ends.
+public class Flock : Component
+{
+    const float RotationSpeed = 4, NeighbourDistance = 1, TooClose = 1, SlowestPace = 0.1f, Nowhere = 1e-10f;
+
+    /// It looks at the others in one frame of so many.
+    const int FramesPerLook = 5;
+
+    GlobalFlock flock = null!;
+    Vector3 home;
+
+    /// Metres a second.
+    public float Speed { get; set; } = SlowestPace;
+
+    public override void OnStart()
+    {
+        flock = Object.Parent!.Get<GlobalFlock>()!;
+        home = Object.Parent.Position;
+        Speed = AnyPace();
+    }
+
+    static float AnyPace() => 0.5f + Random.Shared.NextSingle() / 2;
+
+    public override void OnUpdate()
+    {
+        if (Vector3.Distance(Object.Position, home) >= flock.AreaSize)
+        {
+            TurnTo(home - Object.Position);
+            Speed = AnyPace();
+        }
+        else if (Random.Shared.Next(FramesPerLook) == 0) FollowOthers();
+        Object.Position += Object.Forward * (Speed * Loop.Delta);
+    }
+
+    void FollowOthers()
+    {
+        var place = Object.Position;
+        var near = flock.AllFlockingAgents.FindAll(other => other != this && Vector3.Distance(other.Object.Position, place) <= NeighbourDistance);
+        if (near.Count == 0) return;
+        var (centre, away, pace) = (home, home, SlowestPace);
+        foreach (var other in near)
+        {
+            centre += other.Object.Position;
+            if (Vector3.Distance(other.Object.Position, place) < TooClose) away += place - other.Object.Position;
+            pace += other.Speed;
+        }
+        Speed = pace / near.Count;
+        TurnTo(centre / near.Count + (flock.GoalPos - place) + away - place);
+    }
+
+    void TurnTo(Vector3 way)
+    {
+        // Straight up and down, any side could be the right one.
+        if (new Vector2(way.X, way.Z).LengthSquared() < Nowhere) return;
+        var looking = Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, Vector3.Normalize(way), Vector3.UnitY));
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, looking, Math.Min(1, RotationSpeed * Loop.Delta));
+    }
+}

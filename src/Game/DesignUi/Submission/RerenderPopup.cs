@@ -1,0 +1,32 @@
+namespace Hollyrest;
+
+/// Asks whether the picture of a garden shall be taken anew. Takes the entry's id.
+public class RerenderPopup : Panel
+{
+    readonly Checkbox checkbox = null!;
+    readonly Button acceptButton = null!;
+
+    string? entryId;
+
+    public override void OnCreate() => checkbox.OnPressedAction += isTicked => acceptButton.Interactable = isTicked;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref entryId);
+        checkbox.Set(false);
+        acceptButton.Interactable = false;
+    }
+
+    public void OnSubmitPressed()
+    {
+        if (entryId is not null) _ = Engine.Get<ChallengeManager>()?.RerenderEntry(entryId);
+        base.OnClosePressed();
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(GameEvent.OnRerender);
+    }
+}
