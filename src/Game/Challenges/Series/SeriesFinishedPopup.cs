@@ -1,0 +1,37 @@
+namespace Hollyrest;
+
+/// The first series is done: its prizes are the player's, and this is where they wait.
+public class SeriesFinishedPopup : Panel
+{
+    readonly ImageLoader seriesImageLoader = null!;
+    readonly Label buttonText = null!, subtitle = null!, bodySubText = null!;
+
+    bool finishedAllChallenges;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        finishedAllChallenges = NUFManager.GetFlag("AllNUFChallengesComplete", false);
+        string name = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId)?.Name ?? StringConstants.NUF.IslandParadise;
+        subtitle.Text = SafeSet.Format(StringConstants.NUF.YouCompletedTheSeries, "seriesName", name);
+        bodySubText.Text = finishedAllChallenges ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;
+        buttonText.Text = finishedAllChallenges ? StringConstants.NUF.GoToInbox : StringConstants.Continue;
+        seriesImageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.NufSeriesId));
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(NUFEvent.ClosedSeriesFinishedPopup);
+        if (finishedAllChallenges) EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
+        else EventManager.Invoke(NUFEvent.UnclaimedAchievements);
+    }
+
+    public override bool OnBackPressed() => true;
+
+    public override void Clear()
+    {
+        base.Clear();
+        seriesImageLoader.Clear();
+    }
+}
