@@ -19,7 +19,7 @@ public class NurtureProgressPopup : Panel
         public bool IsNew { get; set; }
     }
 
-    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650;
+    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650, BesideCan = 196;
 
     readonly NurtureStageGroup stageGroup = null!;
     readonly NurturePopupProgressBar progressBar = null!;
@@ -42,7 +42,8 @@ public class NurtureProgressPopup : Panel
     static NurtureVideoController? Film => EffectsLayerController.Controller?.NurtureVideoController;
 
     NurtureData? Plant => shown?.NurtureData;
-    bool IsGrowingToTheEnd => Plant is { IsOnLastStage: true } && Film is { IsPlayingGrowVideo: true };
+    /// Nothing is left to do for it, even while it is still seen to grow.
+    bool IsFullyGrown => Plant is { IsOnLastStage: true };
 
     public override void OnCreate()
     {
@@ -119,7 +120,7 @@ public class NurtureProgressPopup : Panel
     /// With what a single can holds.
     public bool CouldGrowWithWateringCan() => Plant is { } plant && NurtureUtils.GetGrowCost(plant) <= Water.c + Configs.Nurture.WateringCanWater;
 
-    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3 && !IsGrowingToTheEnd && !NUFManager.IsActive("NUFNurtureSecondary")
+    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3 && !IsFullyGrown && !NUFManager.IsActive("NUFNurtureSecondary")
         && Plant?.ProgressData?.WateringCansUsed < Configs.Nurture.MaxWateringCansPerPlant;
 
     void OnVideoStateChanged()
@@ -130,10 +131,11 @@ public class NurtureProgressPopup : Panel
 
     void RefreshAllButtonsVisibility(bool animated, bool forceHideAll)
     {
-        RefreshButtonVisibility(growButtonGroup, forceHideAll || !hasPlayedAnythingYet || IsGrowingToTheEnd || !CanGrow(), animated);
+        RefreshButtonVisibility(growButtonGroup, forceHideAll || !hasPlayedAnythingYet || IsFullyGrown || !CanGrow(), animated);
         bool hidesCan = forceHideAll || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
+        growButtonGroup.Rectangle.OffsetMin = new(hidesCan ? -growButtonGroup.Rectangle.OffsetMax.X : BesideCan, growButtonGroup.Rectangle.OffsetMin.Y);
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)

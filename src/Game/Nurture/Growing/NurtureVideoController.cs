@@ -36,7 +36,9 @@ public class NurtureVideoController : Component
 
     public void PlayVideo(NurtureProgressPopupAnimation animator, Action? onGrowComplete = null)
     {
-        ClearVideoPlayers();
+        // A plant that grows stands there until its film is loaded.
+        if (animator.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing == plant && isPlaying && !IsPlayingGrowVideo) StopRoutines();
+        else ClearVideoPlayers();
         (popupAnimator, plant, isPlaying) = (animator, animator.Data?.NurtureData, true);
         animator.Video.Camera = stage.Camera;
         animator.VideoCanvasGroup.Alpha = 0;
@@ -89,7 +91,8 @@ public class NurtureVideoController : Component
         while (popupAnimator.Exists() && !IsGrowthReady(plant)) yield return null;
         if (!popupAnimator.Exists()) yield break;
         popupAnimator.ShowVideo(true);
-        IsPlayingGrowVideo = true;
+        currentStageLoopVideo.Hide();
+        (IsPlayingGrowVideo, IsPlayingLoopVideo) = (true, false);
         nextStageGrowthVideo.Play();
         popupAnimator.ProgressBarSequence();
         onGrowComplete = onComplete;
@@ -105,6 +108,7 @@ public class NurtureVideoController : Component
         {
             nextStageGrowthVideo.Hide();
             nextStageLoopVideo.Play();
+            (currentStageLoopVideo, nextStageLoopVideo) = (nextStageLoopVideo, currentStageLoopVideo);
         }
         if (!IsShare) EventManager.Invoke(NUFEvent.OnGrowVideoTransition);
         onGrowComplete?.Invoke();
