@@ -32,6 +32,7 @@ public partial class Bootstrap
         Add<DiskWatch>();
         DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
         Later.AddCommand();
+        Grown.AddCommand();
     }
 
     /// There is a player, of whom nothing else is known yet.

@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// Every plant of a region has grown, to see what waits there: `grown 1`.
+static class Grown
+{
+    public static void AddCommand() => DebugMenu.AddCommand("grown", static async region =>
+    {
+        if (!int.TryParse(region, CultureInfo.InvariantCulture, out int given)) return;
+        await NurtureServices.DebugCompleteCollections(given);
+        if (Engine.Get<NurtureManager>() is not { } manager) return;
+        await manager.FetchProgress();
+        await manager.FetchAvailableNurtureCollections();
+    });
+}
