@@ -13,9 +13,9 @@ public abstract class Collider : Component
     /// How far along the ray it is hit, or null.
     public abstract float? Hit(Ray ray);
 
-    /// The nearest of all that a ray hits.
+    /// The nearest of all that a ray hits; null where there is only sky.
     public static Collider? First(Ray ray) =>
-        active.Select(one => (Collider: one, Distance: one.Hit(ray))).Where(static hit => hit.Distance is not null).MinBy(static hit => hit.Distance).Collider;
+        active.Select(one => (Collider: one, Distance: one.Hit(ray))).Where(static hit => hit.Distance is not null).DefaultIfEmpty().MinBy(static hit => hit.Distance).Collider;
 
     public override void OnEnable() => active.Add(this);
     public override void OnDisable() => active.Remove(this);

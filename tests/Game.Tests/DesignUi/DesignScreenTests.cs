@@ -35,6 +35,9 @@ public sealed class DesignScreenTests : PlayingTest
     {
         var challenge = Enter();
         Assert.False(Screen.AllRequirementsMet);
+        // The sky takes a press as well, and nothing comes of it.
+        Screen.Object.Below<DesignView>()!.OnViewportPressed(new(0.5f, 0.99f));
+        Assert.Null(Design.SelectedSpawner);
         FillWhatIsAskedFor();
         Assert.True(Screen.AllRequirementsMet);
         Screen.OnFinishPressed();
