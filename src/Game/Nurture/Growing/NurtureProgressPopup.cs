@@ -135,7 +135,7 @@ public class NurtureProgressPopup : Panel
         bool hidesCan = forceHideAll || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
-        growButtonGroup.Rectangle.OffsetMin = new(hidesCan ? -growButtonGroup.Rectangle.OffsetMax.X : BesideCan, growButtonGroup.Rectangle.OffsetMin.Y);
+        growButtonGroup.Rectangle.OffsetMin = new(ShouldShowWateringCan() ? BesideCan : -growButtonGroup.Rectangle.OffsetMax.X, growButtonGroup.Rectangle.OffsetMin.Y);
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
