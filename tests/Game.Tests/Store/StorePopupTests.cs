@@ -67,6 +67,18 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void The_purse_leads_to_the_store_and_back()
+    {
+        Until(static () => Store.GetStoreFront("BundlesContext") is not null);
+        var purse = Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!;
+        Finger.Tap(purse.Object.Below<Treasure>()!);
+        Top<StorePopup>();
+        Until(() => purse.Object.Below<Treasure>() is null);
+        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
+        Until(static () => Canvas.TopPopup is null);
+    }
+
+    [Fact]
     public void Fingers_in_a_hurry_pay_once()
     {
         var price = Find(Open(), "Terrace").Object.Below<PillClaimAnimation>()!.Object;

@@ -18,11 +18,18 @@ public class CurrencyButton : Layout, ICurrencyCounts
 
     public override void OnCreate()
     {
-        pressHandler.OnPressed = static () => EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
+        pressHandler.OnPressed = OnCurrencyPressed;
         this.Listen(GameEvent.OnInventoryChanged, CountDown, whileEnabled: true);
         this.Listen(GameEvent.SyncWithInventory, SyncWithInventory, whileEnabled: true);
         foreach (var e in new[] { UIEvent.OnStoreTransactionPending, UIEvent.OnDisableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(false), whileEnabled: true);
         foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true), whileEnabled: true);
+    }
+
+    /// Leads to the store, and from there back.
+    static void OnCurrencyPressed()
+    {
+        if (CanvasManager.Top?.Get<StoreDynamicPanel>() is not null) EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
+        else Engine.Get<StoreManager>()?.ShowStorePopup();
     }
 
     public override void OnEnable() => SyncWithInventory();
