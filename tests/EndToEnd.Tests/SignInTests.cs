@@ -69,6 +69,8 @@ public class SignInTests : PlayingTest
     [Fact]
     public void Who_asks_the_server_too_early_is_answered_once_there_is_a_player()
     {
+        // What is asked in the old player's name would be refused.
+        Until(static () => WebRequest.Count is var (sent, ended) && sent == ended);
         UserService.Instance.Logout();
         var wallet = UserServices.GetWallet();
         Frames(10);

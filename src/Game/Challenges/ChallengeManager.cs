@@ -1,6 +1,7 @@
 using Kinloft.Common;
 using Verrow.Client;
 using Verrow.Common.Entry;
+using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
@@ -127,6 +128,10 @@ public class ChallengeManager : Component
         pending.Remove(id);
         if (callbacks.Remove(id, out var callback)) callback(entry);
     }
+
+    /// The best gardens of a challenge. Null when there are too few, or no answer.
+    public async Task<List<TopUserEntryDto>?> FetchTopDesigns(int challengeId) =>
+        !NUFManager.IsNUFChallenge(challengeId) && await ChallengeServices.GetTopDesigns(challengeId) is { IsSuccess: true, Data.Entries: { Count: >= TopDesignsLayout.Least } found } ? found : null;
 
     // ---- their pictures ----
 

@@ -6,18 +6,13 @@ sealed class ResultSamples : Samples
 {
     public ResultSamples()
     {
-        Add("ChallengeResultsLayout", new Letter(4.62f));
-        Add("EntryDetailsPanel", new Letter(4.62f).ResultData);
-        Add("EntryDetailsSubjectPanel", new Letter(4.62f).ResultData);
-        Add("TopDesignsLayout", Enumerable.Range(0, 9).Select(static i => new TopUserEntryDto { EntryId = $"{i}_challenges_1", ImageUrl = $"https://renders.example/{i}/{{SIZE}}/{i}.jpg" }).ToList());
-    }
-
-    /// As one that was read before.
-    sealed record Letter(float Score) : IResultMessage
-    {
-        public EntryResultData ResultData { get; } = new EntryResultData().Set(new EntryResultDto
+        var garden = new EntryResultData().Set(new EntryResultDto
         {
-            EntryId = "7_challenges_1", Score = Score, ImageUrl = "https://renders.example/7/{SIZE}/1.jpg", Rewarded = true, RewardsClaimedOn = DateTime.UnixEpoch.AddDays(1),
+            EntryId = "7_challenges_1", Score = 4.62f, ImageUrl = "https://renders.example/7/{SIZE}/1.jpg", Rewarded = true, RewardsClaimedOn = DateTime.UnixEpoch.AddDays(1),
         });
+        Add("ChallengeResultsLayout", new MailData { Id = "1", Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = garden });
+        Add("EntryDetailsPanel", garden);
+        Add("EntryDetailsSubjectPanel", garden);
+        Add("TopDesignsLayout", Enumerable.Range(0, 9).Select(static i => new TopUserEntryDto { EntryId = $"{i}_challenges_1", ImageUrl = $"https://renders.example/{i}/{{SIZE}}/{i}.jpg" }).ToList());
     }
 }

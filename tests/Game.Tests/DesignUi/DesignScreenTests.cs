@@ -10,7 +10,7 @@ public sealed class DesignScreenTests : PlayingTest
 
     static ChallengeData Enter()
     {
-        var challenge = ChallengeUtils.GetLive().First(static one => one.Rules.Count > 0);
+        var challenge = ChallengeUtils.GetLive().First(static one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         return challenge;
@@ -19,7 +19,7 @@ public sealed class DesignScreenTests : PlayingTest
     static void Put(Spawner slot, Predicate<ItemData> fits)
     {
         Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        Manager.SelectItem(slot, Manager.GetFitting(slot).Where(item => item.CanPurchase() && fits(item)).MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
+        Manager.SelectItem(slot, Manager.GetFitting(slot).Where(item => (item.IsOwned() || item.ShowInShop() && !item.IsProgressionLocked()) && fits(item)).MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
     }
 
     static void FillWhatIsAskedFor()

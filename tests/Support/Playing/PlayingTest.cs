@@ -17,8 +17,13 @@ public abstract class PlayingTest : StageTest
     protected LocalServer Server { get; private set; }
     protected static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
 
+    /// Calls of earlier tests that nobody will answer any more.
+    static int lostCalls;
+
     protected PlayingTest()
     {
+        NetworkService.Reset();
+        lostCalls = WebRequest.Count.Sent - WebRequest.Count.Ended;
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
         Server = StartServer("server");
         Begin();
@@ -127,7 +132,7 @@ public abstract class PlayingTest : StageTest
             var (sent, ended) = WebRequest.Count;
             if (before != (sent, ended)) sinceChange.Restart();
             before = (sent, ended);
-            Loop.Step(sent > ended && sinceChange.Elapsed.TotalSeconds < 2 ? 0 : 1 / 60.0);
+            Loop.Step(sent - ended > lostCalls && sinceChange.Elapsed.TotalSeconds < 2 ? 0 : 1 / 60.0);
             return condition();
         }, TimeSpan.FromSeconds(60)), "it never happened");
     }

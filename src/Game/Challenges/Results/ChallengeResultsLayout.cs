@@ -42,7 +42,7 @@ public class ChallengeResultsLayout : Layout
         {
             try
             {
-                var best = await TopDesignsLayout.Load(result.EventId);
+                var best = Engine.Get<ChallengeManager>() is { } manager ? await manager.FetchTopDesigns(result.EventId) : null;
                 if (this.Exists() && Object.IsActive && message == shown) PushContent(shown, result, best);
                 break;
             }

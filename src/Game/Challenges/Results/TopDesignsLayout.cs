@@ -20,10 +20,6 @@ public class TopDesignsLayout : Layout
 
     public bool IsExpanded { get; private set; }
 
-    /// Null when there are too few, or no answer.
-    public static async Task<List<TopUserEntryDto>?> Load(int challengeId) =>
-        !NUFManager.IsNUFChallenge(challengeId) && await ChallengeServices.GetTopDesigns(challengeId) is { IsSuccess: true, Data.Entries: { Count: >= Least } found } ? found : null;
-
     public override void SetData(object? data)
     {
         base.SetData(data);

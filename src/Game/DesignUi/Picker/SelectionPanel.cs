@@ -26,7 +26,7 @@ public partial class SelectionPanel : Layout
     DesignData? designData;
     Vector2 scrollRectInitialOffsetMax;
     int lastChallenge, previousIndex = NoTab, ownedShopIndex = NoTab;
-    bool itemListDirty, isBorrowing;
+    bool itemListDirty, isBorrowing, hasInventoryChanged;
 
     public SearchBar SearchBar => searchBar;
 
@@ -46,6 +46,7 @@ public partial class SelectionPanel : Layout
         searchBar.OnChanged += OnFilterChanged;
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
+        this.Listen(GameEvent.OnInventoryChanged, () => hasInventoryChanged = true);
         this.Listen(DesignEvent.OnDebugLoadItem, () => ScrollToItem(false));
         this.Listen(DesignEvent.OnCloseChallengeBundle, SetDirty);
     }
@@ -95,6 +96,9 @@ public partial class SelectionPanel : Layout
         SelectedItem = designData?.SelectedItem;
         // Slots that take the same share their lists.
         if (spawnerChanged && (filterChanged || sizeChanged)) ForgetLists();
+        // What was bought for the last place is among what is owned for this one.
+        else if (spawnerChanged && hasInventoryChanged) SetItemListDirty();
+        if (spawnerChanged) hasInventoryChanged = false;
         RefreshItemList(force: false, then: spawnerChanged || itemChanged || isBorrowing != wasBorrowing ? () => ScrollToItem(filterChanged) : null);
         RefreshButtons();
         ToggleHideSelectorTabs();
