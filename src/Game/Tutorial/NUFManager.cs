@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The tutorial, which leads a new player through the first gardens. There is none yet: it counts as switched off and complete.
-public class NUFManager : Component
+public partial class NUFManager : Component
 {
     const string HasStarted = "hasStartedNUFAnalytics";
 
@@ -22,7 +22,7 @@ public class NUFManager : Component
     public static T GetFlag<T>(string s, T fallback) => Engine.Get<NUFManager>() is { } manager ? manager.flags.GetFlag(s, fallback) : fallback;
     public static void SaveFlag<T>(string s, T value) => Engine.Get<NUFManager>()?.flags.SaveFlag(s, value);
 
-    public static bool DisableNUF => true;
+    public static bool DisableNUF { get; private set; } = true;
     public static bool NUFComplete => true;
     public static bool FinishedNUFOnRails => true;
     public static bool HasVotedOnce => true;
@@ -36,9 +36,6 @@ public class NUFManager : Component
     /// True when the tutorial takes the first screen.
     public static bool StartGame() => false;
 
-    public static bool IsActive(string flowName) => false;
-    public static bool IsNUFFlowActive => false;
-    public static void EndActiveFlow() { }
     public static bool IsNUFChallenge(int challengeID) => false;
     public static bool InNUFChallenge => false;
 

@@ -43,7 +43,7 @@ public class MyNurseryPanel : Layout
     {
         PushLayouts();
         EventManager.Invoke(NUFEvent.MyNurseryOpened);
-        if (GameConstants.Configs.Nurture.NurtureVersion3 && NUFManager.IsActive("NUFNurture")) NUFManager.EndActiveFlow();
+        if (GameConstants.Configs.Nurture.NurtureVersion3 && NUFManager.IsActive("NUFNurture")) NUFManager.Instance?.EndActiveFlow();
     }
 
     public override void OnDisable()

@@ -1,0 +1,28 @@
+namespace Hollyrest;
+
+/// A chain of actions within a step, for those to whom it applies.
+public sealed class NUFConditionalContent : NUFContent
+{
+    List<NUFCondition> conditions = [];
+    List<NUFContent> contents = [];
+
+    public override void LoadData(Dictionary<string, object?> contentData)
+    {
+        base.LoadData(contentData);
+        conditions = contentData.GetSound("conditions", NUFParse.ParseCondition);
+        contents = contentData.GetSound("contents", NUFParse.ParseContent);
+    }
+
+    public override void ActivateContent()
+    {
+        base.ActivateContent();
+        if (NUFCondition.AllHold(conditions)) Chain(contents, OnContentComplete);
+        else OnContentComplete();
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        foreach (var content in contents) content.Cleanup();
+    }
+}

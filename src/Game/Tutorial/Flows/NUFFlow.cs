@@ -1,0 +1,105 @@
+namespace Hollyrest;
+
+/// A flow, a step or an action that is put away at the end of the frame in which it ended.
+public interface NUFCleanable
+{
+    void Cleanup();
+}
+
+/// One lesson of the tutorial: it begins when something happens and its conditions hold, and goes from step to step.
+public sealed class NUFFlow : NUFCleanable
+{
+    List<NUFTrigger> triggers = [], earlyExitTriggers = [];
+    List<NUFCondition> conditions = [];
+    List<NUFStep> steps = [], earlyExitSteps = [];
+
+    public string Name { get; private set; } = "";
+    public NUFStep? ActiveStep { get; private set; }
+    public int CurrentStepIndex { get; private set; }
+    public IReadOnlyList<NUFStep> Steps => steps;
+
+    /// Others are offered whenever the feed has changed.
+    public bool IsTriggered => triggers.Count > 0;
+
+    static NUFManager? Manager => NUFManager.Instance;
+
+    /// From now on its triggers may start it.
+    public void LoadData(Dictionary<string, object?>? jsonData)
+    {
+        if (jsonData is null)
+        {
+            LogError("NUFFlow - jsonData is null!");
+            return;
+        }
+        if (!jsonData.ContainsKey("name")) Log.LogError("Found No name on NUFFlow", Log.Channel.NUF);
+        Name = jsonData.GetString("name");
+        triggers = jsonData.GetSound("triggers", static one => NUFParse.ParseTrigger(one, isEarlyExitTrigger: false));
+        foreach (var trigger in triggers) trigger.RegisterTrigger(this);
+        earlyExitTriggers = jsonData.GetSound("earlyExitTriggers", static one => NUFParse.ParseTrigger(one, isEarlyExitTrigger: true));
+        conditions = jsonData.GetSound("conditions", NUFParse.ParseCondition);
+        steps = jsonData.GetSound("steps", NUFParse.ParseStep);
+        earlyExitSteps = jsonData.GetSound("earlyExitSteps", NUFParse.ParseStep);
+    }
+
+    // ---- what its triggers call ----
+
+    public void OnFlowTriggered()
+    {
+        Log.LogChannel($"OnFlowTriggered - {Name}", Log.Channel.NUF);
+        if (AllConditionsMet()) Manager?.StartFlow(this, force: false);
+    }
+
+    public void OnParalellTriggered()
+    {
+        if (AllConditionsMet()) Manager?.StartParalellFlow(this);
+    }
+
+    public void OnEarlyExitTriggered()
+    {
+        if (Manager?.IsRunning(this) != true) return;
+        foreach (var content in earlyExitSteps.SelectMany(static step => step.Contents)) content.ActivateContent();
+        Manager.EndFlow(this);
+        Cleanup();
+    }
+
+    public bool AllConditionsMet() => NUFCondition.AllHold(conditions);
+
+    // ---- step by step ----
+
+    public void StartFlow()
+    {
+        foreach (var trigger in earlyExitTriggers) trigger.RegisterTrigger(this);
+        CurrentStepIndex = 0;
+        PerformStep(0);
+    }
+
+    public void PerformStep(int index)
+    {
+        if (index >= steps.Count)
+        {
+            Manager?.EndFlow(this);
+            return;
+        }
+        ActiveStep = steps[index];
+        ActiveStep.PerformStep(OnStepCompleted);
+    }
+
+    public void OnStepCompleted()
+    {
+        ActiveStep = null;
+        PerformStep(++CurrentStepIndex);
+    }
+
+    public void Cleanup()
+    {
+        foreach (var trigger in triggers) trigger.UnregisterTrigger(this);
+        foreach (var step in steps) step.Cleanup();
+        ActiveStep = null;
+        foreach (var trigger in earlyExitTriggers) trigger.UnregisterTrigger(this);
+        foreach (var step in earlyExitSteps) step.Cleanup();
+    }
+
+    public static void LogError(string s) => Log.LogError(s, Log.Channel.NUF);
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,66 @@
+namespace Hollyrest;
+
+/// Makes the parts of a flow from its file. What can't be read is left out, and said.
+public static class NUFParse
+{
+    public static NUFTrigger? ParseTrigger(object? o, bool isEarlyExitTrigger)
+    {
+        if (o is not Dictionary<string, object?> triggerData)
+        {
+            NUFFlow.LogError("DeserializeTrigger: triggerData was null!");
+            return null;
+        }
+        return Make<NUFTrigger>(triggerData, "NUFTrigger", trigger =>
+        {
+            trigger.IsEarlyExitTrigger = isEarlyExitTrigger;
+            trigger.LoadData(triggerData);
+        });
+    }
+
+    public static NUFCondition? ParseCondition(object? o)
+    {
+        if (o is Dictionary<string, object?> conditionData) return Make<NUFCondition>(conditionData, "NUFCondition", condition => condition.LoadData(conditionData));
+        NUFFlow.LogError("DeserializeCondition: conditionData was null!");
+        return null;
+    }
+
+    public static NUFContent? ParseContent(object? o) =>
+        o is Dictionary<string, object?> contentData ? Make<NUFContent>(contentData, "NUFContent", content => content.LoadData(contentData)) : null;
+
+    public static NUFStep? ParseStep(object? o)
+    {
+        if (o is Dictionary<string, object?> stepData) return new NUFStep().LoadData(stepData);
+        NUFFlow.LogError("NUFStep.LoadData failed stepData was null!");
+        return null;
+    }
+
+    static T? Make<T>(Dictionary<string, object?> data, string kind, Action<T> load) where T : class
+    {
+        if (data.GetString("type", null) is not { } type) return null;
+        if (!Kinds<T>.ByName.TryGetValue(type, out var found))
+        {
+            NUFFlow.LogError($"Could not find {kind}:{type}");
+            return null;
+        }
+        try
+        {
+            var made = (T)Activator.CreateInstance(found)!;
+            load(made);
+            return made;
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
+
+    /// Those of a list that can be read.
+    internal static List<T> GetSound<T>(this Dictionary<string, object?> data, string key, Func<object?, T?> parse) where T : class => [.. data.GetList(key).Select(parse).OfType<T>()];
+
+    /// Files call every kind by its class.
+    static class Kinds<T>
+    {
+        public static readonly Dictionary<string, Type> ByName = typeof(T).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract).ToDictionary(static type => type.Name);
+    }
+}

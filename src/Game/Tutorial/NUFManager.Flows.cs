@@ -1,0 +1,60 @@
+namespace Hollyrest;
+
+// One flow leads the player; others may run beside it.
+public partial class NUFManager
+{
+    readonly List<NUFFlow> paralellFlows = [];
+    readonly Queue<NUFCleanable> markedForCleanup = [];
+
+    NUFFlow? activeFlow;
+
+    public static NUFManager? Instance => Engine.Get<NUFManager>();
+
+    public static bool IsNUFFlowActive => Instance is { activeFlow.Name.Length: > 0 };
+
+    /// Leads the player, not only runs beside others.
+    public static bool IsActive(string flowName) => Instance?.activeFlow?.Name == flowName;
+
+    public bool IsFlowNameActive(string name) => activeFlow?.Name == name || paralellFlows.Exists(one => one.Name == name);
+    internal bool IsRunning(NUFFlow flow) => flow == activeFlow || paralellFlows.Contains(flow);
+
+    /// Does nothing while another leads, unless it is forced.
+    public void StartFlow(NUFFlow flow, bool force)
+    {
+        Log.LogChannel($"Start Flow - {flow.Name}", Log.Channel.NUF);
+        if (DisableNUF || IsNUFFlowActive && !force) return;
+        if (activeFlow != flow) EndActiveFlow();
+        activeFlow = flow;
+        flow.StartFlow();
+        EventManager.Invoke(NUFEvent.NUFFlowStarted);
+    }
+
+    public void StartParalellFlow(NUFFlow flow)
+    {
+        Log.LogChannel($"StartParalellFlow - {flow.Name}", Log.Channel.NUF);
+        if (DisableNUF || IsFlowNameActive(flow.Name)) return;
+        paralellFlows.Add(flow);
+        flow.StartFlow();
+        EventManager.Invoke(NUFEvent.NUFFlowStarted);
+    }
+
+    public void EndFlow(NUFFlow? flow)
+    {
+        if (flow is null) return;
+        Log.LogChannel($"End Flow - {flow.Name}", Log.Channel.NUF);
+        if (flow == activeFlow) activeFlow = null;
+        else paralellFlows.Remove(flow);
+        MarkForCleanup(flow);
+        _ = Engine.Get<MailManager>()?.GetCount();
+    }
+
+    public void EndActiveFlow() => EndFlow(activeFlow);
+
+    /// At the end of the frame, never within the call that ended it.
+    public void MarkForCleanup(NUFCleanable nufObject) => markedForCleanup.Enqueue(nufObject);
+
+    public override void OnLateUpdate()
+    {
+        while (markedForCleanup.TryDequeue(out var ended)) ended.Cleanup();
+    }
+}
