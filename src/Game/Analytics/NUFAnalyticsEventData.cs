@@ -1,0 +1,59 @@
+using System.Reflection;
+
+namespace Hollyrest;
+
+/// How far a new player has come, told step by step. Flows may change any of it.
+public sealed class NUFAnalyticsEventData
+{
+    public DateTime? StartTime { get; set; }
+    public string TutorialVersion { get; set; } = "1";
+    public string TutorialName { get; set; } = "";
+    public int Step { get; set; }
+    public string StepName { get; set; } = "";
+    /// In seconds.
+    public long Duration { get; set; }
+    public bool Skipped { get; set; }
+    public bool IsOptional { get; set; }
+    public bool IsBranching { get; set; }
+    public bool FteComplete { get; set; }
+    public bool AlreadyCompleted { get; set; }
+
+    // ---- what only the next event says ----
+
+    public bool? Expired { get; set; }
+    public int? InvalidAttempts { get; set; }
+    public string? ValueSelected { get; set; }
+    public string? TutorialType { get; set; }
+    public int? StepOrder { get; set; }
+    public string? TutorialId { get; set; }
+    public string? StepId { get; set; }
+    public bool? IsFirstStep { get; set; }
+    public bool? IsLastStep { get; set; }
+    public int? SubStep { get; set; }
+    public string? SubStepName { get; set; }
+    public string? TutorialModule { get; set; }
+
+    static readonly PropertyInfo[] changeable = [.. typeof(NUFAnalyticsEventData).GetProperties().Where(static one => one.Name != nameof(StartTime))];
+
+    /// What has another name or type is left out.
+    public void ApplyParameterChanges(IReadOnlyDictionary<string, object?> values)
+    {
+        foreach (var field in changeable)
+        {
+            if (!values.TryGetValue(char.ToLowerInvariant(field.Name[0]) + field.Name[1..], out object? value) || value is null) continue;
+            var type = Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType;
+            if (value is long whole and >= int.MinValue and <= int.MaxValue && type == typeof(int)) value = (int)whole;
+            else if (value is int number && type == typeof(long)) value = (long)number;
+            if (type.IsInstanceOfType(value)) field.SetValue(this, value);
+        }
+    }
+
+    public void ResetOptionalVariables()
+    {
+        (Expired, IsFirstStep, IsLastStep) = (null, null, null);
+        (InvalidAttempts, StepOrder, SubStep) = (null, null, null);
+        (ValueSelected, TutorialType, TutorialId, StepId, SubStepName, TutorialModule) = (null, null, null, null, null, null);
+    }
+
+    public override string ToString() => $"{TutorialName} {Step}: {StepName} {SubStepName}".TrimEnd();
+}

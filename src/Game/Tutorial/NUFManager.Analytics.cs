@@ -1,0 +1,60 @@
+using Aldervane.Analytics;
+
+namespace Hollyrest;
+
+// Tells how far new players come. One record goes from event to event.
+public partial class NUFManager
+{
+    static readonly NUFAnalyticsEventData analyticsData = new();
+
+    /// The garden that the player is at, counted from 1.
+    public static string StepName => Has("allNUFChallengesComplete") ? "post_nuf" : Instance is null ? "nuf0" : $"nuf{ChallengeUtils.EnteredCount + 1}";
+    public static string TutorialName => Has("finishedNUFOnRails") ? "nuf_off_rails" : "nuf_on_rails";
+
+    public static void SetAnalyticsData(IReadOnlyDictionary<string, object?> analyticsValues) => analyticsData.ApplyParameterChanges(analyticsValues);
+    public static void IterateAnalyticsStepSuffix() => analyticsData.StepName += "_2";
+
+    public static void FireNUFAnayticsEvent()
+    {
+        if (analyticsData.StepName.Length == 0) analyticsData.StepName = StepName;
+        if (analyticsData.TutorialName.Length == 0) analyticsData.TutorialName = TutorialName;
+        var now = Loop.UtcNow;
+        analyticsData.Duration = (long)Math.Round((now - (analyticsData.StartTime ?? now)).TotalSeconds);
+        analyticsData.StartTime = now;
+        analyticsData.Step++;
+        SendEvent(analyticsData);
+        (analyticsData.IsOptional, analyticsData.IsBranching) = (false, false);
+        analyticsData.ResetOptionalVariables();
+    }
+
+    public static void SendEvent(NUFAnalyticsEventData eventData)
+    {
+        Log.LogChannel(eventData, Log.Channel.Analytics);
+        AnalyticsPackage.AnalyticsEventApi?.TrackFirstTimeExperienceFlow(
+            eventData.TutorialVersion, eventData.TutorialName, eventData.Step, eventData.StepName, eventData.Duration, eventData.Skipped, eventData.IsOptional, eventData.IsBranching,
+            eventData.FteComplete, eventData.AlreadyCompleted, eventData.Expired, eventData.InvalidAttempts, eventData.ValueSelected, eventData.TutorialType, eventData.StepOrder,
+            eventData.TutorialId, eventData.StepId, eventData.IsFirstStep, eventData.IsLastStep, eventData.SubStep, eventData.SubStepName, eventData.TutorialModule);
+    }
+
+    static void Tell(string subStepName, string? stepName = null, bool isAside = false)
+    {
+        (analyticsData.SubStepName, analyticsData.StepName) = (subStepName, stepName ?? analyticsData.StepName);
+        (analyticsData.IsOptional, analyticsData.IsBranching) = (isAside, isAside);
+        FireNUFAnayticsEvent();
+    }
+
+    /// The levels that the tutorial itself leads to.
+    public void FireLevelUpAnalytics(int newLevel)
+    {
+        if (newLevel is >= 2 and <= 5) Tell($"level_up_lvl{newLevel}", $"nuf{ChallengeUtils.EnteredCount}");
+    }
+
+    void StartAnalytics()
+    {
+        isFirstSession = !GetFlag(HasStarted, false);
+        if (!isFirstSession) return;
+        SaveFlag(HasStarted, true);
+        analyticsData.TutorialName = "nuf_on_rails";
+        Tell("loading_screen", "nuf0");
+    }
+}
