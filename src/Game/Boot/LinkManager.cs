@@ -82,6 +82,18 @@ public partial class LinkManager : Component
         if (Engine.Get<UserManager>() is { } user) await user.FetchWallet();
     }
 
+    /// What greets a player whom an advertisement has brought here; null for all others.
+    public WelcomePopupData? GetWelcomePopupData()
+    {
+        if (InviteLinkData?["source"] is not { } source) return null;
+        var written = LocalStorage.ParseJsonDictionary($$"""{"list":{{GameConstants.Configs.WelcomePopupConfig}}}""").GetList("list").OfType<Dictionary<string, object?>>()
+            .FirstOrDefault(one => one.GetString("key").Equals(source, StringComparison.OrdinalIgnoreCase));
+        if (written is null) return null;
+        var paragraphs = written.GetList("body");
+        if (AssetManager.Get(written.GetString("imageKey")) is { } image) paragraphs.Insert(Math.Clamp(written.GetInt("imageIndex"), 0, paragraphs.Count), $"{{image:{image.Id}}}");
+        return WelcomePopupData.Of(new(written) { ["paragraphs"] = paragraphs });
+    }
+
     // ---- elsewhere ----
 
     static bool IsRecovery(LinkData link) => link.OriginalString.Contains(RecoveryPrefix);

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Above the garden: the way back, which icons show, undo and redo, and what there is to spend. Once the garden is handed in, who made it.
 public class DesignHeader : Layout
 {
-    readonly SceneObject backButton = null!, visibilityIconParent = null!, undoRedoGroup = null!, userLevelButtonHolder = null!, currencyButtonHolder = null!;
+    readonly SceneObject backButton = null!, visibilityIconParent = null!, undoRedoGroup = null!, userLevelButtonHolder = null!, currencyButtonHolder = null!, loginHeader = null!;
     readonly Button undoButton = null!, redoButton = null!;
     readonly UserLevelButton userLevelButton = null!;
     readonly StarScore starScoreButton = null!;
@@ -38,6 +38,7 @@ public class DesignHeader : Layout
         for (int i = 0; i < viewIcons.Count; i++) viewIcons[i].Set(i == (int)CurrentViewState);
         userLevelButton.SetData(Level);
         SetSubmittedState(false);
+        (currencyButtonHolder.ActiveSelf, loginHeader.ActiveSelf) = (true, false);
     }
 
     public override void Refresh()
@@ -93,5 +94,6 @@ public class DesignHeader : Layout
         visibilityIconParent.ActiveSelf = enableVisibilityButton;
         undoRedoGroup.ActiveSelf = enableUndoRedoButton;
         currencyButtonHolder.ActiveSelf = enableCurrencyButton;
+        loginHeader.ActiveSelf = nufLoginHeader;
     }
 }

@@ -19,6 +19,9 @@ public class MailManager : Component
 
     public int UnreadCount { get; private set; }
 
+    /// The letter that lies on top of the others, because the tutorial speaks of it.
+    public string PinnedMailTitle { get; set; } = "";
+
     public override void OnCreate()
     {
         if (NUFManager.InboxFetchEnabled) _ = FetchMail(null, 0);

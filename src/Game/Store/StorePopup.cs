@@ -40,7 +40,11 @@ public class StorePopup : StoreDynamicPanel
         EventManager.Invoke(UIEvent.OnStoreOpened, storeData);
     }
 
-    public override void Open() => scrollRect.SetToTop();
+    public override void Open() => ScrollToTop();
+    public void ScrollToTop() => scrollRect.SetToTop();
+
+    /// For lessons that wait for what was bought.
+    public void BlockInput(bool block) => pendingBlocker.BlockHidden(block);
 
     public override void Close()
     {

@@ -56,6 +56,13 @@ public static class ScrollAnims
             scroll.Content.AnchoredPosition = scroll.Content.AnchoredPosition with { Y = target };
         }
 
+        /// As far as the content reaches.
+        public void ScrollToMiddle(Rectangle element)
+        {
+            float way = (element.GetWorldRect().Center.Y - scroll.Viewport.GetWorldRect().Center.Y) / scroll.Viewport.Object.WorldScale.Y;
+            scroll.SetToVerticalPosition(Math.Clamp(scroll.Content.AnchoredPosition.Y - way, 0, MathF.Max(0, scroll.Hidden)));
+        }
+
         public void SetToHorizontalPosition(float target)
         {
             scroll.Velocity = default;

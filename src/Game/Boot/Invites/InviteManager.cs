@@ -33,7 +33,7 @@ public partial class InviteManager : Component, ILoadable
         this.Listen(GameEvent.OnGameConfigChanged, ConfigData.Set);
         this.Listen<SocialInvitesTrackProgressEvent>(change => UpdateRewardsTrack(change.Progress));
         Loop.PauseChanged += OnPause;
-        Loadable = FetchProgress();
+        Loadable = Task.WhenAll(FetchProgress(), FetchWelcomePopupData());
         if (BuildSettings.IsDebugBuild) AddTools();
     }
 
@@ -75,6 +75,23 @@ public partial class InviteManager : Component, ILoadable
         UpdateRewardsTrack(claimed.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         EventManager.Invoke(GameEvent.InviteRewardClaimed, Data);
+    }
+
+    // ---- having been invited ----
+
+    /// What greets a player whom a friend has brought here; null for all others.
+    public WelcomePopupData? WelcomePopupData { get; private set; }
+
+    async Task FetchWelcomePopupData()
+    {
+        if (Engine.Get<LinkManager>()?.InviteLinkData is not { } link || link["invite"] is not { } reason) return;
+        if (LocalStorage.ParseJsonDictionary(GameConstants.Configs.IncentivizedInvite.SocialInviteRewardMappings).GetObject<Dictionary<string, object?>>(reason) is not { } written) return;
+        // For a team, or with a sprout: there is nothing of that yet.
+        if (reason is "coop" or "CoopInvite" or "sprout") return;
+        var friend = int.TryParse(link["user"], out int id) && Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
+        var greeting = WelcomePopupData.Of(written.GetDict("Popup"));
+        greeting.StringFormat["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
+        WelcomePopupData = greeting;
     }
 
     // ---- inviting ----

@@ -4,6 +4,7 @@ namespace Hollyrest;
 public class ChallengeFeedHeader : Layout
 {
     readonly UserLevelButton userLevelButton = null!;
+    readonly CurrencyButton currencyButton = null!;
 
     public override void OnCreate()
     {
@@ -15,5 +16,12 @@ public class ChallengeFeedHeader : Layout
     {
         base.Refresh();
         userLevelButton.SetData(new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState, UserLevelManager.ShowProgressionPopup));
+    }
+
+    /// What the tutorial leaves of it.
+    public void SetNUFButtonStates(bool enableLevel, bool enableCurrencyStore)
+    {
+        userLevelButton.SetActive(enableLevel);
+        currencyButton.SetActive(enableCurrencyStore);
     }
 }

@@ -14,7 +14,12 @@ public class StoreBadge : Layout
     public override void Refresh()
     {
         base.Refresh();
-        int count = Engine.Get<StoreManager>()?.BadgeCount ?? -1;
+        Show(Engine.Get<StoreManager>()?.BadgeCount ?? -1);
+    }
+
+    /// Until the store has something else to tell.
+    public void Show(int count)
+    {
         badge.Set(count, hideAtZero: true);
         badge.SetColor(count < 1 ? Colors.EnabledGreen : Colors.NotificationRed);
         badge.SetActive(count >= 0);

@@ -129,5 +129,12 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     public void GoToLiveChallenge(int id) => ChallengeFeedScroller.ScrollToChallenge(container.FindIndex<ChallengeData>(challenge => challenge.Id == id));
 
+    /// For lessons that speak of the first challenge.
+    public void HoldAtTop(bool hold)
+    {
+        if (hold) scrollRect.SetToTop();
+        scrollRect.Enabled = !hold;
+    }
+
     public void OnFooterPressed() => scrollRect.ScrollToTop();
 }

@@ -8,6 +8,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
     readonly Label coinNumber = null!, diamondNumber = null!;
     readonly LayoutPressHandler pressHandler = null!;
     readonly ContentRaiser purse = null!;
+    readonly StoreBadge? storeBadge;
 
     public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
 
@@ -36,6 +37,9 @@ public class CurrencyButton : Layout, ICurrencyCounts
 
     /// The source is whoever needs to see it above everything, and has to say when that is over.
     public void Raise(object source, bool raise) => purse.Raise(source, raise);
+
+    /// None at 0.
+    public void SetBadge(int counter) => storeBadge?.Show(counter > 0 ? counter : -1);
 
     public void SyncWithInventory()
     {

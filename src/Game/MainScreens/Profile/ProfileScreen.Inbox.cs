@@ -5,6 +5,7 @@ public partial class ProfileScreen
 {
     const int InboxTab = 1;
     const float TabBadgeDistance = 28;
+    const double SecondsForResult = 10, SecondsBetweenLooks = 0.25;
 
     readonly Layout inboxItemTemplate = null!, inboxResultTemplate = null!;
 
@@ -52,10 +53,12 @@ public partial class ProfileScreen
         // The latest result stands out, until somebody has looked at it.
         var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null });
         if (latest is not null) container.Push(latest, inboxResultTemplate);
-        container.PushList(Inbox.Where(mail => mail != latest), inboxItemTemplate);
+        container.PushList(Inbox.Where(mail => mail != latest).OrderByDescending(IsPinned), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         container.RefreshLayouts();
     }
+
+    static bool IsPinned(MailData mail) => MailManager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
 
     /// False when there was no answer.
     public async Task<bool> FetchInbox()
@@ -76,6 +79,24 @@ public partial class ProfileScreen
         Inbox.AddRange(page.Except(Inbox).ToList());
         SetDirty();
         return true;
+    }
+
+    /// For the tutorial, which speaks of how a garden did. The letter may still be on its way, but nobody is held up for long.
+    public async Task WaitForResult()
+    {
+        pendingBlocker.BlockHidden();
+        for (double end = Loop.Now + SecondsForResult; this.Exists() && IsViewingMyself && Loop.Now < end; await Wait.Seconds(SecondsBetweenLooks))
+        {
+            if (isInitialized && Inbox.Find(static mail => mail.ResultData is not null) is { } result)
+            {
+                Inbox.Remove(result);
+                Inbox.Insert(0, result);
+                break;
+            }
+            if (!inboxList.HasNext) inboxList.Clear();
+            await FetchInbox();
+        }
+        pendingBlocker.OrNull()?.BlockHidden(false);
     }
 
     /// Letters without a present are done with when they are opened. Others wait until the player takes it out.

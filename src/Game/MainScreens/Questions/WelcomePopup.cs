@@ -3,8 +3,6 @@ namespace Hollyrest;
 /// Greets a player who is new, or has followed somebody's invitation.
 public class WelcomePopup : Panel
 {
-    const string Image = "{image}";
-
     readonly Label titleLabel = null!, buttonLabel = null!;
     readonly SceneObject content = null!;
 
@@ -22,7 +20,7 @@ public class WelcomePopup : Panel
         (titleLabel.Text, buttonLabel.Text) = (this.data.Title, this.data.ButtonText);
         var images = new Queue<string>(this.data.Images);
         foreach (string paragraph in this.data.Paragraphs)
-            if (paragraph != Image) Place(bodyLabel).Text = SafeSet.Format(paragraph, this.data.StringFormat);
+            if (paragraph != WelcomePopupData.Image) Place(bodyLabel).Text = SafeSet.Format(paragraph, this.data.StringFormat);
             else if (images.TryDequeue(out string? image) && image.Length > 0) Place(imageGroup).SetData(image);
     }
 

@@ -1,8 +1,15 @@
+using System.Text.RegularExpressions;
+
 namespace Hollyrest;
 
 /// What greets a player: paragraphs, and pictures where a paragraph says {image}.
-public sealed class WelcomePopupData
+public sealed partial class WelcomePopupData
 {
+    public const string Image = "{image}";
+
+    /// The popup that shows it.
+    public string Layout { get; set; } = "WelcomePopup";
+
     public string Title { get; set; } = "";
     public string ButtonText { get; set; } = "";
     public List<string> Paragraphs { get; set; } = [];
@@ -13,4 +20,26 @@ public sealed class WelcomePopupData
     /// For what stands in other braces.
     public Dictionary<string, string?> StringFormat { get; set; } = [];
     public Action? OnClosed { get; set; }
+
+    /// Under which analytics know it.
+    public string AnalyticsKey { get; set; } = "";
+
+    /// As settings write it: a paragraph such as {image:12} stands for a picture of the content.
+    public static WelcomePopupData Of(Dictionary<string, object?> written)
+    {
+        var greeting = new WelcomePopupData
+        {
+            Layout = written.GetString("layout", "WelcomePopup"), Title = written.GetString("title", StringConstants.NUF.WelcomeTitle),
+            ButtonText = written.GetString("button", StringConstants.Begin), AnalyticsKey = written.GetString("analyticsKey", "invitee_"),
+        };
+        foreach (string paragraph in written.GetStringList("paragraphs").OfType<string>())
+        {
+            var picture = Picture().Match(paragraph);
+            greeting.Paragraphs.Add(picture.Success ? Image : paragraph);
+            if (picture.Success) greeting.Images.Add(AssetManager.GetPath(int.TryParse(picture.Groups[1].Value, out int id) ? id : 0) ?? "");
+        }
+        return greeting;
+    }
+
+    [GeneratedRegex(@"\{\s*image\s*:\s*(\d*)\s*\}")] private static partial Regex Picture();
 }

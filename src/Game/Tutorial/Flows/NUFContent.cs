@@ -8,10 +8,15 @@ public abstract class NUFContent : NUFCleanable
     bool hasCompleted, isEarlyCleanupRegistered;
 
     public string Name { get; private set; } = "";
+
+    /// As the flow's file has it.
+    protected Dictionary<string, object?> ContentData { get; private set; } = [];
+
     protected bool HasCompleted => hasCompleted;
 
     public virtual void LoadData(Dictionary<string, object?> contentData)
     {
+        ContentData = contentData;
         Name = contentData.GetString("name", contentData.GetString("type"));
         earlyCleanupEvents = [];
         foreach (object? written in contentData.GetList("earlyCleanupEvents"))

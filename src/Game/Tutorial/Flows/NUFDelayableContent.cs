@@ -13,12 +13,15 @@ public abstract class NUFDelayableContent : NUFContent
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        Delay = contentData.GetFloat("delay");
+        Delay = GetDelay(contentData);
     }
+
+    protected virtual float GetDelay(Dictionary<string, object?> contentData) => contentData.GetFloat("delay");
 
     public override void ActivateContent()
     {
         base.ActivateContent();
+        inProgressDelay?.Stop();
         inProgressDelay = NUFManager.Instance?.Run(WaitForDelay());
     }
 
@@ -34,8 +37,8 @@ public abstract class NUFDelayableContent : NUFContent
         if (!HasCompleted) OnDelayComplete();
     }
 
-    /// What it does. It says itself when that is complete.
-    protected virtual void OnDelayComplete() { }
+    /// What it does, and says in the end that it is complete.
+    protected virtual void OnDelayComplete() => OnContentComplete();
 
     public override void Cleanup()
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Hollyrest;
 
 /// Makes the parts of a flow from its file. What can't be read is left out, and said.
@@ -57,6 +59,10 @@ public static class NUFParse
 
     /// Those of a list that can be read.
     internal static List<T> GetSound<T>(this Dictionary<string, object?> data, string key, Func<object?, T?> parse) where T : class => [.. data.GetList(key).Select(parse).OfType<T>()];
+
+    /// Some values count only when they are written as a text that can be read.
+    internal static T GetWritten<T>(this Dictionary<string, object?> data, string key, T fallback) where T : IParsable<T> =>
+        T.TryParse(data.GetString(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     /// Files call every kind by its class.
     static class Kinds<T>

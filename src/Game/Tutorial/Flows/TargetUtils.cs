@@ -25,6 +25,9 @@ public static class TargetUtils
         return null;
     }
 
+    /// What stands under the name itself. The log says when nothing does.
+    public static T? Find<T>(string target) where T : class => Engine.Get<CanvasManager>()?.FindUITarget(target, showError: true)?.Get<T>();
+
     /// Nothing can be pressed meanwhile, for a moment at most.
     public static IEnumerator WaitForTarget(string? target, float waitForTargetFailsafe)
     {

@@ -37,6 +37,8 @@ public class SelectorTab : Component
         if (pressHandler is not null) pressHandler.OnPressed = () => OnPressed?.Invoke(Index);
     }
 
+    public void SetInteraction(bool interactable) => pressHandler?.SetInteraction(interactable);
+
     public void SetIcon(string? kind)
     {
         if (Icon is not null) Icon.Kind = kind ?? "";

@@ -1,0 +1,58 @@
+namespace Hollyrest;
+
+// ---- flows ----
+
+/// Leads on to another lesson, which ends this one.
+public sealed class NUFLoadNUFFlow : NUFContent
+{
+    public override void ActivateContent()
+    {
+        base.ActivateContent();
+        string target = ContentData.GetString("target");
+        if (NUFManager.Instance is not { } manager || ContentData.GetWritten("testConditionals", false) && manager.FindFlow(target)?.AllConditionsMet() != true) return;
+        manager.StartFlow(target, force: true);
+    }
+}
+
+public sealed class NUFEndFlow() : NUFAction(static _ => NUFManager.Instance?.EndActiveFlow());
+
+// ---- ways through the game ----
+
+public sealed class NUFLoadChallenge() : NUFAction(static data =>
+{
+    if (GlobalData.GameData?.Challenges.GetLocalized(data.GetInt("challengeID", -1)) is { } challenge) _ = Engine.Get<DesignManager>()?.TryEnterChallenge(challenge);
+});
+
+public sealed class NUFReturnToFeed() : NUFAction(static _ =>
+{
+    Engine.Get<CanvasManager>()?.ClearScreenStack();
+    Engine.Get<CanvasManager>()?.Transition(Screens.LandingScreen);
+});
+
+// ---- what the next lessons need ----
+
+public sealed class NUFFetchStore() : NUFAction(static _ => Engine.Get<StoreManager>()?.UpdateStoreListingsAsync());
+public sealed class NUFUpdateNurture() : NUFAction(static _ => Engine.Get<NurtureManager>()?.Load());
+
+public sealed class NUFSavePersistentFlag() : NUFAction(static data =>
+{
+    if (data.GetString("target") is { Length: > 0 } flag) NUFManager.SaveFlag(flag, data.GetBool("value"));
+});
+
+// ---- what is told of them ----
+
+public sealed class NUFSetAnalyticsData() : NUFAction(NUFManager.SetAnalyticsData);
+
+public sealed class NUFFireAnalyticsEvent() : NUFAction(static data =>
+{
+    NUFManager.SetAnalyticsData(data);
+    NUFManager.FireNUFAnayticsEvent();
+});
+
+public sealed class NUFIterateAnalyticsStepSuffix() : NUFAction(static _ => NUFManager.IterateAnalyticsStepSuffix());
+
+// ---- older files name these, and nothing is left for them to do ----
+
+public sealed class NUFForceLevelUp : NUFAction;
+public sealed class NUFLoadAssetsInBackground : NUFAction;
+public sealed class NUFPrefixChallengeFeed : NUFAction;

@@ -1,0 +1,124 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// What a lesson puts before the player. None of them waits until the popup has gone.
+
+/// Its words stand in the flow's file.
+public sealed class NUFPopup() : NUFAction(static data => Engine.Get<CanvasManager>()?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
+
+public abstract class NUFNamedPopup(string name) : NUFAction(_ => Engine.Get<CanvasManager>()?.OpenPopup(name));
+
+public sealed class NUFVotingWelcome() : NUFNamedPopup("VotingWelcomePopup");
+public sealed class NUFOpenFirstSeedPackBox() : NUFNamedPopup("WelcomeSeedPackBoxPopup");
+
+public sealed class NUFOpenPopup() : NUFAction(static data =>
+{
+    if (data.GetString("layout") is { Length: > 0 } name) Engine.Get<CanvasManager>()?.OpenPopup(name);
+});
+
+public sealed class NUFSeriesIntroPopup() : NUFAction(static _ =>
+{
+    if (Configs.NufSeriesId != 0) Engine.Get<CanvasManager>()?.OpenPopup("SeriesIntroPopup");
+    NUFManager.SaveFlag("seriesIntroPopupViewed", true);
+});
+
+public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
+{
+    Engine.Get<CanvasManager>()?.OpenPopup("SeriesFinishedPopup");
+    NUFManager.SaveFlag("seriesFinishedPopupViewed", true);
+});
+
+/// Whoever has signed in already isn't asked.
+public sealed class NUFSigninPopup() : NUFAction(static _ =>
+{
+    if (SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true }) Remember();
+    else Engine.Get<CanvasManager>()?.QueuePopup("SignInPopup", new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }, static _ => Remember());
+
+    static void Remember() => NUFManager.SaveFlag("completedFirstSignIn", true);
+});
+
+/// Greets the player, and whoever has followed an invitation with what that says.
+public sealed class NUFWelcomePopup() : NUFAction(static data =>
+{
+    var greeting = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData() ?? new()
+    {
+        Title = Loc.Get(data.GetString("title")),
+        Paragraphs = [Loc.Get(data.GetString("body"))],
+        ButtonText = Loc.Get(data.GetString("button", "OK")),
+    };
+    greeting.OnClosed = () =>
+    {
+        NUFManager.SetAnalyticsData(new Dictionary<string, object?> { ["stepName"] = "nuf1", ["subStepName"] = greeting.AnalyticsKey + "welcome_popup_continue" });
+        NUFManager.FireNUFAnayticsEvent();
+    };
+    Engine.Get<CanvasManager>()?.OpenPopup(greeting.Layout, greeting);
+});
+
+// ---- notifications: nothing can be called yet, so nobody is asked ----
+
+public abstract class NUFNotificationPopup() : NUFAction(static _ => EventManager.Invoke(NUFEvent.OptInNotificationRejected));
+
+public sealed class NUFChallengeSubmitNotificationPopup : NUFNotificationPopup;
+public sealed class NUFDailyRewardNotificationPopup : NUFNotificationPopup;
+
+// ---- what a player begins with ----
+
+/// Hands over the first coins, unless the player has had them from the start.
+public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPopup())
+{
+    const string Seen = "hasSeenInitialCommoditiesPopup";
+    const double Pause = 0.75, SecondsBetweenAttempts = 1;
+    const int MostAttempts = 3;
+
+    static async void ShowPopup()
+    {
+        try
+        {
+            if (!Configs.DelayNufCurrencyGrantToNuf3 || NUFManager.GetFlag(Seen, false)) return;
+            var coins = new LineItem(Table.Currency, Currency.Coins, 0);
+            if (GlobalData.UserData?.Inventory is not { } inventory || inventory.GetCount(coins) >= Configs.InitialUserCommodities.GetValueOrDefault(coins.Key)) return;
+            var grant = GetInitialCommodities(inventory);
+            await Wait.Seconds(Pause);
+            // Without an answer, the next lesson tries again.
+            if (await grant is not { } given) return;
+            Engine.Get<CanvasManager>()?.OpenPopup("InitialCommoditiesPopup", given);
+            NUFManager.SaveFlag(Seen, true);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    static async Task<List<LineItem>?> GetInitialCommodities(InventoryData inventory)
+    {
+        for (int attempt = 0; attempt < MostAttempts; attempt++)
+        {
+            if (attempt > 0) await Wait.Seconds(SecondsBetweenAttempts);
+            if (await UserServices.InitializeCommodities() is not { IsSuccess: true, Data: { Adjustments.Adjustments: { } adjustments } data }) continue;
+            inventory.ApplyTransaction(data, raiseEvent: false, saveFlags: true);
+            return StoreUtilities.ToLineItems(adjustments);
+        }
+        return null;
+    }
+}
+
+// ---- on the screen itself ----
+
+public sealed class NUFLoginHeader : NUFDelayableContent
+{
+    SceneObject? spawnedLoginHeader;
+
+    protected override void OnDelayComplete()
+    {
+        if (TargetUtils.Find<DesignHeader>("designHeader") is { } header) spawnedLoginHeader = CreateUtils.Create(header.Object, "NUFLoginDesignHeader");
+        base.OnDelayComplete();
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        spawnedLoginHeader.OrNull()?.Destroy();
+        spawnedLoginHeader = null;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Hollyrest;
+
+// ---- badges and headers ----
+
+public sealed class NUFOverrideStoreBadge() : NUFTargetAction<CurrencyButton>(static (purse, data) => purse.SetBadge(data.GetWritten("value", 0)));
+public sealed class NUFOverrideTabBadge() : NUFTargetAction<SelectorTab>(static (tab, data) => tab.SetBadge(data.GetInt("value")));
+
+public sealed class NUFSetChallengeFeedHeader() : NUFDelayedAction(static data => TargetUtils.Find<ChallengeFeedHeader>("challengeFeedHeader")?.SetNUFButtonStates(
+    data.GetBool("PlayerLevel"), data.GetBool("CurrencyButton", true)));
+
+public sealed class NUFSetDesignHeader() : NUFDelayedAction(static data => TargetUtils.Find<DesignHeader>("designHeader")?.SetNUFButtonStates(
+    data.GetBool("PlayerLevel"), data.GetBool("BackButton", true), data.GetBool("VisibilityButton", true), data.GetBool("UndoRedoButton", true), data.GetBool("CurrencyButton", true), data.GetBool("LoginHeader")));
+
+/// Keeps the prices in the garden still, or lets them move again.
+public sealed class NUFFreezePriceTag() : NUFDelayedAction(static data =>
+{
+    foreach (var place in new[] { Engine.Get<CanvasManager>()?.TopScreen, TargetUtils.TutorialHighlight?.Object })
+        foreach (var tag in place?.AllBelow<PriceTag>() ?? [])
+        {
+            tag.UpdatePriceTag();
+            tag.Freeze(data.GetBool("freeze"));
+        }
+});
+
+// ---- what can be pressed ----
+
+public sealed class NUFBlockInput() : NUFAction(static data => TargetUtils.TutorialHighlight?.ToggleInputBlocker(data.GetWritten("value", true), data.GetWritten("duration", 0)));
+
+/// Only the tabs that it names can be pressed.
+public sealed class NUFBottomNavToggle() : NUFTargetAction<SelectorTab>(static (_, data) =>
+{
+    string[] tabs = ["challengeFeed", "checklist", "voting", "shop", "profile"];
+    for (int i = 0; i < tabs.Length; i++) TargetUtils.Find<SelectorTab>($"footerTab{i}")?.SetInteraction(data.GetBool(tabs[i]));
+}, "footerTab0");
+
+/// Belongs to lessons that another event ends.
+public sealed class NUFActivateStoreItem : NUFContent;
+
+// ---- lists ----
+
+public sealed class NUFScrollToSelectedItem() : NUFTargetAction<SelectionPanel>(static (panel, _) => panel.ScrollToItem(spawnerFilterChanged: false), "designSelectionPanel");
+public sealed class NUFScrollToStoreTop() : NUFTargetAction<StorePopup>(static (store, _) => store.ScrollToTop(), "storePopupPanel");
+
+/// Brings it to the middle of its list.
+public sealed class NUFScrollToSelectedRegion() : NUFTargetAction<UITarget>(static (target, _) =>
+{
+    if (target.Object.Above<ScrollView>() is { } list) list.ScrollToMiddle(target.Rectangle);
+    else Log.LogError($"{target.Target} is in no list", Log.Channel.NUF);
+});
+
+/// Stops a list that is still gliding.
+public sealed class NUFFreezeScroll() : NUFAction(static data => TargetUtils.FindUITarget(data.GetString("target"))?.Get<ScrollView>()?.Velocity = default);
+
+/// Holds the feed at its first challenge until the lesson goes on.
+public sealed class NUFZeroChallengeFeedScroll : NUFContent
+{
+    ChallengeFeedScreen? held;
+
+    public override void ActivateContent()
+    {
+        base.ActivateContent();
+        held = Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>();
+        held?.HoldAtTop(true);
+        OnContentComplete();
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        held.OrNull()?.HoldAtTop(false);
+        held = null;
+    }
+}
+
+// ---- the picker ----
+
+public sealed class NUFSetFilter() : NUFAction(static data =>
+{
+    var filter = Enum.TryParse(data.GetString("filterType"), out FilterType type) ? FilterUtils.FindFilter(type, data.GetString("value")) : null;
+    if (filter is null || Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar is not { } bar) return;
+    bar.AddFilter(filter);
+    bar.Refresh();
+    bar.OnChanged?.Invoke();
+});
+
+public sealed class NUFSetItemCollection() : NUFAction(static data => Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SetItemCollections(
+    [.. data.GetIntList("ids").Select(static id => GlobalData.GameData?.Collections.Find(row => row.Id == id)).OfType<CollectionData>()]));
+
+public sealed class NUFClearOpenCollections() : NUFAction(static _ => EventManager.Invoke(UIEvent.ClearOpenCollections));
+
+// ---- the inbox ----
+
+/// The letter that it names lies on top of the others for as long as the lesson speaks of it.
+public sealed class NUFForceMailFirst : NUFDelayableContent
+{
+    protected override void OnDelayComplete()
+    {
+        Pin(ContentData.GetString("target"));
+        base.OnDelayComplete();
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        Pin("");
+    }
+
+    static void Pin(string title) => Engine.Get<MailManager>()?.PinnedMailTitle = title;
+}
+
+/// Waits until the result of a garden is among the player's letters, and on top of them.
+public sealed class NUFPrepareInbox : NUFDelayableContent
+{
+    protected override System.Collections.IEnumerator WaitForDelay()
+    {
+        NUFManager.Instance?.DisableProfileRefresh(true);
+        var profile = Engine.Get<CanvasManager>()?.TopScreen?.Get<ProfileScreen>();
+        if (profile is not null) yield return profile.WaitForResult();
+        NUFManager.Instance?.DisableProfileRefresh(false);
+        profile.OrNull()?.Refresh();
+        NUFManager.Instance?.DisableProfileRefresh(true);
+        NUFManager.InboxFetchEnabled = true;
+        EndDelay();
+    }
+}

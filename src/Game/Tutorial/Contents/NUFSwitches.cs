@@ -1,0 +1,24 @@
+namespace Hollyrest;
+
+/// Changes what the game's screens ask the tutorial about. It stays so until another lesson changes it.
+public abstract class NUFSwitch(Action<NUFManager, bool> set, bool fallback = true) : NUFAction(data =>
+{
+    if (NUFManager.Instance is { } manager) set(manager, data.GetWritten("value", fallback));
+});
+
+public sealed class NUFDisableChallengeLayoutBack() : NUFSwitch(static (manager, value) => manager.DisableChallengeLayoutClose(value));
+public sealed class NUFDisableDesignSaving() : NUFSwitch(static (manager, value) => manager.DisableEntryDataLoading(value));
+public sealed class NUFDisableEnterChallenges() : NUFSwitch(static (manager, value) => manager.SetDisableEnterChallenges(value));
+public sealed class NUFDisableFilterBar() : NUFSwitch(static (manager, value) => manager.DisableFilterBar(value));
+public sealed class NUFDisableHardwareBack() : NUFSwitch(static (manager, value) => manager.DisableHardwareBack(value, 10));
+public sealed class NUFDisableProfileRefresh() : NUFSwitch(static (manager, value) => manager.DisableProfileRefresh(value));
+public sealed class NUFDisableRemoveItems() : NUFSwitch(static (manager, value) => manager.DisableRemoveItems(value));
+public sealed class NUFDisableSelfFilterFlagLogic() : NUFSwitch(static (manager, value) => manager.DisableSelfFilterFlagLogic(value));
+public sealed class NUFEnableFreeItems() : NUFSwitch(static (manager, value) => manager.EnableFreeItems(value));
+public sealed class NUFSetProfileOpenInbox() : NUFSwitch(static (manager, value) => manager.SetProfileOpenInbox(value), fallback: false);
+
+/// Without a value, the feed refreshes again.
+public sealed class NUFDisableChallengeFeedRefresh() : NUFAction(static data => NUFManager.Instance?.DisableChallengeFeedRefresh(data.GetBool("value")));
+
+/// The number that the inbox shows instead of its own; -1 ends that.
+public sealed class NUFOverrideInboxBadge() : NUFAction(static data => NUFManager.Instance?.SetProfileOverrideBadge(data.GetWritten("value", 0)));
