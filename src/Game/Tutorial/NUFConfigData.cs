@@ -9,7 +9,15 @@ public sealed class NUFConfigData
     public string NufChallengeUnlockProgressionFile { get; set; } = "";
 
     /// What a damaged text says stays out.
-    public NUFConfigData Set(string? json) => string.IsNullOrEmpty(json) ? this : JSONUtils.Set(json, this);
+    public NUFConfigData Set(string? json)
+    {
+        try { return string.IsNullOrEmpty(json) ? this : JSONUtils.Set(json, this); }
+        catch (System.Text.Json.JsonException exception)
+        {
+            Log.LogException(exception);
+            return this;
+        }
+    }
 
     public static async Task<NUFConfigData> LoadFile(string? path) => string.IsNullOrEmpty(path) ? new() : new NUFConfigData().Set(await LoadConfigPackage(path));
 

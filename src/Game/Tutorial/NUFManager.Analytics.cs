@@ -8,8 +8,8 @@ public partial class NUFManager
     static readonly NUFAnalyticsEventData analyticsData = new();
 
     /// The garden that the player is at, counted from 1.
-    public static string StepName => Has("allNUFChallengesComplete") ? "post_nuf" : Instance is null ? "nuf0" : $"nuf{ChallengeUtils.EnteredCount + 1}";
-    public static string TutorialName => Has("finishedNUFOnRails") ? "nuf_off_rails" : "nuf_on_rails";
+    public static string StepName => NUFComplete ? "post_nuf" : Instance is null ? "nuf0" : $"nuf{ChallengeUtils.EnteredCount + 1}";
+    public static string TutorialName => FinishedNUFOnRails ? "nuf_off_rails" : "nuf_on_rails";
 
     public static void SetAnalyticsData(IReadOnlyDictionary<string, object?> analyticsValues) => analyticsData.ApplyParameterChanges(analyticsValues);
     public static void IterateAnalyticsStepSuffix() => analyticsData.StepName += "_2";
@@ -36,11 +36,21 @@ public partial class NUFManager
             eventData.TutorialId, eventData.StepId, eventData.IsFirstStep, eventData.IsLastStep, eventData.SubStep, eventData.SubStepName, eventData.TutorialModule);
     }
 
-    static void Tell(string subStepName, string? stepName = null, bool isAside = false)
+    static void Tell(string? subStepName, string? stepName = null, bool isOptional = false, bool isBranching = false)
     {
         (analyticsData.SubStepName, analyticsData.StepName) = (subStepName, stepName ?? analyticsData.StepName);
-        (analyticsData.IsOptional, analyticsData.IsBranching) = (isAside, isAside);
+        (analyticsData.IsOptional, analyticsData.IsBranching) = (isOptional, isBranching);
         FireNUFAnayticsEvent();
+    }
+
+    /// Of what not everybody does.
+    static void TellAside(string subStepName, string? stepName = null) => Tell(subStepName, stepName, isOptional: true, isBranching: true);
+
+    static void TellOfGifts(string stepName, bool isFirst = false, bool isLast = false)
+    {
+        (analyticsData.TutorialName, analyticsData.IsFirstStep, analyticsData.IsLastStep) = ("friends_wheel_of_prizes", isFirst, isLast);
+        analyticsData.FteComplete |= isLast;
+        Tell(null, stepName);
     }
 
     /// The levels that the tutorial itself leads to.

@@ -3,9 +3,10 @@ namespace Hollyrest;
 // What the player has seen and done. The server hears of it.
 public partial class NUFManager
 {
-    const string HasStarted = "hasStartedNUFAnalytics";
+    internal const string AllComplete = "allNUFChallengesComplete";
+    const string HasStarted = "hasStartedNUFAnalytics", File = "nuf_persistentkeys";
 
-    readonly ReadWriteServerData flags = new("nuf_persistentkeys");
+    readonly ReadWriteServerData flags = new(File);
 
     public static T GetFlag<T>(string s, T fallback) => Instance is { } manager ? manager.flags.GetFlag(s, fallback) : fallback;
     public static void SaveFlag<T>(string s, T value) => Instance?.flags.SaveFlag(s, value);
@@ -13,11 +14,29 @@ public partial class NUFManager
     /// Without a tutorial there is nothing left to learn.
     static bool Has(string flag) => DisableNUF || GetFlag(flag, false);
 
-    public static bool NUFComplete => Has("allNUFChallengesComplete");
+    public static bool NUFComplete => Has(AllComplete);
     public static bool FinishedNUFOnRails => Has("finishedNUFOnRails");
     public static bool HasVotedOnce => Has("hasVotedOnce");
     public static bool HasDisplayedMaxPreviewTooltip => Has("maxPreviewTooltip");
     public static bool HasDisplayedRequirementTooltip => Has("requirementTooltip");
     public static bool HasPlacedRequiredItem => Has("firstRequirementPlaced");
     public static bool HasTriggeredMissingOptional => Has("NUFZeroOptionalLoss");
+
+    void CheckNUFChallengeCompletion()
+    {
+        if (ChallengeProgression?.IsCompleted == true) SaveFlag(AllComplete, true);
+    }
+
+    // ---- for developers ----
+
+    void SetAllNufFlagsComplete()
+    {
+        foreach (string name in nufflows.Keys.Append(AllComplete)) SaveFlag(name, true);
+    }
+
+    /// The server forgets them, too, or they would be back with the next start.
+    static void DeleteNUFKeys()
+    {
+        foreach (string key in LocalStorage.GetFlags(File).Keys.ToArray()) SaveFlag(key, false);
+    }
 }

@@ -65,4 +65,19 @@ public partial class NUFManager
     {
         while (markedForCleanup.TryDequeue(out var ended)) ended.Cleanup();
     }
+
+    // ---- when the game begins ----
+
+    static readonly List<NUFFlow> onGameLoadedFlows = [];
+
+    public static void RegisterFlowForOnGameLoaded(NUFFlow flow) => onGameLoadedFlows.Add(flow);
+    public static void UnregisterFlowForOnGameLoaded(NUFFlow flow) => onGameLoadedFlows.Remove(flow);
+
+    /// True when the tutorial takes the first screen.
+    public static bool StartGame()
+    {
+        if (DisableNUF) return false;
+        foreach (var flow in onGameLoadedFlows.ToArray()) flow.OnFlowTriggered();
+        return IsNUFFlowActive;
+    }
 }

@@ -1,25 +1,68 @@
 namespace Hollyrest;
 
 /// The tutorial, which leads a new player through the first gardens.
-public partial class NUFManager : Component
+public partial class NUFManager : Component, ILoadable
 {
-    Dictionary<string, NUFFlow> nufflows = [];
-
     bool isFirstSession;
 
     public static bool IsFirstSession => Instance is { isFirstSession: true };
 
-    /// Switched off for this run.
-    public static bool DisableNUF { get; private set; } = true;
-
-    public override void OnCreate() => StartAnalytics();
+    public Task? Loadable { get; private set; }
 
     /// Where the first rule stands that the design breaks, or -1.
     public int SubmitFailedRuleIndex { get; private set; } = -1;
 
-    /// True when the tutorial takes the first screen.
-    public static bool StartGame() => false;
+    public override void OnCreate()
+    {
+        StartAnalytics();
+        ListenToTheGame();
+        Loadable = LoadManagerAsync();
+        AddDebug();
+    }
 
-    public static bool IsNUFChallenge(int challengeID) => false;
+    public override void OnDestroy()
+    {
+        foreach (var flow in nufflows.Values.Concat(paralellFlows)) flow.Cleanup();
+        StopListening();
+    }
+
+    // ---- its challenges ----
+
+    public NUFChallengeProgression? ChallengeProgression { get; private set; }
+
+    public bool HasCompletedChallenge(int challengeID) => ChallengeProgression?.IsChallengeCompleted(challengeID) == true;
+
+    public static bool IsNUFChallenge(int challengeID) => Instance?.ChallengeProgression?.IsNUFChallenge(challengeID) == true;
     public static bool InNUFChallenge => IsNUFChallenge(GlobalData.DesignData?.ChallengeData.Id ?? 0);
+
+    // ---- on and off ----
+
+    /// Switched off for this run.
+    public static bool DisableNUF { get; private set; } = true;
+
+    public void SkipNUF() => SetDisableNUF(true);
+
+    public void SetDisableNUF(bool b)
+    {
+        DisableNUF = b;
+        if (b) CloseCurrentNUF();
+    }
+
+    public void CloseCurrentNUF()
+    {
+        (enableFreeItems, disableEntryDataLoad, disableRemoveItems) = (false, false, false);
+        EndActiveFlow();
+        Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
+    }
+
+    void AddDebug()
+    {
+        DebugMenu.AddLabel("NUF/Active", () => activeFlow?.Name ?? "None");
+        DebugMenu.AddLabel("NUF/Active Step", () => activeFlow?.ActiveStep?.Name ?? "None");
+        DebugMenu.AddLabel("NUF/Active Step Index", () => $"{activeFlow?.CurrentStepIndex ?? 0}");
+        DebugMenu.AddButton("NUF/Skip NUF", SkipNUF);
+        DebugMenu.AddToggle("NUF/Disable NUF", static () => DisableNUF, SetDisableNUF);
+        DebugMenu.AddButton("NUF/Set all flags complete", SetAllNufFlagsComplete);
+        DebugMenu.AddButton("Delete/NUF Keys", DeleteNUFKeys);
+    }
 }

@@ -19,6 +19,8 @@ public sealed class Publication
             shelf.Add($"{path}/{file}", asset.Make);
             foreach (int size in asset.Sizes) shelf.Add($"{path}/{size}/{file}", async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find($"{path}/{file}"))!), size));
         }
+        // The tutorial's files, as they are.
+        foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) shelf.Add(file, () => Read(file));
         RemoveOthers(folder, kept);
     }
 
@@ -31,6 +33,14 @@ public sealed class Publication
         foreach (string old in Directory.GetDirectories(folder).Where(old => old != kept))
             try { Directory.Delete(old, recursive: true); }
             catch (IOException exception) { Output.Info($"Old content stays for now: {exception.Message}"); }
+    }
+
+    static async Task<byte[]> Read(string resource)
+    {
+        await using var stream = typeof(Publication).Assembly.GetManifestResourceStream(resource)!;
+        byte[] bytes = new byte[stream.Length];
+        await stream.ReadExactlyAsync(bytes);
+        return bytes;
     }
 
     static byte[] Shrink(byte[] bundle, int size)

@@ -86,12 +86,15 @@ public class ChallengeLayout : Layout
 
     void CheckLocked(ChallengeData challenge)
     {
-        isLocked = GlobalData.Level < challenge.LevelLock;
+        var tutorial = NUFManager.Instance?.ChallengeProgression;
+        bool isForLater = tutorial?.IsNufLocked(challenge.Id) == true;
+        int level = Math.Max(challenge.LevelLock, isForLater ? tutorial!.LevelOf(challenge.Id) : 0);
+        isLocked = isForLater || GlobalData.Level < level;
         lockGroup.ActiveSelf = isLocked;
         enterButton.SetActive(!isLocked);
         timeContent.ActiveSelf = !isLocked && !NUFManager.IsNUFChallenge(challenge.Id);
         saturation.SetSaturation(isLocked ? LockedSaturation : 1);
-        levelRequirement.Text = $"{StringConstants.ChallengeLevelLock} {challenge.LevelLock}";
+        levelRequirement.Text = GlobalData.Level < level ? $"{StringConstants.ChallengeLevelLock} {level}" : StringConstants.NUF.UpNext;
         locationLabel.Text = TextFormat.ToClimateLocationLabel(challenge);
     }
 

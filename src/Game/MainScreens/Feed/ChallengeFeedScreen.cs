@@ -66,7 +66,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         base.Refresh();
         container.Clear();
         container.ChildLayout = new ListLayout();
-        container.Push(new HeaderData(StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), mainHeader);
+        container.Push(new HeaderData(FirstGardens.Count > 0 ? StringConstants.NUF.FirstGardens : StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), mainHeader);
         if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
         else PushChallenges();
         container.PushSpace(Gap + ScreenFrame.FooterHeight);
@@ -74,15 +74,27 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 
-    /// What the player has sent a garden to is as good as in voting.
+    static NUFChallengeProgression? Tutorial => NUFManager.Instance?.ChallengeProgression;
+
+    /// With them everybody begins.
+    static List<ChallengeData> FirstGardens => Tutorial?.GetNufChallenges() ?? [];
+
     void PushChallenges()
+    {
+        var first = FirstGardens;
+        if (first.Count > 0) PushCards(first, card);
+        if (first.Count == 0 || Tutorial!.ShowLiveChallenges()) PushLiveChallenges(first.Count > 0);
+    }
+
+    /// What the player has sent a garden to is as good as in voting.
+    void PushLiveChallenges(bool hasOthers)
     {
         var all = ChallengeUtils.GetLive().ToLookup(ChallengeUtils.IsSubmitted);
         List<ChallengeData> live = [.. all[false]], voting = [.. all[true], .. ChallengeUtils.GetVoting()];
         live.Sort(ChallengeUtils.LiveSort);
         voting.Sort(ChallengeUtils.VotingSort);
         if (live.Count > 0) PushCards(live, card);
-        else PushCards(ChallengeUtils.GetFuture().TakeLast(1), completedLive);
+        else if (!hasOthers) PushCards(ChallengeUtils.GetFuture().TakeLast(1), completedLive);
         PushStrip(StringConstants.Challenges.InVoting, voting);
         PushStrip(StringConstants.Challenges.ClosedChallenges, ChallengeUtils.GetPast());
         container.Push(null, backToTop);

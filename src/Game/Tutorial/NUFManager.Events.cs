@@ -1,0 +1,187 @@
+namespace Hollyrest;
+
+// What happens in the game, as the tutorial sees it.
+public partial class NUFManager
+{
+    /// The places of the first garden that have something in them.
+    readonly List<int> nuf1CompletedSpawners = [];
+
+    int spawnerFilledIndex = 1;
+    bool isTrackingChallenge, isTrackingSpawners, recordedFinishActive;
+
+    static int Entered => ChallengeUtils.EnteredCount;
+
+    void ListenToTheGame()
+    {
+        this.Listen(DesignEvent.OnChallengeCompleted, OnChallengeCompleted);
+        this.Listen(StoreEvent.OnBundlePurchased, OnBundlePurchased);
+        this.Listen(EngineEvent.OnPopupClosed, OnPopupClosed);
+        this.Listen(EngineEvent.OnPopupOpened, static () => EventManager.Invoke(NUFEvent.PopupOpened));
+        this.Listen(EngineEvent.OnScreenChanged, OnScreenChanged);
+        this.Listen(SceneEvent.OnItemLoaded, static () => { if (IsNUFFlowActive) GlobalData.DesignData?.SceneData?.AllSpawnersFilled(); });
+        this.Listen(NUFEvent.ChallengeFeedUpdated, OnChallengeFeedUpdated);
+        this.Listen(NUFEvent.DesignScreenOpened, OnDesignScreenOpened);
+        this.Listen(NUFEvent.OptionalSpawnerFilled, () => { if (isTrackingSpawners) Tell("fill_optional_spawner", isOptional: true); });
+        this.Listen(NUFEvent.ItemSpawned, OnItemSpawned);
+        this.Listen(NUFEvent.SpawnerSelected, CheckNUF1SpawnerSelected);
+        this.Listen(NUFEvent.AllRequiredFilled, CheckRequirementsMissing);
+        this.Listen(NUFEvent.FinishButtonActive, OnFinishButtonActive);
+        this.Listen(NUFEvent.ChallengeCompleted, () =>
+        {
+            if (isTrackingChallenge) Tell("finish_button_tap");
+            isTrackingChallenge = isTrackingSpawners = false;
+        });
+        Once(NUFEvent.ItemPurchased, "nufItemPurchased", static () => TellAside("first_purchase"));
+        Once(NUFEvent.VoteCasted, "hasVotedOnce", static () => TellAside("voted_once"));
+        Once(NUFEvent.RequirementTooltipShown, "requirementTooltip", static () => Tell("requirements_tooltip", "nuf4"));
+        Once(NUFEvent.RequirementComplete, "firstRequirementPlaced", static () => Tell("requirement_complete", "nuf4"));
+        Once(NUFEvent.OnAchievementClaimed, "hasClaimedAchievement");
+        this.Listen(NUFEvent.SearchBarFocused, () => { if (!disableSelfFilterFlagLogic) SaveFlag("hasSelfFiltered", true); });
+        this.Listen(NUFEvent.VotingRoundFinished, static () => TellAside("finished_round"));
+        this.Listen(UIEvent.OnNUFTooltip, static shown => { if (shown is null or string) Tell(shown as string, StepName); });
+        this.Listen(NUFEvent.OptInNotificationAccepted, static () => TellAside("be_notified_daily_gift_popup_accept", StepName));
+        this.Listen(NUFEvent.OptInNotificationRejected, static () => TellAside("be_notified_daily_gift_popup_decline", StepName));
+        this.Listen(NUFEvent.OnTOSShown, static () => Tell("tos_shown", "nuf0"));
+        this.Listen(NUFEvent.OnTOSAccepted, static () => Tell("tos_pressed_continue", "nuf0"));
+        this.Listen(NUFEvent.OnGiftSectionFirstTap, static () => TellOfGifts("gift_menu_tap", isFirst: true));
+        this.Listen(NUFEvent.OnNUFGiftClaim, static () => TellOfGifts("gift_claim"));
+        this.Listen(NUFEvent.OnNUFWheelActivated, static () => TellOfGifts("wheel_activated"));
+        this.Listen(NUFEvent.OnNUFWheelSpin, static () => TellOfGifts("wheel_spin"));
+        this.Listen(NUFEvent.OnNUFWheelClaim, static () => TellOfGifts("wheel_prize_claim", isLast: true));
+        Loop.PauseChanged += OnPause;
+        Loop.Quitting += OnQuit;
+    }
+
+    void StopListening()
+    {
+        Loop.PauseChanged -= OnPause;
+        Loop.Quitting -= OnQuit;
+    }
+
+    /// Only the first time counts.
+    void Once(NUFEvent happened, string flag, Action? first = null) => this.Listen(happened, () =>
+    {
+        if (GetFlag(flag, false)) return;
+        SaveFlag(flag, true);
+        first?.Invoke();
+    });
+
+    void OnPause(bool paused)
+    {
+        if (paused) OnExitNuf();
+    }
+
+    void OnQuit()
+    {
+        if (!Loop.IsPaused) OnExitNuf();
+    }
+
+    static void OnExitNuf()
+    {
+        if (!NUFComplete) TellAside("exit_nuf");
+    }
+
+    /// Flows without triggers of their own are offered whenever the feed has changed.
+    void OnChallengeFeedUpdated()
+    {
+        foreach (var flow in nufflows.Values.Where(static flow => !flow.IsTriggered).ToArray()) flow.OnFlowTriggered();
+    }
+
+    void OnChallengeCompleted(object? completed)
+    {
+        if (!SafeSet.CheckType(completed, out ChallengeData? challenge)) return;
+        if (Entered == 9) EventManager.Invoke(AnalyticsEvent.ChallengeLogCountCompleted, true);
+        if (!GetFlag(AllComplete, false) && ChallengeProgression is { } progression)
+        {
+            progression.Save(challenge!.Id);
+            if (progression.IsNUFChallenge(challenge.Id)) CheckNUFChallengeCompletion();
+        }
+        _ = Engine.Get<MailManager>()?.GetCount();
+    }
+
+    static void OnBundlePurchased(object? bought)
+    {
+        string? name = (bought as StoreItemData)?.Name;
+        if (name == "Welcome Furniture") SaveFlag("claimedWelcomeBundle", true);
+        if (name != "Daily Reward") return;
+        SaveFlag("claimedDailyReward", true);
+        EventManager.Invoke(NUFEvent.DailyRewardNotification);
+    }
+
+    static void OnPopupClosed(object? popup) => EventManager.Invoke((popup as SceneObject)?.Name switch
+    {
+        "RewardsPopup" => NUFEvent.RewardPopupClosed,
+        "IncentiveRewardsPopup" => NUFEvent.IncentiveRewardsPopupClosed,
+        _ => NUFEvent.PopupClosed,
+    });
+
+    static void OnScreenChanged(object? screen)
+    {
+        EventManager.Invoke(NUFEvent.OnScreenChanged);
+        if ((screen as SceneObject)?.Name is not ("VotePreScreen" or "VoteScreen")) EventManager.Invoke(NUFEvent.OnVotingExited);
+    }
+
+    // ---- in a garden ----
+
+    public void ActivateChallengeTracker() => (isTrackingChallenge, recordedFinishActive) = (true, false);
+
+    public void ActivateSpawnerTracker()
+    {
+        ActivateChallengeTracker();
+        (isTrackingSpawners, spawnerFilledIndex) = (true, 1);
+    }
+
+    void OnDesignScreenOpened()
+    {
+        if (Entered >= 3) ChallengeProgression?.ToggleOffRailsItemCollections(InNUFChallenge, GlobalData.DesignData?.ChallengeData.Id ?? -1);
+        if (Entered is >= 1 and <= 8) analyticsData.StepName = StepName;
+        if (Entered is >= 3 and <= 8)
+        {
+            ActivateChallengeTracker();
+            EventManager.Invoke(NUFEvent.RequirementTooltipShown);
+        }
+        else if (Entered is 1 or 2) ActivateSpawnerTracker();
+        if (isTrackingChallenge && !recordedFinishActive) Tell("challenge_enter");
+    }
+
+    void OnItemSpawned()
+    {
+        if (isTrackingSpawners) Tell($"fill_spawner{spawnerFilledIndex++}");
+        if (InNUFChallenge && Entered > 2) EventManager.Invoke(NUFEvent.RequirementComplete);
+        CheckNUF1ItemSpawned();
+    }
+
+    void OnFinishButtonActive()
+    {
+        if (!isTrackingChallenge || recordedFinishActive) return;
+        Tell("finish_button_active");
+        recordedFinishActive = true;
+    }
+
+    void CheckNUF1ItemSpawned()
+    {
+        if (Entered > 0 || GlobalData.DesignData is not { SelectedSpawner: not null, SpawnerIndex: var filled } || nuf1CompletedSpawners.Contains(filled)) return;
+        nuf1CompletedSpawners.Add(filled);
+        if (nuf1CompletedSpawners.Count <= 3) EventManager.Invoke(NUFEvent.NUF1FirstItemSpawned + nuf1CompletedSpawners.Count - 1);
+    }
+
+    void CheckNUF1SpawnerSelected()
+    {
+        if (Entered > 0 || GlobalData.DesignData is not { SelectedSpawner: not null, SpawnerIndex: var selected } || nuf1CompletedSpawners.Contains(selected)) return;
+        if (nuf1CompletedSpawners.Count is 1 or 2) EventManager.Invoke(NUFEvent.NUF1SecondSpawnerSelected + nuf1CompletedSpawners.Count - 1);
+    }
+
+    /// Everything has its place, but the theme may want something else.
+    void CheckRequirementsMissing()
+    {
+        if (GlobalData.DesignData is not { SceneData: not null, EntryData: not null } design) return;
+        SubmitFailedRuleIndex = RuleUtils.GetRules(design.ChallengeData).FindIndex(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: true));
+        bool isSelecting = design.SelectedSpawner is not null;
+        if (SubmitFailedRuleIndex >= 0)
+        {
+            if (isSelecting) EventManager.Invoke(NUFEvent.IgnoredRequirements);
+            EventManager.Invoke(DesignEvent.OnFinishUnmetRequirements, SubmitFailedRuleIndex);
+        }
+        else if (isSelecting) EventManager.Invoke(NUFEvent.IgnoredRequirementsFilled);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+// The lessons are files. One that can't be read is left out, and the game goes on.
+public partial class NUFManager
+{
+    const string DefaultConfig = "nuf/default/nuf_defaultConfig.json", DefaultProgression = "nuf/default/nuf_defaultProgression.json";
+
+    readonly Dictionary<string, NUFFlow> nufflows = [];
+
+    NUFProgressionConfigData challengeProgressionConfig = new();
+
+    public bool IsLoaded { get; private set; }
+
+    async Task LoadManagerAsync()
+    {
+        LoadDefaultSelectorSortConfigValues();
+        var own = await NUFConfigData.LoadFile(DefaultConfig);
+        var overriding = new NUFConfigData().Set(GameConstants.Configs.NufFlowConfigurationFiles);
+        challengeProgressionConfig = new NUFProgressionConfigData().Set(GameConstants.Configs.NufChallengesIds);
+        if (!challengeProgressionConfig.IsValid) challengeProgressionConfig = new NUFProgressionConfigData().Set(await NUFConfigData.LoadConfigPackage(DefaultProgression));
+        await LoadChallengeProgressionData(overriding.NufChallengeUnlockProgressionFile, own.NufChallengeUnlockProgressionFile);
+
+        // Later flows replace earlier ones of their name.
+        foreach (var config in new[] { own, overriding })
+            foreach (var package in await config.LoadFlows()) LoadNUFFlow(package);
+        IsLoaded = true;
+
+        await Wait.Until(static () => GlobalData.HasInventory || Instance is null);
+        NUFMigration.Migrate();
+        CheckNUFChallengeCompletion();
+    }
+
+    async Task LoadChallengeProgressionData(params string[] addresses)
+    {
+        string? text = null;
+        string address = "";
+        foreach (string one in addresses.Where(static one => one.Length > 0))
+            if (string.IsNullOrEmpty(text)) text = await NUFConfigData.LoadConfigPackage(address = one);
+        if (string.IsNullOrEmpty(text))
+        {
+            Log.LogError($"Failed to Load challengeUnlockProgression: {address}", Log.Channel.NUF);
+            return;
+        }
+        text = SafeSet.RemoveMissingNUFChallenges(SafeSet.Format(text, challengeProgressionConfig.NufChallenges!));
+        ChallengeProgression = new(challengeProgressionConfig, JSONUtils.ProcessToDict<object>(SafeSet.Replace(text, challengeProgressionConfig.ItemCollections!)));
+    }
+
+    void LoadNUFFlow(Package package)
+    {
+        if (package.Data is not string { Length: > 0 } text)
+        {
+            Log.LogError($"Failed to Load NUF:{package.Address}", Log.Channel.NUF);
+            return;
+        }
+        try
+        {
+            text = SafeSet.Replace(SafeSet.Format(text, challengeProgressionConfig.NufChallenges!), challengeProgressionConfig.ItemCollections!);
+            var flow = new NUFFlow();
+            flow.LoadData(JSONUtils.ProcessToDict<object>(text));
+            if (flow.Name.Length == 0)
+            {
+                Log.LogError($"Failed to load {package.Address} json error or missing name", Log.Channel.NUF);
+                flow.Cleanup();
+                return;
+            }
+            nufflows.GetValueOrDefault(flow.Name)?.Cleanup();
+            nufflows[flow.Name] = flow;
+        }
+        catch (Exception exception) { Log.LogException(exception, $"Caught Exception while loading NUF:{package.Address}"); }
+    }
+
+    /// Beginners choose from everything: they own next to nothing.
+    void LoadDefaultSelectorSortConfigValues()
+    {
+        if (GameConstants.Configs.SortDefaultTab is not (null or "" or "All")
+            && int.TryParse(GameConstants.Configs.SortDefaultTabInitialChallenge, CultureInfo.InvariantCulture, out int count)) initialChallenge = count;
+    }
+}

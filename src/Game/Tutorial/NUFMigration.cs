@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// Takes over what players have done before the tutorial kept a record of it.
+public static class NUFMigration
+{
+    const string IsDone = "MigratedOldChallenges";
+
+    static readonly int[] originalChallengeIds = [1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042];
+
+    public static void Migrate()
+    {
+        if (NUFManager.GetFlag(IsDone, false)) return;
+        UpdateOriginalChallengeSaves();
+        // Whoever has made gardens without being led needs nobody to show them how.
+        if (ChallengeUtils.EnteredCount > 0) NUFManager.SaveFlag(NUFManager.AllComplete, true);
+        NUFManager.SaveFlag(IsDone, true);
+    }
+
+    static void UpdateOriginalChallengeSaves()
+    {
+        foreach (var (i, id) in originalChallengeIds.Index())
+            if (ChallengeUtils.IsSubmitted(id)) NUFManager.SaveFlag(NUFChallengeProgression.FlagOf(string.Create(CultureInfo.InvariantCulture, $"NUF{i + 1}")), true);
+    }
+}
