@@ -40,12 +40,12 @@ public partial class NUFManager : Component, ILoadable
     /// Switched off for this run.
     public static bool DisableNUF { get; private set; } = true;
 
-    public void SkipNUF() => SetDisableNUF(true);
+    public static void SkipNUF() => SetDisableNUF(true);
 
-    public void SetDisableNUF(bool b)
+    public static void SetDisableNUF(bool b)
     {
         DisableNUF = b;
-        if (b) CloseCurrentNUF();
+        if (b) Instance?.CloseCurrentNUF();
     }
 
     public void CloseCurrentNUF()
