@@ -85,6 +85,9 @@ public static partial class ItemUtils
         return bundle is not null;
     }
 
+    /// All that a garden needs, in one go and for diamonds.
+    public static bool IsBuyAllBundle(StoreItemData? bundle) => bundle is { BundleUseTileUI: false, Image: not null, Rewards.Count: > 10, Costs: [var cost, ..] } && cost.IsDiamonds();
+
     // ---- its level ----
 
     public static bool IsProgression(this ItemData item) => item.RequiredLevel > 0;

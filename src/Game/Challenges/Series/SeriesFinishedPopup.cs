@@ -11,7 +11,7 @@ public class SeriesFinishedPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        finishedAllChallenges = NUFManager.GetFlag("AllNUFChallengesComplete", false);
+        finishedAllChallenges = NUFManager.GetFlag("allNUFChallengesComplete", false);
         string name = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId)?.Name ?? StringConstants.NUF.IslandParadise;
         subtitle.Text = SafeSet.Format(StringConstants.NUF.YouCompletedTheSeries, "seriesName", name);
         bodySubText.Text = finishedAllChallenges ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;
