@@ -16,6 +16,8 @@ public class ProfileLayout : Layout
 
     UserData? userData;
 
+    public Label TitleLabel => titleLabel;
+
     public int UserId => userData?.Id ?? 0;
     public bool IsViewingMyself => UserId != 0 && UserId == GlobalData.UserId;
 

@@ -22,7 +22,7 @@ public sealed class Bubble : Box
     public void PointAt(IPlaced target)
     {
         var around = Object.Parent!.Rectangle!;
-        var (room, there, half) = (around.Area, target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
+        var (room, there, half) = (SeenOf(around), target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
         Vector2 low = around.ToLocal(there.Position), high = around.ToLocal(there.Position + there.Size);
         bool isAbove = room.YMax - high.Y >= low.Y - room.YMin;
         var end = new Vector2((low.X + high.X) / 2, isAbove ? high.Y : low.Y);
@@ -30,6 +30,19 @@ public sealed class Bubble : Box
         var middle = new Vector2(room.Center.X + Math.Clamp(end.X - room.Center.X, -aside, aside), end.Y + (isAbove ? away : -away));
         Rectangle.LocalPosition = middle + (Rectangle.Pivot - new Vector2(0.5f)) * Rectangle.Size;
         Tip = end - Rectangle.LocalPosition;
+    }
+
+    /// What the window and the masks above leave, however small the bubble's own parent is.
+    static Rect SeenOf(Rectangle around)
+    {
+        Vector2 low = new(float.MinValue), high = new(float.MaxValue);
+        for (var above = around.Object; above is not null; above = above.Parent)
+        {
+            if (above.Rectangle is not { } place || above.Parent?.Rectangle is not null && above.Get<Mask>() is null) continue;
+            (low, high) = (Vector2.Max(low, place.WorldArea.Position), Vector2.Min(high, place.WorldArea.Position + place.WorldArea.Size));
+        }
+        low = around.ToLocal(low);
+        return new(low, around.ToLocal(high) - low);
     }
 
     public override SKRect Extent(SKRect area)

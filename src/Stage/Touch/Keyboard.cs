@@ -11,6 +11,8 @@ public static class Keyboard
     /// Whether the key was pressed for this frame and no text field took it.
     public static bool WentDown(Key key) => wentDown.TryGetValue(key, out long frame) && frame == Loop.Frame;
 
+    public static bool AnyWentDown => wentDown.ContainsValue(Loop.Frame);
+
     internal static bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
 
     /// The key for shortcuts.

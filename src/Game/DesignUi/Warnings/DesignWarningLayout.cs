@@ -5,7 +5,6 @@ namespace Hollyrest;
 /// Tells what a design can't have, one thing after the other. The tutorial's hints stay until it takes them back.
 public class DesignWarningLayout : Layout
 {
-    const string Hint = "<NUFHint>", HintCleanup = "<NUFHint_Cleanup>";
     const float FadeInSeconds = 1.25f, MoveSeconds = 0.7f, HiddenPosition = -200;
 
     static readonly DesignEvent[] warnings =
@@ -17,7 +16,8 @@ public class DesignWarningLayout : Layout
     /// Holds the label.
     readonly Rectangle bubble = null!;
 
-    readonly List<string> queuedMessages = [], hintsToClear = [];
+    readonly List<string> queuedMessages = [];
+    string? shownHint;
     Routine? display;
 
     public float LabelEndPosition { get; set; }
@@ -33,9 +33,15 @@ public class DesignWarningLayout : Layout
     {
         base.SetData(data);
         if (data is not string { Length: > 0 } message) return;
-        if (message.Contains(HintCleanup)) hintsToClear.Add(message.Replace(HintCleanup, ""));
+        if (message.Contains(NUFHint.EndMark)) TakeBack(message.Replace(NUFHint.EndMark, ""));
         else if (!queuedMessages.Contains(message)) queuedMessages.Add(message);
         DisplayWarningMessages();
+    }
+
+    /// One that isn't there leaves nothing behind for the next of its kind.
+    void TakeBack(string hint)
+    {
+        if (!queuedMessages.Remove(NUFHint.Mark + hint) && shownHint == hint) shownHint = null;
     }
 
     public void DisplayWarningMessages()
@@ -47,12 +53,13 @@ public class DesignWarningLayout : Layout
     {
         while (queuedMessages.PopFirst() is { } message)
         {
-            string key = message.Replace(Hint, "");
+            string key = message.Replace(NUFHint.Mark, "");
             bool isHint = key != message;
+            shownHint = isHint ? key : null;
             label.Text = isHint ? Loc.Get(key) : message;
             _ = parentCanvas.FadeTo(1, FadeInSeconds);
             yield return bubble.SlideToY(LabelEndPosition, MoveSeconds).Ease(Ease.OutCubic);
-            yield return isHint ? Wait.Until(() => hintsToClear.Remove(key)) : Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
+            yield return isHint ? Wait.Until(() => shownHint is null) : Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
             _ = parentCanvas.FadeTo(0, MoveSeconds);
             yield return bubble.SlideToY(HiddenPosition, MoveSeconds).Ease(Ease.InOutCirc);
             yield return null;

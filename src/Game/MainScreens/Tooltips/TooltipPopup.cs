@@ -13,6 +13,7 @@ public class TooltipPopup : Panel
     readonly Label? buttonLabel;
 
     TooltipData? data;
+    string targetName = "";
     System.Numerics.Vector3? home;
 
     /// Seconds.
@@ -33,7 +34,8 @@ public class TooltipPopup : Panel
         buttonLabel?.Text = this.data.ButtonText;
         okButton.SetActive(this.data.ButtonText.Length > 0);
         bubble.Object.LocalPosition = home ??= bubble.Object.LocalPosition;
-        if (this.data.UiTarget is { } target) bubble.PointAt(target);
+        targetName = this.data.UiTarget?.Target ?? "";
+        if (this.data.UiTarget is { } target) PointAt(target);
         SlideIn();
     }
 
@@ -56,8 +58,29 @@ public class TooltipPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (data is { Follow: true, UiTarget: { } target } && FinishedAnimatingIn && target.Exists()) bubble.PointAt(target);
+        if (data is { Follow: true, UiTarget: { } target } && FinishedAnimatingIn) Follow(target);
     }
+
+    /// Lists use their views again for other entries. While there is nothing to point at, it waits.
+    void Follow(UITarget target)
+    {
+        if (!target.Exists() || target.Target != targetName) target = Engine.Get<CanvasManager>()?.FindUITarget(targetName) ?? target;
+        bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled;
+        bubble.SetActive(isThere);
+        if (!isThere) return;
+        if (FindHost(target) is { } host && host.Object != Object.Parent) Object.SetParent(host.Object);
+        PointAt(target);
+    }
+
+    void PointAt(UITarget target)
+    {
+        bubble.PointAt((target as NUFTarget)?.TooltipAnchor ?? target.Rectangle);
+        if (target is NUFTarget { TooltipOffset: var offset }) bubble.Object.LocalPosition += new System.Numerics.Vector3(offset, 0);
+    }
+
+    /// Where something is shown: it goes with its popup or screen, and lies above what is lifted out of them.
+    public static Rectangle? FindHost(UITarget target) => Engine.Get<CanvasManager>() is { } canvas
+        ? new[] { canvas.TopPopup, canvas.TopScreen }.FirstOrDefault(one => one?.Holds(target.Object) == true)?.Rectangle ?? canvas.Layers.Tutorial.Rectangle : null;
 
     /// The tutorial may wait for it.
     public void OnTooltipButtonPressed()

@@ -7,9 +7,6 @@ public abstract class NUFTargetedContent : NUFDelayableContent
 {
     public string Target { get; protected set; } = "";
 
-    /// Names the target when it begins.
-    protected Func<string>? GetTargetFunc { get; set; }
-
     protected static TutorialHighlight? TutorialHighlight => TargetUtils.TutorialHighlight;
 
     public override void LoadData(Dictionary<string, object?> contentData)
@@ -18,16 +15,21 @@ public abstract class NUFTargetedContent : NUFDelayableContent
         Target = contentData.GetString("target");
     }
 
+    /// Its name right now. Without one, there is nothing to do.
+    protected virtual string? FindTarget() => Target;
+
     protected override IEnumerator WaitForDelay()
     {
         if (Delay > 0) yield return Wait.Seconds(Delay);
-        if ((Target.Length > 0 || GetTargetFunc is not null) && Engine.Get<CanvasManager>()?.FindUITarget(Target) is null) yield return WaitForTarget();
+        if (FindTarget() is not { } found)
+        {
+            OnContentComplete();
+            yield break;
+        }
+        Target = found;
+        if (Target.Length > 0 && TargetUtils.FindUITarget(Target) is null) yield return TargetUtils.WaitForTarget(Target, TargetUtils.Patience);
         EndDelay();
     }
 
-    IEnumerator WaitForTarget()
-    {
-        if (GetTargetFunc is not null) Target = GetTargetFunc();
-        if (TargetUtils.FindUITarget(Target) is null) yield return TargetUtils.WaitForTarget(Target, TargetUtils.Patience);
-    }
+    protected UITarget? Look(bool showError = true) => Engine.Get<CanvasManager>()?.FindUITarget(Target, showError);
 }

@@ -1,0 +1,28 @@
+namespace Hollyrest;
+
+/// The names of what the player has to do with while they design a garden.
+static class DesignTargets
+{
+    static DesignData? Design => GlobalData.DesignData;
+
+    public static string SelectedItem => $"itemButton{Design?.SelectedItem?.Id}";
+    public static string SelectedSpawner(bool priceTag) => At(Design?.SelectedSpawner?.SpawnerIndex, priceTag);
+    public static string LastPreview(bool priceTag) => At(Design?.EntryData.Previews.LastOrDefault(), priceTag);
+
+    /// The filter that leaves what the challenge wants in the slot.
+    public static string? RequirementFilter => Design?.SelectedSpawner is { } spawner ? Numbered("filterButton", SpawnerUtilities.RequirementCategoryRuleIndex(spawner)) : null;
+
+    /// The wish that the garden doesn't meet.
+    public static string? FailedRequirement => Numbered("submissionRequirement", NUFManager.Instance?.SubmitFailedRuleIndex ?? -1);
+
+    public static string? LastFilter => Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar.ActiveFilters is [.., { Name: { Length: > 0 } name }] ? "searchBarFilterClear" + name : null;
+
+    public static string? EmptySpawner => Design?.SceneData.SortedSpawners.Find(static slot => slot.Instance is null) is { } slot ? At(slot.SpawnerIndex) : null;
+
+    /// One for the first thing of these that there is a place for.
+    public static string? SpawnerFor(List<string?> categories) =>
+        Design?.SceneData.Spawners.Find(slot => slot.ShowIcon && SpawnerUtilities.GetCategories(slot).Exists(category => categories.Contains(category.Name))) is { } slot ? At(slot.SpawnerIndex) : null;
+
+    static string At(int? spawner, bool priceTag = false) => $"{(priceTag ? "priceTag" : "spawnerIcon")}{spawner}";
+    static string? Numbered(string name, int index) => index < 0 ? null : name + index;
+}

@@ -1,0 +1,95 @@
+namespace Hollyrest;
+
+/// Rings run out from what the player shall press, until the step has ended.
+public class NUFPulse : NUFTargetedContent
+{
+    bool isLight, logsError, includesGradient;
+    int areaPulseRectOffset, areaOutlineBottomMargin;
+    NUFPulseEffect? spawnedPulse;
+
+    public override void LoadData(Dictionary<string, object?> contentData)
+    {
+        base.LoadData(contentData);
+        (isLight, logsError, includesGradient) = (contentData.GetWritten("light", false), contentData.GetWritten("logError", true), contentData.GetWritten("includeGradient", true));
+        (areaPulseRectOffset, areaOutlineBottomMargin) = (contentData.GetWritten("areaPulseRectOffset", 30), contentData.GetWritten("areaOutlineBottomMargin", 100));
+    }
+
+    protected override void OnDelayComplete()
+    {
+        if (Look(logsError) is { } found) Place(found);
+        else if (logsError) NUFFlow.LogError($"Unable to find UITarget with name {Target}");
+        OnContentComplete();
+    }
+
+    void Place(UITarget target)
+    {
+        bool isArea = target is NUFTarget { UseAreaPulse: true };
+        spawnedPulse = CreateUtils.Create<NUFPulseEffect>(NUFPulseEffect.PlaceOf(target), isArea ? "NUFAreaPulse" : isLight ? "NUFPointPulse_Light" : "NUFPointPulse");
+        if (spawnedPulse is null) return;
+        spawnedPulse.SetTarget(target);
+        if (!includesGradient) spawnedPulse.HideGradient();
+        if (isArea) spawnedPulse.SetMargins(areaPulseRectOffset, areaOutlineBottomMargin);
+        target.Get<SpawnerIcon>()?.SetSpawnerIconPulsing(true);
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        spawnedPulse.OrNull()?.Object.Destroy();
+        spawnedPulse = null;
+    }
+}
+
+// ---- what the player has to do with ----
+
+public sealed class NUFPulseSelectedSpawner : NUFPulse
+{
+    bool isAtPriceTag;
+
+    public override void LoadData(Dictionary<string, object?> contentData)
+    {
+        base.LoadData(contentData);
+        isAtPriceTag = contentData.GetWritten("priceTag", false);
+    }
+
+    protected override string? FindTarget() => DesignTargets.SelectedSpawner(isAtPriceTag);
+}
+
+public sealed class NUFPulseFailedSubmitRequirement : NUFPulse
+{
+    protected override string? FindTarget() => DesignTargets.FailedRequirement;
+}
+
+public sealed class NUFPulseFilterSpawnerRequirement : NUFPulse
+{
+    protected override string? FindTarget() => DesignTargets.RequirementFilter;
+}
+
+public sealed class NUFPulseRequirementFilterClearButton : NUFPulse
+{
+    protected override string? FindTarget() => DesignTargets.LastFilter;
+}
+
+public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
+{
+    protected override string? FindTarget() => DesignTargets.EmptySpawner;
+}
+
+/// A slot for one of some categories.
+public sealed class NUFSpawnerTypePulser : NUFPulse
+{
+    List<string?>? categories;
+
+    public override void LoadData(Dictionary<string, object?> contentData)
+    {
+        base.LoadData(contentData);
+        categories = contentData.ContainsKey("spawnerTypeTarget") ? contentData.GetStringList("spawnerTypeTarget") : null;
+    }
+
+    protected override string? FindTarget()
+    {
+        if (categories is not null) return DesignTargets.SpawnerFor(categories) ?? Target;
+        NUFFlow.LogError("NUFError: spawnerTypeTarget is null!");
+        return null;
+    }
+}

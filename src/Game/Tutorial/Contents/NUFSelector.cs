@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// Presses a tab. The step goes on when that is heard of.
+public sealed class NUFSelector : NUFTargetedContent
+{
+    int _value;
+
+    public override void LoadData(Dictionary<string, object?> contentData)
+    {
+        base.LoadData(contentData);
+        _value = contentData.GetInt("value");
+    }
+
+    protected override void OnDelayComplete() => Look()?.Get<Selector>()?.PressTab(_value);
+}
+
+/// Chooses a slot of the garden.
+public sealed class NUFSpawnerSelector : NUFTargetedContent
+{
+    protected override void OnDelayComplete()
+    {
+        if (Look()?.Get<Spawner>() is { } spawner) Engine.Get<DesignManager>()?.SelectSpawner(spawner, doubleTap: false, logUndo: false);
+        else NUFFlow.LogError($"Unable to find spawner with target {Target}");
+        OnContentComplete();
+    }
+}

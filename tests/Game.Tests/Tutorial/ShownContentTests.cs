@@ -1,0 +1,161 @@
+using Hollyrest;
+using Stage;
+
+/// What the tutorial shows on the screen, and that all of it goes again.
+public class ShownContentTests : GameTest
+{
+    readonly SceneObject screen;
+
+    public ShownContentTests()
+    {
+        Engine.Add<NUFManager>();
+        screen = Templates.Parse("""
+            <Object>
+              <Image name="near" anchor="top left" size="100 100" margin="4 60 0 0"><With><NUFTarget target="near"/></With></Image>
+              <Image name="far" anchor="bottom right" size="100 100" margin="0 0 4 60"><With><NUFTarget target="far" useAreaPulse="true"/></With></Image>
+            </Object>
+            """)!.Copy(canvas.Layers.Screens.Object);
+        Frames(2);
+    }
+
+    TutorialHighlight Layer => canvas.Layers.Tutorial;
+
+    static NUFContent Begin(string type, string rest)
+    {
+        var content = NUFParse.ParseContent(LocalStorage.ParseJsonDictionary($$"""{"type": "{{type}}", {{rest}} }"""))!;
+        content.ActivateContent();
+        return content;
+    }
+
+    SceneObject Find(string name) => Assert.IsType<SceneObject>(canvas.FindUITarget(name)?.Object);
+
+    [Fact]
+    public void A_highlight_lifts_its_target_until_the_step_has_ended()
+    {
+        var near = Find("near");
+        var highlight = Begin("NUFHighlight", """   "target": "near"   """);
+        Assert.Equal((Layer.Object, true, true), (near.Parent, Layer.IsDim, canvas.DisableHardwareBack));
+        Frames(1);
+        highlight.Cleanup();
+        Assert.Equal((screen, false, false), (near.Parent, Layer.Blocked, canvas.DisableHardwareBack));
+    }
+
+    [Fact]
+    public void What_the_next_step_lifts_stays_when_the_last_one_lets_go()
+    {
+        var first = Begin("NUFHighlight", """   "target": "near"   """);
+        Frames(1);
+        var second = Begin("NUFHighlight", """   "target": "far"   """);
+        first.Cleanup();
+        Assert.Equal((screen, Layer.Object, true, true), (Find("near").Parent, Find("far").Parent, Layer.IsDim, canvas.DisableHardwareBack));
+        Frames(1);
+        second.Cleanup();
+        Assert.Equal((screen, false, false), (Find("far").Parent, Layer.Blocked, canvas.DisableHardwareBack));
+    }
+
+    [Theory]
+    [InlineData("""   "noBlocker": true   """, false, true)]
+    [InlineData("""   "transparent": true   """, true, true)]
+    // It stays, and the next one that clears the layer takes it along.
+    [InlineData("""   "persist": true, "clear": false   """, true, false)]
+    public void A_highlight_does_what_its_file_says(string options, bool isDim, bool returns)
+    {
+        var highlight = Begin("NUFHighlight", $"""   "target": "near", {options}   """);
+        Assert.Equal(isDim, Layer.IsDim);
+        Frames(1);
+        highlight.Cleanup();
+        Assert.Equal(returns, Find("near").Parent == screen);
+        Begin("NUFClearHighlight", """   "name": "all"   """);
+        Assert.Equal((screen, false), (Find("near").Parent, Layer.Blocked));
+    }
+
+    [Theory]
+    [InlineData("NUFHighlight")]
+    [InlineData("NUFPulse")]
+    [InlineData("NUFTooltip")]
+    public void What_never_appears_is_reported_and_the_lesson_goes_on(string type)
+    {
+        bool isComplete = false;
+        var content = NUFParse.ParseContent(LocalStorage.ParseJsonDictionary($$"""{"type": "{{type}}", "target": "nowhere"}"""))!;
+        content.AssignOnComplete(() => isComplete = true);
+        content.ActivateContent();
+        Frames(29, 0.1);
+        Assert.False(isComplete);
+        Frames(3, 0.1);
+        Assert.Equal((true, false), (isComplete, Layer.Blocked));
+        Assert.Contains("[Release] Unable to find UITarget nowhere", TakeErrors());
+        content.Cleanup();
+        Assert.False(canvas.DisableHardwareBack);
+    }
+
+    [Fact]
+    public void What_appears_late_is_still_spoken_of()
+    {
+        var near = Find("near");
+        near.ActiveSelf = false;
+        var tooltip = Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true   """);
+        Frames(5, 0.1);
+        Assert.True(Layer.Blocked);
+        near.ActiveSelf = true;
+        Frames(1);
+        Assert.Equal((false, true), (Layer.Blocked, Layer.Object.Below<TooltipPopup>() is not null));
+        tooltip.Cleanup();
+        Frames(1);
+        Assert.Null(Layer.Object.Below<TooltipPopup>());
+    }
+
+    [Theory]
+    [InlineData("near")]
+    [InlineData("far")]
+    public void A_tooltip_is_never_cut_off(string target)
+    {
+        Begin("NUFTooltip", $"""   "target": "{target}", "title": "A title that is rather long", "text": "And a text that has a few more words than that, {"{place}"}.", "format": {"{"}"place": "Hollyrest"{"}"}, "localized": false   """);
+        Frames(90);
+        var bubble = Layer.Object.Below<Bubble>()!;
+        var (area, window, there) = (bubble.Rectangle.WorldArea, canvas.Layers.Root.WorldArea, Find(target).Rectangle!.WorldArea);
+        Assert.True(area.XMin > 0 && area.XMax < window.XMax && area.YMin > 0 && area.YMax < window.YMax, $"{area} in {window}");
+        Assert.False(area.Overlaps(there));
+        Assert.Contains("Hollyrest", string.Join(' ', bubble.Object.AllBelow<Label>().Select(static label => label.Text)));
+    }
+
+    [Fact]
+    public void A_tooltip_waits_while_its_target_is_away_and_lies_above_what_is_lifted()
+    {
+        canvas.Transition("StylesScreen");
+        Frames(90);
+        var page = canvas.TopScreen!;
+        screen.SetParent(page);
+        Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true   """);
+        var tooltip = page.Below<TooltipPopup>()!;
+        Frames(60);
+        Assert.Equal((page, true), (tooltip.Object.Parent, tooltip.Object.Below<Bubble>() is not null));
+        TutorialHighlight.RaiseUI(Find("near"));
+        Frames(1);
+        Assert.Equal(Layer.Object, tooltip.Object.Parent);
+        Layer.Clear();
+        screen.ActiveSelf = false;
+        Frames(1);
+        Assert.Null(tooltip.Object.Below<Bubble>());
+        screen.ActiveSelf = true;
+        Frames(1);
+        Assert.NotNull(tooltip.Object.Below<Bubble>());
+    }
+
+    [Theory]
+    [InlineData("near", "", "NUFPointPulse", 0)]
+    [InlineData("near", """, "light": "true" """, "NUFPointPulse_Light", 0)]
+    // Only a text counts.
+    [InlineData("near", """, "light": true""", "NUFPointPulse", 0)]
+    [InlineData("far", "", "NUFAreaPulse", 30)]
+    [InlineData("far", """, "areaPulseRectOffset": "10" """, "NUFAreaPulse", 10)]
+    public void A_pulse_lies_on_its_target(string target, string options, string template, float offset)
+    {
+        var pulse = Begin("NUFPulse", $"""   "target": "{target}" {options}   """);
+        var effect = Find(target).Below<NUFPulseEffect>()!;
+        Assert.Equal((template, offset), (effect.Name, effect.Rectangle.OffsetMin.X));
+        Frames(30);
+        pulse.Cleanup();
+        Frames(1);
+        Assert.Null(Find(target).Below<NUFPulseEffect>());
+    }
+}
