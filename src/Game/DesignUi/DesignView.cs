@@ -42,13 +42,16 @@ public class DesignView : Panel
         this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
     }
 
+    /// Only icons that show push each other apart.
+    public override void OnEnable() => Rebuild();
+
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref design)) return;
+        SetIcons();
         GlobalData.RenderManager?.SetUpRenderImage(renderImage);
         GlobalData.RenderManager?.Scene = design.SceneData;
-        SetIcons();
         Rebuild();
         ShowIcons(true);
         EventManager.Invoke(DesignEvent.OnChallengeEntered);
@@ -76,9 +79,9 @@ public class DesignView : Panel
     public override void Clear()
     {
         base.Clear();
+        design = null;
         Icons.ForEach(static icon => icon.Clear());
         GlobalData.RenderManager?.Scene = null;
-        design = null;
     }
 
     /// Fades the icons and the price tags away, or lets them show.
@@ -146,7 +149,8 @@ public class DesignView : Panel
             one.SetSubSpawnerIndicator(spawner.IsStackable);
             SetSize(one, spawner);
             var at = camera.ToScreen(spawner.Object.Position + new Vector3(0, spawner.Size.Y / 2, 0) + spawner.IconOffset);
-            one.Object.Position = new(at.AsVector2() / new Vector2(camera.Size.Width, camera.Size.Height) * Window, 0);
+            // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
+            one.Object.Position = new(at.AsVector2() / new Vector2(camera.Size.Width, camera.Size.Height) * Window + new Vector2(one.Index * 0.01f, 0), 0);
             separator.Shapes.Add(one.Shape);
         }
         separator.Shapes.AddRange(additionalShapes);

@@ -58,4 +58,25 @@ public sealed class DesignScreenTests : PlayingTest
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
     }
+
+    [Fact]
+    public void Every_icon_over_every_garden_can_be_pressed()
+    {
+        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static one => one.Scene))
+        {
+            Complete(Manager.LoadScene(challenge.Scene, new(challenge)));
+            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+            Frames(200);
+            foreach (var icon in Screen.Object.Below<DesignView>()!.Icons.Where(static icon => icon.IsVisible).ToList())
+            {
+                Finger.Tap(icon);
+                Assert.True(icon.IsSelected, $"{challenge.Scene}: {icon.Name} can't be pressed");
+                Screen.DeselectSelectedSpawner();
+                Frames(30);
+            }
+            Canvas.ClearScreenStack();
+            Canvas.Transition(Screens.LandingScreen);
+            Until(static () => Canvas.TopScreen?.Get<Panel>() is { IsAnimating: false });
+        }
+    }
 }
