@@ -20,11 +20,14 @@ sealed class Entries(Database data, DateTime now)
             """);
         data.AddColumn("Entries", "Score REAL NOT NULL DEFAULT 0");
         data.AddColumn("Entries", "Setting INTEGER NOT NULL DEFAULT 0");
+        data.AddColumn("Entries", "Pictured TEXT");
     }
 
     public static Entries Of(Call call) => new(call.Data, call.Now);
 
     public void Add(Entry entry) => data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Score, Setting) VALUES ({entry.Player}, {entry.Challenge.Id}, {string.Join(' ', entry.Items)}, {entry.Submitted}, {entry.Score}, {entry.Setting.Id})");
+
+    public void TakePicture(Entry entry) => data.Run($"UPDATE Entries SET Pictured = {entry.Pictured} WHERE Player = {entry.Player} AND Challenge = {entry.Challenge.Id}");
 
     public Entry? Find(string? id) => Entry.Read(id) is var (player, challenge) ? Find(player, challenge) : null;
 
@@ -43,5 +46,5 @@ sealed class Entries(Database data, DateTime now)
     public List<Entry> In(Challenge challenge) =>
         [.. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now), .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read)];
 
-    static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3)) { Score = row.GetFloat(4), Setting = Setting.Find(row.GetInt32(5))! };
+    static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3)) { Score = row.GetFloat(4), Setting = Setting.Find(row.GetInt32(5))!, Pictured = row.IsDBNull(6) ? default : row.GetDateTime(6) };
 }

@@ -16,6 +16,9 @@ sealed record Entry(int Player, Challenge Challenge, int[] Items, DateTime Submi
     /// Where it lies. That stays, too, should the challenge move to another garden.
     public Setting Setting { get => field ?? Challenge.Setting; init; }
 
+    /// When the player had its picture taken anew.
+    public DateTime Pictured { get; init; }
+
     public string Id => $"{Player}_{Table}_{Challenge.Id}";
 
     /// When its stars are told.

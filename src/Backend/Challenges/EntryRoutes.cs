@@ -19,6 +19,8 @@ static class EntryRoutes
     /// In the first gardens of all, nobody has to own what he puts there.
     const int FreeGardens = 3;
 
+    static readonly TimeSpan betweenPictures = TimeSpan.FromMinutes(10);
+
     public static void MapEntries(this IEndpointRouteBuilder server, Database data)
     {
         Entries.Prepare(data);
@@ -26,6 +28,7 @@ static class EntryRoutes
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
             request.EntryIds is { Count: <= MostAtOnce } ids ? ToResponse(call, ids.Select(Entries.Of(call).Find).OfType<Entry>()) : Errors.General.ParameterValidationFailed);
+        server.Post<RerenderRequest>("entry/rerender", Rerender);
         server.Get("entry/user/{player:int}", static call => Response.Success(IdsOf(PageOf(call))));
         server.Get("entry/user/{player:int}/detail", static call => ToResponse(call, PageOf(call)));
     }
@@ -97,6 +100,17 @@ static class EntryRoutes
     }
 
     // ---- looking at them ----
+
+    /// Takes the picture of a garden of one's own anew. Its address tells since when it counts.
+    static Response<RerenderResponse> Rerender(Call call, RerenderRequest request)
+    {
+        var entries = Entries.Of(call);
+        if (entries.Find($"{call.PlayerId}_{request.EntryId}") is not { } entry) return VerrowErrors.Entry.EntryNotFound;
+        if (call.Now - entry.Pictured < betweenPictures) return VerrowErrors.Entry.EntryRerenderSpam;
+        entries.TakePicture(entry = entry with { Pictured = call.Now });
+        call.WhenCommitted(() => call.Service<Album>().Forget(entry));
+        return new RerenderResponse { RenderUrl = call.PictureOf(entry) };
+    }
 
     /// Of the player whom the route names, from the entry after the one named on.
     static List<Entry> PageOf(Call call)

@@ -22,6 +22,11 @@ static class Defaults
         ["vote_rewards"] = new Dictionary<string, long> { [Prices.ForVoting.CommodityKey!] = Prices.ForVoting.Quantity },
         // Whoever always taps the same side isn't looking.
         ["max_votes_on_same_place"] = 8,
+        ["user_submitted_challenge_in_voting_enabled"] = true,
+        // Whoever has handed in so many gardens and judged none is reminded.
+        ["voting_banner_enabled"] = true,
+        ["voting_banner_challenges_since_voted"] = 3,
+        ["re_render_feature"] = true,
         ["series_reward_placement"] = new[] { Series.Enough },
         ["nuf_series_reward_placement"] = new[] { Series.EnoughInTutorial },
         ["leaderboards_enabled"] = true,

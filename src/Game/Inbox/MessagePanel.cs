@@ -14,6 +14,12 @@ public class MessagePanel : Panel
     Layout? layout;
     bool isNew, isBusy;
 
+    /// Nobody goes on reading a letter that was thrown away.
+    public override void OnCreate() => this.Listen(UIEvent.OnMessageDeleted, deleted =>
+    {
+        if (Object.IsActive && deleted is MailData mail && mail == shown?.Mail) InputManager.OnBackPressed();
+    });
+
     public override void SetData(object? data)
     {
         base.SetData(data is MailData mail ? new LayoutData(mail, IsFirstRead: false, null) : data);
@@ -99,9 +105,5 @@ public class MessagePanel : Panel
         finally { isBusy = false; }
     }
 
-    public void OnDeletePressed()
-    {
-        EventManager.Invoke(UIEvent.OnMessageDeleted, shown?.Mail);
-        InputManager.OnBackPressed();
-    }
+    public void OnDeletePressed() => Engine.Get<CanvasManager>()?.QueuePopup(nameof(DeleteMessagePopup), shown?.Mail);
 }

@@ -35,7 +35,10 @@ public class ResultsLayout : Layout
         int won = SetPrizes(challenge, result.Score);
         scoreCommentLabel.Text = StringConstants.Profile.ResultComments[won];
         resultsLayoutAnimation.Set(result.Score);
-        Object.Above<MessagePanel>()?.Animate();
+        Object.Above<MessagePanel>()?.Animate(() =>
+        {
+            if (ShareTopDesignPopup.IsTimely(result)) Engine.Get<CanvasManager>()?.QueuePopup(nameof(ShareTopDesignPopup), result);
+        });
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) =>

@@ -78,6 +78,24 @@ public class SubmissionTests : ServerTest
     }
 
     [Fact]
+    public void A_picture_is_taken_anew_at_an_address_of_its_own()
+    {
+        var guest = NewGuest();
+        var items = Design(challenge);
+        Own(guest, items);
+        var entry = Submit(guest, challenge, items).Data!;
+        Response<RerenderResponse> Rerender(Device player) => player.Post<RerenderResponse>("entry/rerender", new RerenderRequest { EntryId = $"challenges_{challenge.Id}" });
+
+        Assert.Equal(VerrowErrors.Entry.EntryNotFound.ErrorCode, Rerender(NewGuest()).Error!.ErrorCode);
+        string anew = Rerender(guest).Data!.RenderUrl!;
+        Assert.StartsWith(entry.Image + "?t=", anew);
+        Assert.Equal(anew, guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = [entry.EntryId!] }).Data!.Entries![0].ImageUrl);
+        Assert.Equal(VerrowErrors.Entry.EntryRerenderSpam.ErrorCode, Rerender(guest).Error!.ErrorCode);
+        Server.Clock.Now = Server.Clock.Now.AddHours(1);
+        Assert.NotEqual(anew, Rerender(guest).Data!.RenderUrl);
+    }
+
+    [Fact]
     public void What_isnt_as_it_should_be_costs_nothing()
     {
         var guest = NewGuest();

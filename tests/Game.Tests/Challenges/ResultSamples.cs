@@ -11,6 +11,7 @@ sealed class ResultSamples : Samples
             EntryId = "7_challenges_1", Score = 4.62f, ImageUrl = "https://renders.example/7/{SIZE}/1.jpg", Rewarded = true, RewardsClaimedOn = DateTime.UnixEpoch.AddDays(1),
         });
         Add("ChallengeResultsLayout", new MailData { Id = "1", Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = garden });
+        Add("ShareTopDesignPopup", garden);
         Add("EntryDetailsPanel", garden);
         Add("EntryDetailsSubjectPanel", garden);
         Add("TopDesignsLayout", Enumerable.Range(0, 9).Select(static i => new TopUserEntryDto { EntryId = $"{i}_challenges_1", ImageUrl = $"https://renders.example/{i}/{{SIZE}}/{i}.jpg" }).ToList());

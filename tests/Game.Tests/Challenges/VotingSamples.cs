@@ -8,6 +8,7 @@ sealed class VotingSamples : Samples
     public VotingSamples()
     {
         Add("VoteLayout", Layout("Rosa B."), ("long", Layout("Wilhelmina von der Gartenlaube")));
+        Add("VoteBannerPopup", "Vote for gardens and earn coins", ("long", "Stimm über Gärten ab und verdiene Münzen und Diamanten"));
         Add("VotingPopup", Paid(100));
         Add("VotingEndedPopup", Paid(100), ("missing", Paid(0)));
     }

@@ -18,14 +18,22 @@ sealed class Album(string folder, IPhotographer? photographer)
     public async Task<string?> Find(int garden, int size, IReadOnlyList<int> items)
     {
         if (Setting.Find(garden) is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
-        string name = items.All(static item => item == 0) ? "0" : string.Join('-', items), large = $"{setting.Slug}/{Largest}/{name}.jpg";
+        string large = PathOf(setting, Largest, items);
         shelf.Add(large, () => Task.Run(() => photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], Largest)
             ?? Task.FromResult(Sketch.Draw(items, Largest))));
         int fitting = sizes.FirstOrDefault(one => one >= size, Largest);
         if (fitting == Largest) return await shelf.Find(large);
-        string smaller = $"{setting.Slug}/{fitting}/{name}.jpg";
+        string smaller = PathOf(setting, fitting, items);
         shelf.Add(smaller, async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find(large))!), fitting));
         return await shelf.Find(smaller);
+    }
+
+    static string PathOf(Setting setting, int size, IReadOnlyList<int> items) => $"{setting.Slug}/{size}/{(items.All(static item => item == 0) ? "0" : string.Join('-', items))}.jpg";
+
+    /// The next one who asks has its picture taken anew.
+    public void Forget(Entry entry)
+    {
+        foreach (int size in sizes) shelf.Clear(PathOf(entry.Setting, size, entry.Items));
     }
 
     static bool Fits(Setting setting, int slot, int item) => slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.Fits(found, setting.Slots[slot], setting.Climate);

@@ -23,5 +23,6 @@ static class AlbumRoutes
     });
 
     /// The address says what stands in the garden. The game fills in the size.
-    public static string PictureOf(this Call call, Entry entry) => $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg";
+    public static string PictureOf(this Call call, Entry entry) =>
+        $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg" + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
 }

@@ -26,6 +26,12 @@ sealed class Shelf(string folder)
         }
     }
 
+    /// The file is made again when somebody next asks for it.
+    public void Clear(string path)
+    {
+        if (files.TryRemove(path, out _)) File.Delete(Path.Combine(folder, path));
+    }
+
     async Task<string> Get(string path, Func<Task<byte[]>> make)
     {
         string file = Path.Combine(folder, path);

@@ -12,7 +12,7 @@ public class EntryDetailsSubjectPanel : Layout
     readonly ImageLoader photo = null!;
     readonly Portrait portrait = null!;
     readonly Label scoreLabel = null!, userNameLabel = null!;
-    readonly SceneObject shareButton = null!;
+    readonly SceneObject shareButton = null!, rerenderButton = null!;
 
     EntryResultData? entry, revealed;
     int userId;
@@ -28,6 +28,7 @@ public class EntryDetailsSubjectPanel : Layout
         base.SetData(data);
         if (!CheckData(data, ref entry)) return;
         shareButton.ActiveSelf = NUFManager.NUFComplete;
+        rerenderButton.ActiveSelf = NUFManager.NUFComplete && GameConstants.Configs.Challenges.ReRenderFeature && entry.UserId == GlobalData.UserId;
         animatedResultsImage.PlayImmediately = entry != revealed;
         animatedResultsImage.SetData(entry);
         revealed = entry;
@@ -56,6 +57,8 @@ public class EntryDetailsSubjectPanel : Layout
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, container.X + FooterHeight);
+
+    public void OnRerenderPressed() => Engine.Get<CanvasManager>()?.OpenPopup(nameof(RerenderPopup), entry?.EntryId);
 
     /// The picture was taken anew.
     void OnRerender(string? url)

@@ -16,7 +16,7 @@ public class VoteLayout : Layout
     readonly Button button = null!;
     readonly Label nameLabel = null!, score = null!;
     readonly Stars stars = null!;
-    readonly SceneObject owner = null!, heart = null!;
+    readonly SceneObject owner = null!, heart = null!, infoButton = null!;
 
     LayoutData? shown;
 
@@ -36,6 +36,7 @@ public class VoteLayout : Layout
         if (!CheckData(data, ref shown)) return;
         Animation.SetInitialState();
         owner.ActiveSelf = heart.ActiveSelf = false;
+        infoButton.ActiveSelf = true;
         ToggleEntryButton(false);
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         photo.SetData(shown.Profile.Image);
@@ -64,8 +65,12 @@ public class VoteLayout : Layout
         Chosen?.Invoke(shown.Entry);
     }
 
+    /// What stands in the garden.
+    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup(nameof(ItemInfoPopup), shown?.Entry);
+
     public void ShowUser()
     {
+        infoButton.ActiveSelf = false;
         if (shown is not { Entry.Score: var earned }) return;
         owner.ActiveSelf = true;
         score.Text = earned.ToString("0.00", CultureInfo.CurrentCulture);

@@ -8,11 +8,13 @@ namespace Hollyrest;
 /// The player as a judge: a round of pairs at a time, what was chosen in each, and what the round paid.
 public class VoteManager : Component
 {
-    const int ContestSize = 2, LastLevelWithout = 3;
+    const int ContestSize = 2, LastLevelWithout = 3, EntriesBeforeBanner = 9;
     const double SecondsBetweenAttempts = 1.5;
     const string VotedFile = "voting/VotedEntries";
 
     bool pending;
+    int submissionsSinceVoted;
+    VoteBannerPopup? banner;
 
     /// Pair k is entries 2k and 2k + 1; null when there is no round.
     public List<EntryResultData>? Entries { get; private set; }
@@ -35,7 +37,12 @@ public class VoteManager : Component
 
     public static bool IsVotingUnlocked => GlobalData.Level > LastLevelWithout;
 
-    public override void OnCreate() => LoadVotedEntries();
+    public override void OnCreate()
+    {
+        LoadVotedEntries();
+        this.Listen(DesignEvent.OnChallengeCompleted, () => submissionsSinceVoted++);
+        this.Listen(UIEvent.OnScreenTransitionComplete, ShowVotingBanner);
+    }
 
     // ---- a round ----
 
@@ -96,6 +103,7 @@ public class VoteManager : Component
         var (entries, votes) = (Entries ?? [], Votes ?? []);
         var response = await VoteServices.SubmitVotes(entries, votes);
         if (!this.Exists() || !Engine.IsRunning) return response;
+        submissionsSinceVoted = 0;
         if (response.IsSuccess)
         {
             if (entries is [var first, ..] && !VotedEntries.Contains(first.EventId)) VotedEntries.Add(first.EventId);
@@ -124,6 +132,15 @@ public class VoteManager : Component
     void ClearOldImages() => LocalStorage.DeleteFiles((Entries ?? [])
         .SelectMany(static entry => (string?[])[entry.LargeImage, entry.Thumbnail, entry.LargeVideo]).OfType<string>()
         .Select(static url => Path.GetRelativePath(Folders.Data, PackageCreator.CreateExternalPackage(url, "renders").Local!)));
+
+    /// Reminds those who design a lot and never vote.
+    void ShowVotingBanner()
+    {
+        if (!GameConstants.Configs.VotingBannerEnabled || !IsVotingUnlocked || IsRewardCapHit || ChallengeUtils.EnteredCount < EntriesBeforeBanner || submissionsSinceVoted < GameConstants.Configs.ChallengeSubmissionsSinceLastVoted) return;
+        submissionsSinceVoted = 0;
+        if (banner.Exists() || Engine.Get<CanvasManager>() is not { PopupCount: 0 } canvas || !canvas.IsTopScreen(nameof(ChallengeFeedScreen))) return;
+        banner = VoteBannerPopup.Show();
+    }
 
     // ---- what has been judged ----
 

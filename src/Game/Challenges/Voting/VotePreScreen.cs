@@ -6,7 +6,8 @@ namespace Hollyrest;
 public class VotePreScreen : Panel
 {
     readonly ImageLoader image = null!;
-    readonly Label title = null!, climateLabel = null!, rewardLabel = null!;
+    readonly Label title = null!, climateLabel = null!, rewardLabel = null!, enteredLabel = null!;
+    readonly SceneObject enteredTag = null!;
     readonly Button startButton = null!;
 
     public override void Open() => EventManager.Invoke(NUFEvent.VotingOpened);
@@ -29,7 +30,16 @@ public class VotePreScreen : Panel
             image.SetData(challenge.Image);
             climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
         }
+        SetEnteredTag(manager, first.EventId);
         rewardLabel.Text = manager.IsRewardCapHit ? StringConstants.Voting.VotingEarnedMaxVotingRewards : $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
+    }
+
+    /// With how many more of the player's gardens wait for others to be judged.
+    void SetEnteredTag(VoteManager manager, int challenge)
+    {
+        enteredTag.ActiveSelf = GameConstants.Configs.ShowSubmittedChallengesBadge && ChallengeUtils.IsSubmitted(challenge);
+        int count = manager.GetEnteredChallengeCount();
+        enteredLabel.Text = StringConstants.Voting.YouEnteredThisChallenge + (count > 1 ? " " + string.Format(StringConstants.Voting.AndMore, count - 1) : ".");
     }
 
     static LineItem GetVotingReward(VoteManager manager) => manager.Rewards is [var reward, ..] ? reward : GetRewardFallbackFromConfig();

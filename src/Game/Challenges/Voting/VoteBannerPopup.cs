@@ -1,0 +1,46 @@
+namespace Hollyrest;
+
+/// A few words over the tab of voting, for those who haven't been there for a while.
+public class VoteBannerPopup : Panel
+{
+    const string Tab = "footerTab2", VotingScreen = "VotePreScreen";
+
+    static readonly Func<string>[] messages =
+    [
+        static () => StringConstants.VotingBannerMessages.EarnCoinsAndDiamonds, static () => StringConstants.VotingBannerMessages.LetsVote, static () => StringConstants.VotingBannerMessages.ChooseYourFavourite,
+    ];
+
+    static int shown;
+
+    readonly Bubble bubble = null!;
+    readonly Label label = null!;
+
+    /// Null while there is no such tab.
+    public static VoteBannerPopup? Show()
+    {
+        if (Engine.Get<CanvasManager>() is not { } canvas || canvas.FindUITarget(Tab) is not { } tab || CreateUtils.Create<VoteBannerPopup>(canvas.Layers.ScreensOverlay.Object, nameof(VoteBannerPopup)) is not { } banner) return null;
+        banner.SetData(messages[shown++ % messages.Length]());
+        banner.bubble.PointAt(tab);
+        banner.Sequence = AnimUtils.GetOpenTween(banner.bubble.Object).With(banner);
+        return banner;
+    }
+
+    /// The player has gone elsewhere.
+    public override void OnCreate() => this.Listen(EngineEvent.OnScreenChanged, Dismiss);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        label.Text = data as string ?? "";
+    }
+
+    public void OnPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, VotingScreen);
+
+    public override void OnClosePressed() => Dismiss();
+
+    public void Dismiss()
+    {
+        TweenUtils.SafeKill(Sequence);
+        Sequence = AnimUtils.GetCloseTween(bubble.Object, Object.Destroy).With(this);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Hollyrest;
+
+/// A garden with all its stars is worth showing around. Takes the garden.
+public class ShareTopDesignPopup : Panel
+{
+    const string Settings = "device_settings", LastAsked = "date_time_last_share_top_design_popup";
+
+    readonly ImageLoader garden = null!;
+
+    EntryResultData? entry;
+
+    /// Any result restarts the days of rest, once they are over.
+    public static bool IsTimely(EntryResultData entry)
+    {
+        var rules = GameConstants.Configs.Sharing.Share5StarDesign;
+        long last = LocalStorage.GetFlag(Settings, LastAsked, 0L);
+        if (last > 0 && TimeSpan.FromSeconds(Time.Now - last).Days < rules.GetValueOrDefault("cooldownDays")) return false;
+        LocalStorage.SaveFlag(Settings, LastAsked, Time.Now);
+        return rules.GetValueOrDefault("enabled") == 1 && entry.Score >= 5;
+    }
+
+    public override void OnCreate() => garden.Format = ImageLoader.AssetFormat.Render;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref entry)) garden.SetData(entry.LargeImage);
+    }
+
+    public async void OnSharePressed()
+    {
+        try
+        {
+            var sharing = Sharing.Share(StringConstants.Sharing.IDesignedInHollyrestFiveStars, Engine.Get<AssetManager>()?.GetRender(entry?.LargeImage)?.Data as Picture);
+            OnClosePressed();
+            await sharing;
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        garden.Clear();
+    }
+}
