@@ -8,7 +8,7 @@ public class FooterLayout : Layout
     readonly ToggleColorAnim bgColorToggle = null!;
     readonly List<SelectorTabData> tabData = [];
 
-    /// Those whose feature is there.
+    /// The others are hidden.
     readonly List<bool> enabledTabs = [];
 
     readonly FooterWarningLayout warning = null!;

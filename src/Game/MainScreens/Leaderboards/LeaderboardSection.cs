@@ -1,23 +1,30 @@
 using System.Globalization;
 using System.Numerics;
+using static Verrow.Common.LeaderboardsEnums;
 
 namespace Hollyrest;
 
 /// One leaderboard, from the best on. It gets longer towards where somebody looks, and the player's own place waits at the edge until it is in sight.
 public class LeaderboardSection : Layout
 {
-    const int LeaderboardRange = 100;
+    const int LeaderboardRange = 100, ItemsToShowBackToTopButton = 10;
 
-    /// Of the way that has been scrolled.
-    const float NearEnd = 0.75f;
+    /// Parts of the way, behind which more is fetched.
+    const float NearStart = 0.25f, NearEnd = 0.75f;
+
+    const float Spacing = 6, EdgeSpace = 12;
 
     readonly Label titleLabel = null!;
+    readonly Icon seasonIcon = null!;
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly LeaderboardItem myLeaderboardItem = null!, item = null!;
+    readonly Button backToTop = null!;
 
     LeaderboardSectionData? data;
-    bool isFetching, isComplete;
+    LeaderboardItemData? own;
+    List<LeaderboardItemData> places = [];
+    bool isFetching, isComplete, isMyItemInHigherPosition;
 
     public override void OnCreate()
     {
@@ -30,65 +37,143 @@ public class LeaderboardSection : Layout
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         titleLabel.Text = this.data.Title;
+        ShowSeason(this.data.Season);
+        SetMyPosition(this.data.UserItemData);
+        ShowFirst();
+    }
+
+    void ShowSeason(LeaderboardSeasons season)
+    {
+        seasonIcon.SetActive(season != LeaderboardSeasons.Unknown);
+        (seasonIcon.Kind, seasonIcon.Color) = season switch
+        {
+            LeaderboardSeasons.Winter => ("Snowflake", GameConstants.Colors.WinterSkyBlue),
+            LeaderboardSeasons.Spring => ("Flower", GameConstants.Colors.TypeGreen),
+            LeaderboardSeasons.Summer => ("WhiteBalanceSunny", GameConstants.Colors.SummerOrange),
+            _ => ("LeafMaple", GameConstants.Colors.SaleBundleRed),
+        };
+    }
+
+    void ShowFirst()
+    {
         isComplete = false;
-        if (this.data.UserItemData is { } own) myLeaderboardItem.SetData(own);
-        Show(this.data.LeaderboardItemsData);
+        Show(data?.LeaderboardItemsData ?? []);
         scrollRect.SetToTop();
-        UpdateMyPosition();
+        UpdateEdges();
     }
 
     void Show(List<LeaderboardItemData> places)
     {
+        this.places = places;
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(6, 0), padding: new(32, 0));
+        container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(32, 0));
         container.PushList(places, item);
         container.RefreshLayouts();
     }
 
+    // ---- what stands at the edges ----
+
     void OnMoved()
     {
-        UpdateMyPosition();
+        UpdateEdges();
         if (scrollRect.NormalizedPosition.X > NearEnd) _ = FetchMoreEntries();
+        else if (scrollRect.NormalizedPosition.X < NearStart) _ = FetchHigherEntries();
     }
 
-    /// Until the player's own step has come into sight.
-    void UpdateMyPosition() => myLeaderboardItem.SetActive(data?.UserItemData is { Position: > 0 } own
-        && !container.Instances.OfType<LeaderboardItem>().Any(place => place.Position == own.Position && container.Overlaps(place.Index)));
+    void UpdateEdges()
+    {
+        UpdateMyPosition();
+        backToTop.SetActive(!isMyItemInHigherPosition && places.Count > 0 && places[0].Position + Math.Max(0, container.FirstIndex) > ItemsToShowBackToTopButton);
+    }
+
+    void SetMyPosition(LeaderboardItemData? own)
+    {
+        this.own = own;
+        if (own is not null) myLeaderboardItem.SetData(own);
+    }
+
+    /// On the side where the player's own step is, until that has come into sight.
+    void UpdateMyPosition()
+    {
+        int index = places.FindIndex(place => place.Position == own?.Position);
+        bool isAway = own is { Position: > 0 } && places.Count > 0 && (index < 0 || !container.Overlaps(index));
+        isMyItemInHigherPosition = isAway && own!.Position < places[Math.Clamp(container.FirstIndex, 0, places.Count - 1)].Position;
+        myLeaderboardItem.SetActive(isAway);
+        float side = isMyItemInHigherPosition ? 0 : 1;
+        var place = myLeaderboardItem.RectTransform;
+        place.AnchorMin = place.AnchorMin with { X = side };
+        place.AnchorMax = place.AnchorMax with { X = side };
+        place.Pivot = place.Pivot with { X = side };
+        place.AnchoredPosition = place.AnchoredPosition with { X = isMyItemInHigherPosition ? EdgeSpace : -EdgeSpace };
+    }
+
+    // ---- more of it ----
 
     async Task FetchMoreEntries()
     {
-        if (isFetching || isComplete || data is not { } shown || container.Count == 0 || container[^1] is not LeaderboardItemData last) return;
-        isFetching = true;
-        var page = await Fetch(shown, last.Position + 1);
-        isFetching = false;
-        if (!this.Exists() || data != shown) return;
-        isComplete = page is null;
-        container.PushList(page?.LeaderboardItemsData, item);
+        if (isComplete || places.Count == 0 || await Fetch(places[^1].Position + 1, LeaderboardRange) is not { } page) return;
+        isComplete = page.Count == 0;
+        places = [.. places, .. page];
+        container.PushList(page, item);
     }
 
-    static Task<LeaderboardSectionData?> Fetch(LeaderboardSectionData section, long start)
+    /// What is in sight stays where it is.
+    async Task FetchHigherEntries()
     {
-        section.FetchProcess.QueryParams = new() { ["start"] = start.ToString(CultureInfo.InvariantCulture), ["pageSize"] = LeaderboardRange.ToString(CultureInfo.InvariantCulture) };
-        return section.FetchProcess.Fetch();
+        if (places.Count == 0 || places[0].Position <= 1) return;
+        long start = Math.Max(1, places[0].Position - LeaderboardRange);
+        if (await Fetch(start, places[0].Position - start) is not { Count: > 0 } page) return;
+        float scrolled = scrollRect.Content.AnchoredPosition.X;
+        Show([.. page, .. places]);
+        scrollRect.Content.AnchoredPosition = scrollRect.Content.AnchoredPosition with { X = scrolled - page.Count * (item.RectTransform.Width + Spacing) };
+        container.UpdateLayouts();
     }
 
-    /// All the way there, if need be with what lies between.
+    /// Null without an answer, or when something else is shown by then.
+    async Task<List<LeaderboardItemData>?> Fetch(long start, long count)
+    {
+        if (isFetching || data is not { } shown) return null;
+        isFetching = true;
+        shown.FetchProcess.QueryParams = new() { ["start"] = start.ToString(CultureInfo.InvariantCulture), ["pageSize"] = count.ToString(CultureInfo.InvariantCulture) };
+        var page = await shown.FetchProcess.Fetch();
+        isFetching = false;
+        if (!this.Exists() || data != shown || page is null) return null;
+        SetMyPosition(page.UserItemData);
+        return page.LeaderboardItemsData;
+    }
+
+    /// All the way there, or right to those around when they are far.
     async void ShowMyself()
     {
-        if (data?.UserItemData is not { } own) return;
         try
         {
-            while (this.Exists() && !isFetching && !isComplete && container[^1] is LeaderboardItemData last && last.Position < own.Position) await FetchMoreEntries();
-            if (this.Exists() && container.FindIndex<LeaderboardItemData>(place => place.Position == own.Position) is >= 0 and var index)
-                _ = container.ScrollTo(index, offset: (container.ViewSize.X - myLeaderboardItem.RectTransform.Width) / 2);
+            bool isFar = own is not null && (own.Position < places[0].Position || own.Position > places[^1].Position);
+            if (isFar)
+            {
+                if (await Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange) is not { Count: > 0 } around) return;
+                isComplete = false;
+                Show(around);
+            }
+            int index = places.FindIndex(place => place.Position == own?.Position);
+            if (index < 0) return;
+            float middle = (container.ViewSize.X - item.RectTransform.Width) / 2;
+            if (isFar) scrollRect.SetToHorizontalPosition(middle - container.GetRect(index).X);
+            else _ = container.ScrollTo(index, offset: middle);
         }
         catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public void BackToTop()
+    {
+        if (places.Count > 0 && places[0].Position == 1) scrollRect.ScrollToTop();
+        else ShowFirst();
     }
 
     public override void Clear()
     {
         base.Clear();
         container.Clear();
-        data = null;
+        myLeaderboardItem.Clear();
+        (data, own, places) = (null, null, []);
     }
 }

@@ -61,6 +61,7 @@ public class Selector : Layout
     void OnPlayerLevelUp()
     {
         for (int i = 0; i < TabDatas.Count; i++) tabs[i].IsLevelLocked = SelectorUtils.IsLevelLocked(TabDatas[i]);
+        SetDirty();
     }
 
     // ---- entries ----
@@ -228,7 +229,7 @@ public class Selector : Layout
             tab.SetSelected(isSelected, entry.SelectedIcon, entry.SelectedShadowIcon);
         }
         if (index < enabledTabs.Length) tab.SetActive(enabledTabs[index]);
-        if (entry.LockedIcon is not null && IsIndexLocked(index)) SetIcon(tab, entry.LockedIcon, IsDark ? GameConstants.Colors.DarkIconBlue : Color.White);
+        if (entry.LockedIcon is not null && IsIndexLocked(index)) SetIcon(tab, entry.LockedIcon, UnselectedTabColor);
     }
 
     static void SetIcon(SelectorTab tab, string? kind, Color color)
@@ -263,6 +264,10 @@ public class Selector : Layout
         if (tab.Label is not { PlainText: { Length: > 0 } text } label) return;
         var end = label.CaretAt(text.Length);
         var place = Vector3.Transform(new Vector3(end.XMax + distance, end.Center.Y, 0), label.Object.ToWorld);
-        foreach (var badge in new[] { tab.Badge, tab.GradientBadge }) badge?.Object.Position = place;
+        foreach (var badge in new[] { tab.Badge, tab.GradientBadge })
+        {
+            badge?.RectTransform.Pivot = new(0.5f);
+            badge?.Object.Position = place;
+        }
     }
 }
