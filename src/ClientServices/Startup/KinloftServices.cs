@@ -67,7 +67,8 @@ public static partial class KinloftServices
         ArgumentNullException.ThrowIfNull(config.CoroutineRunner, nameof(config.CoroutineRunner));
         (Configuration, CoroutineRunner, IsShuttingDown) = (config, config.CoroutineRunner, false);
         IOUtility.Environment = Environment = CorrowinEnvironment.From(config);
-        if (!CommonServiceFactory.ServiceExists<BackgroundWork>())
+        // Whoever asks for it before there are services gets one that stands nowhere and never works.
+        if (CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is not { IsActiveAndEnabled: true })
             CommonServiceFactory.Register(CoroutineRunner.Add<BackgroundWork>());
         (IsFilePersistenceEnabled, FilePersistenceMaximumBytesSize) = (config.IsFilePersistenceEnabled, config.FilePersistenceMaximumBytesSize);
     }
