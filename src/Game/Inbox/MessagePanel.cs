@@ -48,7 +48,10 @@ public class MessagePanel : Panel
         layout?.Refresh();
         inboxClaim.Refresh();
         deleteButton.ActiveSelf = shown?.Mail.IsRead == true;
+        if (shown?.Mail.IsRewardsClaimed == true) EventManager.Invoke(NUFEvent.ClaimedInboxReward);
     }
+
+    public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
 
     public override void Clear()
     {

@@ -38,7 +38,15 @@ public class ResultsLayout : Layout
         Object.Above<MessagePanel>()?.Animate(() =>
         {
             if (ShareTopDesignPopup.IsTimely(result)) Engine.Get<CanvasManager>()?.QueuePopup(nameof(ShareTopDesignPopup), result);
+            CheckForOptionalLoss(result);
         });
+    }
+
+    /// A beginner who has left places empty may not know that it costs stars.
+    static void CheckForOptionalLoss(EntryResultData result)
+    {
+        if (!NUFManager.HasTriggeredMissingOptional && NUFManager.IsNUFChallenge(result.EventId)
+            && result.Score < prizeThresholds[0] && result.Items.Count(static item => item == 0) > 1) EventManager.Invoke(NUFEvent.MissingOptionalLoss);
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) =>

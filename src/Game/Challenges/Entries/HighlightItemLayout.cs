@@ -21,7 +21,10 @@ public class HighlightItemLayout : Layout
         EventManager.Invoke(NUFEvent.ViewedDesignHighlights);
     }
 
-    public void OnReadMorePressed() => Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", item);
+    public void OnReadMorePressed()
+    {
+        if (!NUFManager.IsActive("NUFChallenge2Results")) Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", item);
+    }
 
     public override void Clear()
     {

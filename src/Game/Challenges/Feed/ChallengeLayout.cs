@@ -141,6 +141,7 @@ public class ChallengeLayout : Layout
         Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(challenge!.Scene ?? "", ""), PackageCreator.CreateChallengePackage);
         ChallengeFeedScroller.ToggleCards(this);
         ShowCloseButton();
+        if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge!.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 
     public void Toggle() => swapAnimation.Toggle();

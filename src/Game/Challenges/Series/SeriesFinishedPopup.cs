@@ -3,6 +3,8 @@ namespace Hollyrest;
 /// The first series is done: its prizes are the player's, and this is where they wait.
 public class SeriesFinishedPopup : Panel
 {
+    const double SecondsToArrive = 5;
+
     readonly ImageLoader seriesImageLoader = null!;
     readonly Label buttonText = null!, subtitle = null!, bodySubText = null!;
 
@@ -11,7 +13,7 @@ public class SeriesFinishedPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        finishedAllChallenges = NUFManager.GetFlag("allNUFChallengesComplete", false);
+        finishedAllChallenges = NUFManager.NUFComplete;
         string name = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId)?.Name ?? StringConstants.NUF.IslandParadise;
         subtitle.Text = SafeSet.Format(StringConstants.NUF.YouCompletedTheSeries, "seriesName", name);
         bodySubText.Text = finishedAllChallenges ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;
@@ -23,7 +25,12 @@ public class SeriesFinishedPopup : Panel
     {
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.ClosedSeriesFinishedPopup);
-        if (finishedAllChallenges) EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
+        if (finishedAllChallenges)
+        {
+            NUFManager.Instance?.SetProfileOpenInbox(true);
+            EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
+            Tweens.After(SecondsToArrive, static () => NUFManager.Instance?.SetProfileOpenInbox(false));
+        }
         else EventManager.Invoke(NUFEvent.UnclaimedAchievements);
     }
 

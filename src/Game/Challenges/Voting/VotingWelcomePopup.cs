@@ -9,12 +9,21 @@ public class VotingWelcomePopup : Panel
     static readonly Dictionary<string, object> coinTags = new() { ["size"] = 24 }, diamondTags = new() { ["size"] = 25 };
 
     readonly Label body = null!;
+    readonly List<ImageLoader> gardens = [];
 
     public override void SetData(object? data)
     {
         base.SetData(data);
+        var challenges = ChallengeUtils.GetVoting().Concat(ChallengeUtils.GetPast()).ToList();
+        for (int i = 0; i < gardens.Count; i++) gardens[i].SetData(challenges.Get(i)?.Image);
         string coin = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Coins), coinTags), diamond = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Diamonds), diamondTags);
         bool paysBoth = bool.TryParse(ConfigService.GetConfigValue("vote_rewards_override_enabled"), out bool on) && on;
         body.Text = paysBoth ? string.Format(StringConstants.Voting.WelcomeToVotingBodyDual, coin, diamond) : string.Format(StringConstants.Voting.WelcomeToVotingBodySingle, coin);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        gardens.ForEach(static garden => garden.Clear());
     }
 }

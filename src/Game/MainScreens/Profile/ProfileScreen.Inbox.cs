@@ -39,7 +39,7 @@ public partial class ProfileScreen
     void UpdateInboxBadge()
     {
         if (SelectorUtils.GetSelectorTab(selector, GameConstants.Selectors.ProfileMe[InboxTab]) is not { } tab) return;
-        tab.SetBadge(MailManager?.UnreadCount ?? 0);
+        tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : MailManager?.UnreadCount ?? 0);
         Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);
     }
 
@@ -114,6 +114,7 @@ public partial class ProfileScreen
             }
             if (!Object.IsActive) return;
             Engine.Get<CanvasManager>()?.Transition(nameof(MessagePanel), new MessagePanel.LayoutData(mail, isFirst, before));
+            EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();
         }
         catch (Exception exception) { Log.LogException(exception); }

@@ -41,6 +41,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
         this.Listen(GameEvent.OnRerender, SetDirty);
         scrollRect.Moved += _ => OnScrolled();
         selector.OnTabPressed = _ => ShowTab();
+        // That lesson is about the letters.
+        selector.IsLocked = static tab => tab.Key != GameConstants.Selectors.ProfileMe[InboxTab] && NUFManager.IsActive("NUFChallenge2Results");
         ListenToInbox();
     }
 
@@ -66,6 +68,12 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     public override void Refresh()
     {
+        if (IsViewingMyself && NUFManager.IsProfileRefreshDisabled)
+        {
+            // As soon as the lesson allows it.
+            SetDirty();
+            return;
+        }
         base.Refresh();
         screenHeader.Refresh();
         profileLayout.Refresh();
@@ -75,6 +83,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     void ShowTab()
     {
+        if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
         scrollRect.SetToTop();
         Refresh();
     }
