@@ -30,6 +30,7 @@ static class Defaults
         ["series_reward_placement"] = new[] { Series.Enough },
         ["nuf_series_reward_placement"] = new[] { Series.EnoughInTutorial },
         ["leaderboards_enabled"] = true,
+        ["achievement_progress_toaster"] = true,
 
         // ---- the nursery ----
         ["nurture_collection"] = true,

@@ -15,6 +15,7 @@ public partial class EffectsLayerController : Component
     public readonly FlyUpRewardController FlyUpRewardController = null!;
     public readonly FlyUpAnimationController FlyUpAnimationController = null!;
     public readonly TitleAchievementAnimationController TitleAchievementAnimationController = null!;
+    public readonly ProgressToasterController ProgressToasterController = null!;
     public readonly NurtureVideoController? NurtureVideoController;
 
     public static EffectsLayerController? Controller => Engine.Get<CanvasManager>()?.Layers.OrNull()?.Effects.Get<EffectsLayerController>();

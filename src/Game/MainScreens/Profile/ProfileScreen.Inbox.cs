@@ -13,10 +13,10 @@ public partial class ProfileScreen
     readonly SceneObject noLetters = null!;
 
     readonly StreamingList<MailData> inboxList = new();
-    bool isOpeningMail;
 
     static MailManager? MailManager => Engine.Get<MailManager>();
 
+    public bool IsOpeningMail { get; private set; }
     public List<MailData> Inbox => inboxList.List;
     bool IsInboxShown => IsViewingMyself && selector.SelectedIndex == InboxTab;
 
@@ -31,7 +31,7 @@ public partial class ProfileScreen
     void OnUnreadChanged(object? count)
     {
         UpdateInboxBadge();
-        if (!Object.IsActive || isOpeningMail || count is not int unread || unread <= Inbox.Count(static mail => !mail.IsRead)) return;
+        if (!Object.IsActive || IsOpeningMail || count is not int unread || unread <= Inbox.Count(static mail => !mail.IsRead)) return;
         inboxList.Clear();
         _ = FetchInbox();
     }
@@ -102,8 +102,8 @@ public partial class ProfileScreen
     /// Letters without a present are done with when they are opened. Others wait until the player takes it out.
     async void ReadAndClaimMessage(MailData? mail)
     {
-        if (isOpeningMail || mail is null || MailManager is not { } manager) return;
-        isOpeningMail = true;
+        if (IsOpeningMail || mail is null || MailManager is not { } manager) return;
+        IsOpeningMail = true;
         try
         {
             var (isFirst, before) = (!mail.IsRead, GlobalData.UserData?.Profile?.Clone());
@@ -118,7 +118,7 @@ public partial class ProfileScreen
             SetDirty();
         }
         catch (Exception exception) { Log.LogException(exception); }
-        finally { isOpeningMail = false; }
+        finally { IsOpeningMail = false; }
     }
 
     async void DeleteInboxMessage(MailData? mail)

@@ -1,0 +1,39 @@
+namespace Hollyrest;
+
+/// A card that slides in from the side: what is nearly achieved, and how much of it. A tap leads to all of them.
+public class ProgressToaster : Layout
+{
+    readonly Label label = null!;
+    readonly RadialProgressBarGeneric radialProgressBar = null!;
+
+    /// Shines once it is achieved: green, or yellow if there was little time for it.
+    readonly Box gradientBorder = null!;
+
+    AchievementItemData? achievement;
+
+    ProgressToasterTouchController TouchController => Get<ProgressToasterTouchController>()!;
+
+    public AchievementItemData? AchievementItemData => achievement;
+
+    public override void OnCreate() => TouchController.OnPressed = OnTap;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref achievement)) return;
+        TouchController.ResetSelection();
+        var color = achievement.IsTimed ? GameConstants.Colors.LumbrelYellow : GameConstants.Colors.EnabledGreen;
+        label.Text = achievement.AchievementTitle;
+        radialProgressBar.SetData(new RadialProgressBarGenericData(TextFormat.ColoredToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount, color), achievement.Progress, achievement.PreviousProgress, color));
+        gradientBorder.Object.ActiveSelf = achievement.IsClaimable || achievement.IsFinished;
+        gradientBorder.OutlineColor = color;
+    }
+
+    /// Hangs so far above or below its target.
+    public void Play(float hangingPosition, float visibleDuration, float showDelay) => Get<ProgressToasterAnimation>()!.Play(hangingPosition, visibleDuration, showDelay);
+
+    static void OnTap()
+    {
+        if (Engine.Get<CanvasManager>() is { TopPopup: null } canvas) canvas.OpenPopup("AchievementsPopup");
+    }
+}

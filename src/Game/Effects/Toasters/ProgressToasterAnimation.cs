@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// In from the side, a moment of rest, and out again. A finger may hold it up, or hurry it.
+public class ProgressToasterAnimation : Component
+{
+    const float SlideSeconds = 0.45f, SecondsAfterTouch = 3, FadeSeconds = 1.5f, TouchSeconds = 0.2f, PressedScale = 0.95f;
+
+    readonly CanvasGroup content = null!;
+    readonly GenericAreaPulse? shine;
+
+    Sequence? mainSequence;
+
+    Vector2 Hidden => new(1.5f * Rectangle.Width, Rectangle.AnchoredPosition.Y);
+
+    public void Play(float hangingPosition, float visibleDuration, float showDelay)
+    {
+        StopAnimating();
+        (content.Alpha, content.Object.LocalScale) = (1, Vector3.One);
+        Rectangle.AnchoredPosition = new(0, hangingPosition);
+        Rectangle.AnchoredPosition = Hidden;
+        mainSequence = new Sequence().With(this).AppendWait(showDelay).Append(this.SlideTo(new(0, hangingPosition), SlideSeconds).Ease(Ease.OutBack))
+            .Append(() => shine?.PlayOnce()).AppendWait(visibleDuration).Append(HideToaster);
+    }
+
+    public void StopAnimating() => TweenUtils.SafeKill(mainSequence);
+
+    /// Let go after it was held.
+    public void ContinueAnimating() => mainSequence = new Sequence().With(this).AppendWait(SecondsAfterTouch).Append(HideToaster);
+
+    public void HideToaster()
+    {
+        StopAnimating();
+        mainSequence = new Sequence().With(this).Append(this.SlideTo(Hidden, SlideSeconds).Ease(Ease.InCubic)).Then(Dismiss);
+    }
+
+    public void FadeAway() => mainSequence = new Sequence().With(this).Append(content.FadeTo(0, FadeSeconds)).Then(Dismiss);
+
+    public void Shrink() => content.Object.ScaleTo(PressedScale, TouchSeconds).With(this);
+    public void Expand() => content.Object.ScaleTo(1, TouchSeconds).With(this);
+
+    void Dismiss()
+    {
+        Object.ActiveSelf = false;
+        EventManager.Invoke(UIEvent.OnProgressToasterDismissed, Object);
+    }
+}

@@ -1,0 +1,89 @@
+using static Hollyrest.GameConstants.Configs;
+using static Verrow.Common.Achievements.AchievementEnums;
+
+namespace Hollyrest;
+
+/// Tells of achievements that are nearly reached, as soon as nothing else wants to be looked at. What could not be told stays on the list until the next time.
+public class ProgressToasterController : Component
+{
+    const string Target = "ProgressToasterTargetV2", Pending = "Achievements";
+    const int ChallengesBefore = 9;
+    const float Gap = 20, SecondsBetween = 0.2f;
+
+    readonly ProgressToaster toaster = null!;
+
+    /// From top to bottom. Those that sleep are free.
+    readonly List<ProgressToaster> toasters = [];
+
+    readonly Queue<AchievementItemData> queue = [];
+    Dictionary<int, double>? amounts;
+
+    /// Set by whoever knows about achievements.
+    public IAchievements? Achievements { get; set; }
+
+    /// Beginners have enough to look at.
+    bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
+
+    static bool IsBusy => Engine.Get<CanvasManager>() is not { PopupCount: 0 } canvas || EffectsLayerController.Controller is { IsAnimating: true }
+        || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen(nameof(DesignScreen)) || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true };
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnAchievementDataUpdated, () => Remember());
+        this.Listen(UIEvent.OnAchievementsUpdated, CheckForProgress);
+    }
+
+    /// Gives how it was before.
+    Dictionary<int, double>? Remember()
+    {
+        var before = amounts;
+        amounts = Achievements?.GetVisibleAchievements().ToDictionary(static one => one.CmsData.Id, static one => one.CurrentAmount);
+        return before;
+    }
+
+    void CheckForProgress()
+    {
+        if (!GameConstants.Configs.Achievements.ProgressToasterEnable || Achievements is not { } known) return;
+        var before = Remember();
+        if (IsDisabled) return;
+        if (before is not null) foreach (var one in known.GetVisibleAchievements().Where(one => HasProgressed(one, before) && IsNear(one)).OrderBy(Left)) Enqueue(one);
+        foreach (var one in known.GetAllAchievements().Where(IsPending)) Enqueue(one);
+    }
+
+    static bool HasProgressed(AchievementItemData one, Dictionary<int, double> before) =>
+        MathUtils.RoundDown((float)one.CurrentAmount, 2) > MathUtils.RoundDown((float)before.GetValueOrDefault(one.CmsData.Id), 2);
+
+    static bool IsNear(AchievementItemData one) => !one.IsFinished
+        && Left(one) <= (one.CmsData.Type == AchievementTypes.StarScoreReached ? GameConstants.Configs.Achievements.MaxProgressLeftToShowStarScoreToaster : GameConstants.Configs.Achievements.MaxProgressLeftToShowToaster);
+
+    static double Left(AchievementItemData one) => one.TargetAmount - one.CurrentAmount;
+    static bool IsPending(AchievementItemData one) => LocalStorage.GetFlag(Pending, Key(one), false);
+    static string Key(AchievementItemData one) => one.CmsData.Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+    void Enqueue(AchievementItemData one)
+    {
+        if (queue.Concat(toasters.Where(static shown => shown.Object.ActiveSelf).Select(static shown => shown.AchievementItemData)).Any(other => other?.CmsData.Id == one.CmsData.Id)) return;
+        queue.Enqueue(one);
+        LocalStorage.SaveFlag(Pending, Key(one), true);
+    }
+
+    public override void OnUpdate()
+    {
+        if (queue.Count == 0 || IsBusy || IsDisabled || Engine.Get<CanvasManager>()?.FindUITarget(Target) is not { } target) return;
+        int free = toasters.FindIndex(static shown => !shown.Object.ActiveSelf);
+        if (free < 0 && toasters.Count < GameConstants.Configs.Achievements.AchievementToast.Max)
+        {
+            free = toasters.Count;
+            toasters.Add(CreateUtils.AddChild(target, toaster));
+        }
+        if (free >= 0) Show(queue.Dequeue(), toasters[free], free);
+    }
+
+    static void Show(AchievementItemData achievement, ProgressToaster view, int place)
+    {
+        view.Object.ActiveSelf = true;
+        view.SetData(achievement);
+        view.Play(-place * (view.Rectangle.Height + Gap), GameConstants.Configs.Achievements.AchievementToast.Duration, place * SecondsBetween);
+        LocalStorage.SaveFlag(Pending, Key(achievement), false);
+    }
+}
