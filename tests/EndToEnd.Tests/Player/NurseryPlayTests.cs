@@ -50,6 +50,19 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void The_first_seed_pack_that_comes_twice_is_explained_before_the_box_goes_on()
+    {
+        Own("6_1001", 2);
+        Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([1002, Daisy], 1007, friendId: 0, shouldQueue: false);
+        Until(static () => Canvas.TopPopup?.AllBelow<SimpleTooltip>().Any(static tooltip => tooltip.IsFullyVisible) == true);
+        Frames(120);
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.TopPopup?.AllBelow<Button>().Any(static button => button.Object.Above<CanvasGroup>() is { Alpha: > 0.99f } && button.Object.Below<Label>()?.Text == StringConstants.Claim) == true);
+        Tap(StringConstants.Claim);
+        Until(static () => Canvas.TopPopup is null);
+    }
+
+    [Fact]
     public void Seed_packs_that_were_used_meanwhile_buy_no_box()
     {
         Own("6_1001", 6);

@@ -10,6 +10,9 @@ sealed class SeedPackSamples : Samples
             ("one", new NurtureCardCountBadge.Data { Count = 1 }), ("many", new NurtureCardCountBadge.Data { Count = 128 }));
         foreach (string view in (string[])["NurtureSeedPack3dLayout", "SeedPackBoxInformationPopup", "SeedPackBoxProbabilityPopup", "NurseryItemButton", "NurtureItemButton"]) Add(view, 1);
         Add("NurtureCollectionPrizeRewardLayoutv2", new LineItem(Table.Currency, Currency.Diamonds, 250));
+        Add("NurtureCollectionPrizeRewardLayout", new LineItem(Table.Currency, Currency.Diamonds, 250));
+        Add("NurtureCollectionProgressBarSegment", new NurtureCollectionProgressBarSegment.Data(IsFront: true, IsEnd: false, IsFilled: true));
+        Add("NurtureSelectionHeaderLayout", 1);
         Add("NurtureProgressLayout", "");
         Add("NurtureSeedPackBoxPopup", new NurtureSeedPackBoxPopup.PopupData());
     }

@@ -14,6 +14,8 @@ sealed class SeedRequestSamples : Samples
         Add("NurtureSeedPackRequestTimedOutPopup", new NurtureSeedPackRequestTimedOutPopup.Data("Marguerite"));
         Add("SeedPackRequestPopup", 1001);
         foreach (string row in (string[])["SeedPackRequestAskFriendsLayout", "SeedPackRequestFacebookGroupLayout"]) Add(row, 1001);
+        Add("NurtureSendSeedPackFriendLayout", () => new FriendButtonData { UserData = friend, LastLoginTime = Tollmere.Time.DateTimeNow.AddHours(-5) },
+            ("long", new FriendButtonData { UserData = friend, Description = "Grows more orchids than anybody else in the whole of the valley" }));
         foreach (string bubble in (string[])["FriendAskForSeedsLayout", "FriendHelpMeOutLayout"]) Add(bubble, new FriendButtonData { UserData = friend });
     }
 }

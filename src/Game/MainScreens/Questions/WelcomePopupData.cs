@@ -14,6 +14,10 @@ public sealed partial class WelcomePopupData
     public string ButtonText { get; set; } = "";
     public List<string> Paragraphs { get; set; } = [];
 
+    /// Who has invited the player, and to what.
+    public ProfileData? ProfileData { get; set; }
+    public string ContextId { get; set; } = "";
+
     /// By their addresses.
     public List<string> Images { get; set; } = [];
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hollyrest;
 
 /// What was in a box of seed packs: one comes out after the other, and all of them fly to the nursery.
@@ -16,6 +18,7 @@ public class NurtureSeedPackBoxPopup : Panel
     }
 
     const string FirstPlanting = "NUFNurturePrimary";
+    const double LongestWait = 3;
 
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;
     readonly NurtureMultiSeedPack3dLayout multiSeedPack3dLayout = null!;
@@ -63,7 +66,14 @@ public class NurtureSeedPackBoxPopup : Panel
 
     public override void Open()
     {
-        if (NurtureDatas.Count > 0) PopupAnim.OpenSeedPackSequence();
+        if (NurtureDatas.Count > 0) Run(OpenBox());
+    }
+
+    /// Nobody likes a blank packet: the box stays closed until the first one is printed, unless the line is too slow.
+    IEnumerator OpenBox()
+    {
+        for (double end = Loop.Now + LongestWait; !View.IsPackPrinted && Loop.Now < end;) yield return null;
+        PopupAnim.OpenSeedPackSequence();
     }
 
     void ShowWhereFrom(PopupData given)

@@ -43,6 +43,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     {
         foreach (var group in (CanvasGroup[])[PopupCanvasGroup, textCanvasGroup, claimButtonCanvasGroup, renderTextureCanvasGroup, backgroundShineCanvasGroup, .. boxCanvasGroups]) group.Alpha = 0;
         foreach (var part in boxCanvasGroups) part.Rectangle.AnchoredPosition = part.Rectangle.AnchoredPosition with { Y = initialBoxY };
+        claimButtonCanvasGroup.SetActive(false);
         nurseryFooterTab.LocalScale = backgroundShineCanvasGroup.Object.LocalScale = Vector3.Zero;
         textCanvasGroup.Rectangle.AnchoredPosition = textCanvasGroup.Rectangle.AnchoredPosition with { Y = initialTextAnchorPosY + TextDrop };
         newSeedPackBadge.Hide();
@@ -54,8 +55,6 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 
     public Sequence OpenSeedPackSequence()
     {
-        claimButtonCanvasGroup.Alpha = 0;
-        claimButtonCanvasGroup.SetActive(false);
         canSkipAnimation = true;
         openSeedPackSequences.Clear();
         openSeedPackSequence = Popup.IsMulti ? MultiOpenSeedPackSequence() : SingleOpenSeedPackSequence();
@@ -121,13 +120,14 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
                 openSeedPackSequences.TryDequeue(out _);
                 ReturnSpeedToNormal();
             });
-        AddTooltip(reveal, plant);
+        bool isExplained = AddTooltip(reveal, plant);
         if (NurtureUtils.IsNurtureNew(plant.Id)) reveal.Insert(1.6, newSeedPackBadge.PopInSequence());
         reveal.AppendWait(0.6);
         double leaves = reveal.Duration;
+        // An explanation goes with its answer. In a long frame it would go before it was seen.
+        if (!isExplained) reveal.Insert(leaves, exchangeLayout.Hide());
         return reveal
-            .Append(renderTextureCanvasGroup.FadeTo(0, 0.2))
-            .Insert(leaves, exchangeLayout.Hide())
+            .Insert(leaves, renderTextureCanvasGroup.FadeTo(0, 0.2))
             .Insert(leaves, newSeedPackBadge.HideSequence())
             .Insert(leaves, HideBackgroundShine(0.3))
             .Insert(leaves, textCanvasGroup.FadeTo(0, 0.2))
@@ -135,8 +135,8 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             .Append(() => Unboxing.ButBackInBox());
     }
 
-    /// Waits until the player has read it.
-    void AddTooltip(Sequence reveal, NurtureData plant)
+    /// Whether there is something to explain: the box then waits until the player has read it.
+    bool AddTooltip(Sequence reveal, NurtureData plant)
     {
         bool shows = exchangeLayout.ShouldShowDuplicateTooltip(plant), isPressed = false;
         reveal.Insert(reveal.Duration, exchangeLayout.ShowMultiDuplicateTooltipIfNecessary(plant, () =>
@@ -146,7 +146,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             openSeedPackSequence?.Play();
             exchangeLayout.HideDuplicateBadge();
         }, shows));
-        if (!shows) return;
+        if (!shows) return false;
         NUFManager.SaveFlag(NurtureSeedPackBoxExchangeLayout.HasSeenDuplicateSeedPack, true);
         double shown = reveal.Duration;
         reveal.Insert(shown, () => canSkipAnimation = false).Insert(shown + 0.2, () =>
@@ -155,6 +155,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             ReturnSpeedToNormal();
             openSeedPackSequence?.Pause();
         });
+        return true;
     }
 
     // ---- closing ----

@@ -37,16 +37,12 @@ public class NurtureRegionCompletionPopup : Panel
         Anim.UseBlocker(false);
     }
 
-    /// After a failure the prize is still there, and claimed the next time that the game starts.
     public async void OnClaimTapped()
     {
-        if (collection is null || Engine.Get<NurtureManager>() is not { } manager) return;
+        if (collection is null) return;
         claimButton.Interactable = false;
-        var prize = await manager.TryClaimCollectionPrize(collection.Id);
-        if (!Engine.IsRunning || !this.Exists()) return;
-        if (prize is not null) EffectsLayerController.Controller?.PlayCurrencyAnimation(prize, animSources.FirstOrDefault()?.Position);
-        EventManager.Invoke(UIEvent.OnNurtureCollectionClaimComplete);
-        OnClosePressed();
+        await CollectionPrize.Claim(collection, animSources.FirstOrDefault());
+        if (this.Exists()) OnClosePressed();
     }
 
     public override void Clear()

@@ -154,6 +154,8 @@ public class NurtureThumbnailLayout : Layout
     {
         Title = plant.IsCompleted ? StringConstants.Nurture.GrowAgain : StringConstants.Confirm,
         Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing, "name", plant.Name) ?? "",
+        Image = plant.ItemData?.Thumbnail,
+        AcceptButton = StringConstants.Plant,
         OnAccept = () =>
         {
             Engine.Get<CanvasManager>()?.ClearPopupStack();

@@ -155,6 +155,7 @@ public class NurtureProgressPopup : Panel
     public void OnGrowTapped()
     {
         if (!CanGrow()) return;
+        if (Plant is { IsUsingWateringCan: false } plant) PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Plant);
         RefreshButtonVisibility(growButtonGroup, shouldHide: false, animated: true);
     }

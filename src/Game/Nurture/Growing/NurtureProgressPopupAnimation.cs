@@ -4,7 +4,7 @@ using Tollmere.Econ;
 namespace Hollyrest;
 
 /// What moves while a plant is watered: the film of the plant, the bar, the can that tilts and the drops that fly.
-public class NurtureProgressPopupAnimation : Component
+public class NurtureProgressPopupAnimation : PlantWindow
 {
     const double FadeSeconds = 0.67, BeforeProgress = 3.5, BeforePrize = 3, PrizeSeconds = 0.5;
 
@@ -12,11 +12,12 @@ public class NurtureProgressPopupAnimation : Component
     const double ClosesAfter = 0.8;
 
     const float DropsBegin = 0.5f, Apart = 100;
+    const int MostDrops = 8;
+    const double Arrives = 1.9;
 
     readonly CanvasGroup dim = null!, closeButtonCanvasGroup = null!;
     readonly NurturePopupProgressBar? progressBar;
-    readonly Particles burstParticles = null!, lingeringParticles = null!;
-    readonly PendingBlocker pendingBlocker = null!;
+    readonly Particles burstParticles = null!, lingeringParticles = null!, splash = null!;
     readonly NurturePopupBoostAnims? boostAnims;
 
     /// Copied for each drop; they appear at one place and water the plant at the other.
@@ -27,22 +28,8 @@ public class NurtureProgressPopupAnimation : Component
 
     NurtureProgressPopup Popup => Get<NurtureProgressPopup>()!;
 
-    public readonly CanvasGroup VideoCanvasGroup = null!;
-    public readonly SpaceImage Video = null!;
-
-    public NurtureProgressPopupAnimationData? Data { get; private set; }
-
     /// Whether the can is out.
     public bool IsWatering => wateringCanSequence is { IsActive: true };
-
-    static NurtureVideoController? VideoController => EffectsLayerController.Controller?.NurtureVideoController;
-
-    public void SetData(NurtureProgressPopupAnimationData data) => Data = data;
-
-    public void Animate()
-    {
-        if (Data is not null) VideoController?.PlayVideo(this);
-    }
 
     public override void OnDisable()
     {
@@ -52,11 +39,16 @@ public class NurtureProgressPopupAnimation : Component
 
     // ---- what the film asks for ----
 
-    public void ShowVideo(bool showVideo)
+    public override void ShowVideo(bool showVideo)
     {
-        pendingBlocker.Block(!showVideo);
-        VideoCanvasGroup.Alpha = 1;
+        base.ShowVideo(showVideo);
         if (showVideo && Data is not null && IsActiveAndEnabled) boostAnims?.Play(Data);
+    }
+
+    public override void OnGrowing()
+    {
+        ProgressBarSequence();
+        if (!GameConstants.Configs.Nurture.CollectionEnabled && Data?.NurtureData is { IsOnLastStage: true }) PrizeSequence();
     }
 
     public Sequence ProgressBarSequence()
@@ -79,6 +71,15 @@ public class NurtureProgressPopupAnimation : Component
             particles.Stop();
             particles.Play();
         }
+    }
+
+    /// Out of the player's purse, while the plant gets ready to grow.
+    public void Water(int amount)
+    {
+        var drops = new Sequence();
+        int shown = Math.Min(amount, MostDrops);
+        for (int i = 0; i < shown; i++) Fly(drops, Popup.CurrencyBadge.Object.Position, dropletGrowPoint.Object.Position, at: DropsBegin / shown * i, shift: 0);
+        if (shown > 0) drops.Insert(Arrives, splash.Play).With(Object);
     }
 
     // ---- the watering can ----
@@ -120,16 +121,16 @@ public class NurtureProgressPopupAnimation : Component
         for (int i = 0; i < water; i++)
         {
             var target = i < needed ? dropletGrowPoint : purse.Rectangle;
-            Fly(drops, target.Object.Position, at: DropsBegin / water * i, shift: Apart / water * i);
+            Fly(drops, dropletStartPoint.Object.Position, target.Object.Position, at: DropsBegin / water * i, shift: Apart / water * i);
         }
         if (water > needed) drops.Append(purse.ScaleTo(1, 0.5).Ease(Ease.InOutQuad));
         return drops;
     }
 
-    void Fly(Sequence drops, Vector3 to, double at, float shift)
+    void Fly(Sequence drops, Vector3 from, Vector3 to, double at, float shift)
     {
         var drop = CreateUtils.AddChild(Popup.Object, waterIcon.Object);
-        drop.Position = dropletStartPoint.Object.Position;
+        drop.Position = from;
         drop.Rectangle!.AnchoredPosition += new Vector2(shift);
         drop.LocalScale = Vector3.Zero;
         drops.Insert(at, drop.ScaleTo(2, 0.5).Ease(Ease.OutBounce))

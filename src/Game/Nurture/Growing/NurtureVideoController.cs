@@ -9,7 +9,7 @@ public class NurtureVideoController : Component
     StillLife stage = null!;
     PlantFilm currentStageLoopVideo = null!, nextStageGrowthVideo = null!, nextStageLoopVideo = null!;
 
-    NurtureProgressPopupAnimation? popupAnimator;
+    PlantWindow? window;
     NurtureData? plant;
     bool isPlaying;
     Action? onGrowComplete;
@@ -17,7 +17,7 @@ public class NurtureVideoController : Component
     public bool IsPlayingGrowVideo { get; private set; }
     public bool IsPlayingLoopVideo { get; private set; }
 
-    bool IsShare => popupAnimator?.Data?.IsShareAnimation == true;
+    bool IsShare => window?.Data?.IsShareAnimation == true;
 
     public override void OnCreate()
     {
@@ -34,16 +34,16 @@ public class NurtureVideoController : Component
 
     public override void OnDestroy() => stage.Destroy();
 
-    public void PlayVideo(NurtureProgressPopupAnimation animator, Action? onGrowComplete = null)
+    public void PlayVideo(PlantWindow shownIn, Action? onGrowComplete = null)
     {
         // A plant that grows stands there until its film is loaded.
-        if (animator.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing == plant && isPlaying && !IsPlayingGrowVideo) StopRoutines();
+        if (shownIn.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing.Guid == plant?.Guid && isPlaying && !IsPlayingGrowVideo) StopRoutines();
         else ClearVideoPlayers();
-        (popupAnimator, plant, isPlaying) = (animator, animator.Data?.NurtureData, true);
-        animator.Video.Camera = stage.Camera;
-        animator.VideoCanvasGroup.Alpha = 0;
+        (window, plant, isPlaying) = (shownIn, shownIn.Data?.NurtureData, true);
+        shownIn.Video.Camera = stage.Camera;
+        shownIn.VideoCanvasGroup.Alpha = 0;
         if (plant is null) return;
-        Run(IsShare ? SharePlant(plant) : animator.Data!.GrowthAnimationPending ? GrowPlant(plant, onGrowComplete) : LoopPlant(plant));
+        Run(IsShare ? SharePlant(plant) : shownIn.Data!.GrowthAnimationPending ? GrowPlant(plant, onGrowComplete) : LoopPlant(plant));
     }
 
     public void ClearVideoPlayers()
@@ -57,12 +57,12 @@ public class NurtureVideoController : Component
 
     IEnumerator SharePlant(NurtureData plant)
     {
-        popupAnimator!.ShowVideo(false);
+        window!.ShowVideo(false);
         nextStageGrowthVideo.Clear();
         PrepareShareAnimation(plant);
-        while (popupAnimator.Exists() && !(nextStageGrowthVideo.IsPrepared && nextStageLoopVideo.IsPrepared)) yield return null;
-        if (!popupAnimator.Exists()) yield break;
-        popupAnimator.ShowVideo(true);
+        while (window.Exists() && !(nextStageGrowthVideo.IsPrepared && nextStageLoopVideo.IsPrepared)) yield return null;
+        if (!window.Exists()) yield break;
+        window.ShowVideo(true);
         nextStageGrowthVideo.Play();
     }
 
@@ -70,12 +70,12 @@ public class NurtureVideoController : Component
     {
         if (!IsLoopReady(plant))
         {
-            popupAnimator!.ShowVideo(false);
+            window!.ShowVideo(false);
             PrepareLoopAnimation(plant);
         }
-        while (popupAnimator.Exists() && !IsLoopReady(plant)) yield return null;
-        if (!popupAnimator.Exists()) yield break;
-        popupAnimator.ShowVideo(true);
+        while (window.Exists() && !IsLoopReady(plant)) yield return null;
+        if (!window.Exists()) yield break;
+        window.ShowVideo(true);
         IsPlayingLoopVideo = true;
         currentStageLoopVideo.Play();
         EventManager.Invoke(UIEvent.NurtureProgressVideoLooping);
@@ -85,18 +85,17 @@ public class NurtureVideoController : Component
     {
         if (!IsGrowthReady(plant))
         {
-            popupAnimator!.ShowVideo(false);
+            window!.ShowVideo(false);
             PrepareGrowthAnimation(plant, forNextStage: false);
         }
-        while (popupAnimator.Exists() && !IsGrowthReady(plant)) yield return null;
-        if (!popupAnimator.Exists()) yield break;
-        popupAnimator.ShowVideo(true);
+        while (window.Exists() && !IsGrowthReady(plant)) yield return null;
+        if (!window.Exists()) yield break;
+        window.ShowVideo(true);
         currentStageLoopVideo.Hide();
         (IsPlayingGrowVideo, IsPlayingLoopVideo) = (true, false);
         nextStageGrowthVideo.Play();
-        popupAnimator.ProgressBarSequence();
+        window.OnGrowing();
         onGrowComplete = onComplete;
-        if (!GameConstants.Configs.Nurture.CollectionEnabled && plant.IsOnLastStage) popupAnimator.PrizeSequence();
         EventManager.Invoke(UIEvent.NurtureProgressVideoStarted);
     }
 

@@ -28,10 +28,14 @@ public sealed class NurtureSeedPack3d
     /// Turns with the finger, within the packet's own way.
     public SceneObject Paper => renderer.Object;
 
+    /// Until its pictures have come, it is plain paper.
+    public bool IsPrinted { get; private set; }
+
     /// The print is the packet as it lies in the collection.
     public void SetData(NurtureData plant)
     {
         Forget();
+        IsPrinted = false;
         var edge = RarityLook.Of(plant).Paper.Colors;
         renderer.SharedMaterials = [new Material("packet") { Color = edge[0] }, new Material("packet") { Color = edge[^1] }];
         print = Canvas.Create($"print of {plant.Name}");
@@ -52,6 +56,7 @@ public sealed class NurtureSeedPack3d
         var front = new Material("packet") { Texture = new("print", pixels) };
         front.Set("_Gloss", 0.12f);
         renderer.SharedMaterials = [front, renderer.SharedMaterials[^1]];
+        IsPrinted = true;
         // It may be called from within the print's own loaders.
         MainThread.Post(Forget);
     }

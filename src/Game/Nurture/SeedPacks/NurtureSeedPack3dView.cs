@@ -20,6 +20,7 @@ public class NurtureSeedPack3dView : Layout
     public NurtureSeedPack3dUnboxAnim UnboxAnim { get; private set; } = null!;
 
     public StillLife Stage => stage ??= Build();
+    public bool IsPackPrinted => pack is { IsPrinted: true };
 
     StillLife Build()
     {

@@ -1,3 +1,5 @@
+using Tollmere.Econ;
+
 namespace Hollyrest;
 
 /// The seed pack that the player has picked to plant.
@@ -32,4 +34,8 @@ public class NurtureSelectionManager : Component
     {
         if (preselectedId != InvalidSelectionId) SelectNurture(preselectedId);
     }
+
+    /// What there is to choose from, and the boxes that would bring more.
+    public static NurtureSelectionPopup.Data SelectionPopupData() =>
+        new(Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items ?? [], GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? []);
 }

@@ -1,0 +1,22 @@
+namespace Hollyrest;
+
+/// Up to two words on a collection: that it is complete, and that something grows there.
+public class NurtureCollectionBannerLayout : Layout
+{
+    readonly SceneObject completedBanner = null!, growingBanner = null!;
+
+    NurtureCollectionData? collection;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref collection);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        completedBanner.ActiveSelf = collection is { IsCompleted: true };
+        growingBanner.ActiveSelf = collection is { IsGrowing: true };
+    }
+}

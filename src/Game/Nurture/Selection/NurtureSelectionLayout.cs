@@ -1,0 +1,50 @@
+namespace Hollyrest;
+
+/// A seed pack that can be picked. What was grown before bears a check mark.
+public class NurtureSelectionLayout : Layout
+{
+    /// The first tells whether the check mark may still come flying, the second whether the press was taken.
+    public new sealed record Data(NurtureData NurtureData, Func<int, bool> CanShowGrownAnimation, Func<NurtureData, bool> OnNurtureSelected);
+
+    const float CollapsedSize = 1, ExpandedSize = 1.06f;
+    const double Seconds = 0.25;
+
+    readonly NurtureSeedPackGroup seedPackGroup = null!;
+    readonly SceneObject selectedOverlay = null!, grownCheckmark = null!, newPill = null!;
+
+    Data? data;
+
+    public override void OnCreate() => this.Listen(GameEvent.NurtureSelected, ShowSelection, whileEnabled: true);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref this.data)) seedPackGroup.SetData(this.data.NurtureData);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data?.NurtureData is not { } plant) return;
+        seedPackGroup.Refresh();
+        newPill.ActiveSelf = NurtureUtils.IsNurtureNew(plant.Id) && !SeenSeedPacks.Contains(plant);
+        grownCheckmark.ActiveSelf = plant.IsCompleted;
+        if (plant.IsCompleted && data.CanShowGrownAnimation(plant.Id)) AnimUtils.GetOpenTween(grownCheckmark);
+        ShowSelection();
+    }
+
+    void ShowSelection()
+    {
+        bool isSelected = data is not null && Engine.Get<NurtureSelectionManager>()?.SelectedNurtureId == data.NurtureData.Id;
+        selectedOverlay.ActiveSelf = isSelected;
+        seedPackGroup.ScaleTo(isSelected ? ExpandedSize : CollapsedSize, Seconds).Ease(Ease.OutBack);
+    }
+
+    public void OnPressed() => data?.OnNurtureSelected(data.NurtureData);
+
+    public override void Clear()
+    {
+        base.Clear();
+        seedPackGroup.Clear();
+    }
+}
