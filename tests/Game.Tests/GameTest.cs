@@ -28,6 +28,7 @@ public abstract class GameTest : StageTest
     {
         Engine.IsRunning = false;
         LocalStorage.GlobalFlags = null;
+        LocalStorage.Flags.Clear();
         Package.AbandonAll();
         base.Dispose();
     }

@@ -5,8 +5,8 @@ public class NUFPulseEffect : Component
 {
     readonly CanvasGroup pulseBorderImage = null!, pulseGradientImage = null!;
 
-    UITarget uiTarget = null!;
-    string target = "";
+    UITarget? uiTarget;
+    string? target;
     float currentTimer = 1;
 
     /// Seconds of one pulse.
@@ -33,7 +33,7 @@ public class NUFPulseEffect : Component
     public override void OnUpdate()
     {
         // Lists use their views again for other entries.
-        if (uiTarget.Target != target && Engine.Get<CanvasManager>()?.FindUITarget(target) is { } next)
+        if (target is not null && uiTarget?.Target != target && Engine.Get<CanvasManager>()?.FindUITarget(target) is { } next)
         {
             SetTarget(next);
             Object.SetParent(PlaceOf(next));

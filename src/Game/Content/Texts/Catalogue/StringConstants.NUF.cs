@@ -6,7 +6,7 @@ public static partial class StringConstants
     {
         public static string WelcomeTitle => Loc.Get("NUF_WelcomeTitle");
         public static string FirstGardens => Loc.Get("FirstGardens");
-        public static string UpNext => Loc.Get("UpNext");
+        public static string UpNext => WithIcons("UpNext");
         public static string YouCompletedTheSeries => Loc.Get("NUF_YouCompletedTheSeries");
         public static string IslandParadise => Loc.Get("IslandParadise");
         public static string YouEarnedSeriesPrizes => Loc.Get("You_Earned_Series_Prizes");
