@@ -15,6 +15,7 @@ static class Defaults
         ["decorations_per_buy"] = Prices.PiecesPerPurchase,
         // Things that one tries on before buying them.
         ["max_previews"] = 5,
+        ["show_bundle_in_challenge_shop"] = true,
 
         // ---- voting ----
         ["voting_time_period_hours"] = (int)Challenge.Voting.TotalHours,

@@ -31,6 +31,42 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void Below_what_is_tried_on_lies_a_bundle_that_has_it_until_the_player_closes_it()
+    {
+        NUFManager.SaveFlag("firstPreviewTooltip", true);
+        static bool IsOffered(ItemData item) => !item.IsOwned() && item.IsInBundle(out var bundle, includeDiamondBundles: false) && bundle.Image is not null;
+        var slot = Design.SceneData.Spawners.Find(static slot => Manager.GetFitting(slot).Exists(IsOffered))!;
+        Choose(slot.SpawnerIndex);
+        Press(0);
+        var items = Items;
+        var (wanted, other) = (items.Find(IsOffered)!, items.Find(static item => !item.IsOwned() && !item.IsInBundle(out _, includeDiamondBundles: true) && item.CanPurchase())!);
+        TryOn(wanted);
+        var row = Panel.Object.Below<ChallengeBundleButton>()!;
+        Assert.Contains(row.Rewards, reward => reward.id == wanted.Id);
+        var (tile, offer) = (Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == wanted).Rectangle.WorldArea, row.Rectangle.WorldArea);
+        Assert.InRange(tile.YMin - offer.YMax, -1, 1);
+        // What is next in the list has made room.
+        Assert.DoesNotContain(Panel.Object.AllBelow<ItemButton>(), one => one.Rectangle.WorldArea.Overlaps(new(offer.X, offer.Y + 2, offer.Width, offer.Height - 4)));
+
+        row.OnClosePressed();
+        for (int i = 0; i < 3; i++)
+        {
+            Frames(3);
+            Assert.Null(Panel.Object.Below<ChallengeBundleButton>());
+            Panel.SetDirty();
+        }
+        TryOn(other);
+        Assert.Null(Panel.Object.Below<ChallengeBundleButton>());
+        Assert.Equal(items, Items);
+
+        void TryOn(ItemData item)
+        {
+            Manager.SelectItem(slot, item, logUndo: true);
+            Settle();
+        }
+    }
+
+    [Fact]
     public void What_friends_lend_has_a_tab_of_its_own_that_says_why_it_is_empty()
     {
         foreach (var (level, hasFriends, isRequired, note) in new[]

@@ -16,6 +16,7 @@ sealed class StoreSamples : Samples
         Add("StoreBundleTileItem", new StoreBundleTileItemData(new(Table.Item, 1, 5), StoreBundleTileItemSize.Large), ("small", new StoreBundleTileItemData(new(Table.Currency, Currency.Diamonds, 12_500), StoreBundleTileItemSize.Small)));
         Add("StoreButtonBundle", () => Item(garden), ("tiles", () => Item(tiles)), ("many", () => Item(Sell("Listing_Quiet_Corner", 18_000, Things(10), ("bundleUseTileUI", "true")))),
             ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30 %"), ("end", In(TimeSpan.FromMinutes(300.5))))));
+        Add("ChallengeBundleButton", () => Offer(Item(garden, ("referencePricePointText", "−30 %"))), ("long", () => Offer(Item(Sell("Alles für einen großen Garten über dem Hafen", 128_000, Things(9), ("image", "harbour"))))));
         Add("StoreButtonCurrency", () => Item(Diamonds), ("coins", () => Item(Sell("Coins_20000", 5000, [Amount(Currency.Coins, 20_000)], ("image", "coins"), ("saleLabel", "BEST VALUE")))));
         Add("StoreButtonDailyReward", () => Item(Gift), ("taken", () => Taken(Item(Gift))));
         Add("StoreButtonSeedPackBox", () => Item(Sell("Listing_Seeds_Gardener", 2000, [new() { CommodityKey = "7_1", Quantity = 1 }])));
@@ -67,6 +68,8 @@ sealed class StoreSamples : Samples
 
     static OOCStoreData Lacking(int currency, long count) =>
         new(new() { Costs = [new(Table.Currency, currency, count)], Rewards = [new(Table.Item, 1, 5)] }, Fill(StoreLayout.Read("OOCShop"), ("DiamondsContext", [Diamonds, Diamonds])));
+
+    static ChallengeBundleButtonData Offer(StoreItemData bundle) => new(GlobalData.GameData!.Items[1]!, bundle) { ArrowPosition = -190 };
 
     static BundleInfoPopupData Bundle(BundleInfoPopup.PopupState state) => new() { StoreItemData = Item(garden), PopupState = state, BundleNameAsTitle = true };
 }

@@ -92,6 +92,7 @@ public partial class SelectionPanel
             case SelectionType.OwnedShop: ShowOwnedAndShop(items); break;
             case SelectionType.Friends: ShowFriends(items); break;
         }
+        challengeBundlePusher.RefreshBundleButton();
         SetScrollSelect(selector.SelectedIndex);
         searchBar.ShowResult(Enumerable.Range(0, container.Count).Count(index => container[index] is ItemData or FreeUseButtonData));
     }

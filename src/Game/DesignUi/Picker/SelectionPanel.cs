@@ -16,6 +16,7 @@ public partial class SelectionPanel : Layout
     readonly ScrollView scroll = null!;
     readonly Container container = null!;
     readonly SearchBar searchBar = null!;
+    readonly ChallengeBundlePusher challengeBundlePusher = null!;
 
     /// Frames the list. In the tutorial, which does without tabs, it reaches up to their place.
     readonly Rectangle scrollRectHolder = null!;
@@ -65,6 +66,7 @@ public partial class SelectionPanel : Layout
     {
         base.SetData(data);
         if (!SafeSet.CheckType(data, out designData, allowNull: true)) return;
+        challengeBundlePusher.SetData(designData);
         searchBar.SetDesignData(designData);
         searchBar.Rules = designData?.ChallengeData.Rules ?? [];
         ShowTabs(DefaultSelectorTab);
@@ -99,8 +101,12 @@ public partial class SelectionPanel : Layout
         // What was bought for the last place is among what is owned for this one.
         else if (spawnerChanged && hasInventoryChanged) SetItemListDirty();
         if (spawnerChanged) hasInventoryChanged = false;
-        RefreshItemList(force: false, then: spawnerChanged || itemChanged || isBorrowing != wasBorrowing ? () => ScrollToItem(filterChanged) : null);
-        RefreshButtons();
+        bool isElsewhere = spawnerChanged || itemChanged || isBorrowing != wasBorrowing;
+        RefreshItemList(force: false, then: () =>
+        {
+            RefreshButtons();
+            if (isElsewhere) ScrollToItem(filterChanged);
+        });
         ToggleHideSelectorTabs();
     }
 
@@ -135,6 +141,7 @@ public partial class SelectionPanel : Layout
     {
         base.Clear();
         contentPendingBlocker?.Clear();
+        challengeBundlePusher.Clear();
         container.Clear();
         searchBar.Clear();
         (ItemCount, SelectedSpawner, SelectedItem) = (0, null, null);
@@ -253,9 +260,13 @@ public partial class SelectionPanel : Layout
         RefreshButtons();
     }
 
-    public void RefreshButtons() => container.Refresh();
+    public void RefreshButtons()
+    {
+        challengeBundlePusher.RefreshBundleButton();
+        container.Refresh();
+    }
 
-    /// Shows the item that stands in the slot.
+    /// Shows the item that stands in the slot, and a bundle below it once.
     public void ScrollToItem(bool spawnerFilterChanged)
     {
         const float above = 10, below = 20;
@@ -264,6 +275,8 @@ public partial class SelectionPanel : Layout
         int index = container.FindIndex(data => (data as ItemData ?? (data as FreeUseButtonData)?.ItemData) == item);
         if (index < 0) return;
         var rect = container.GetRect(index);
-        container.ScrollToVisible(new(rect.X, rect.Y - above, rect.Width, rect.Height + below));
+        var bundle = challengeBundlePusher.GetShown(item);
+        container.ScrollToVisible(new(rect.X, rect.Y - above, rect.Width, rect.Height + below + (bundle is null ? 0 : challengeBundlePusher.RowHeight)), favorBottom: bundle is { Viewed: false });
+        bundle?.Viewed = true;
     }
 }

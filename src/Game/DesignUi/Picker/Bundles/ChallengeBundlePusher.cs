@@ -1,0 +1,96 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// While the player tries something on, offers a bundle that has it among others, right under its row of the list.
+public class ChallengeBundlePusher : Component
+{
+    const float GrowSeconds = 0.4f;
+
+    readonly Container container = null!;
+    readonly Layout row = null!;
+
+    DesignData? design;
+    ChallengeBundleButtonData? latest;
+    Sequence? growing;
+
+    SelectionPanel Panel => field ??= Object.Above<SelectionPanel>()!;
+
+    public int BundleIndex => latest is null ? -1 : container.FindIndex(latest);
+    public bool BundleIsPresent => BundleIndex >= 0;
+
+    public void SetData(DesignData? design) => this.design = design;
+
+    public void Clear()
+    {
+        TweenUtils.SafeKill(growing);
+        latest = null;
+    }
+
+    /// The row that belongs to an item, while it shows.
+    public ChallengeBundleButtonData? GetShown(ItemData item) => latest?.ItemData == item && BundleIsPresent ? latest : null;
+
+    public float RowHeight => row.GetSize().Y;
+
+    // ---- whether there is anything to offer ----
+
+    /// A bundle that sells half the store for diamonds isn't what somebody who needs a tulip is looking for, where another has it too.
+    StoreItemData? GetBundle(ItemData? item)
+    {
+        if (item is null || !Configs.EnableChallengeBundles || design is not { IsSelectedSpawnerPreview: true } || Panel.IsBorrowing || !NUFManager.GetFlag("firstPreviewTooltip", false)) return null;
+        if (!item.IsInBundle(out var any, includeDiamondBundles: true)) return null;
+        bool hasOther = item.IsInBundle(out var other, includeDiamondBundles: false);
+        if (Configs.ExcludeBuyAllBundlesInChallengeShop && ItemUtils.IsBuyAllBundle(any) && !hasOther) return null;
+        return (other ?? any) is { Image: not null } bundle ? bundle : null;
+    }
+
+    // ---- where it stands ----
+
+    /// After the list has changed, or what is tried on.
+    public void RefreshBundleButton()
+    {
+        var item = design?.SelectedItem;
+        var bundle = GetBundle(item);
+        bool isSame = bundle is not null && latest is { } former && former.ItemData == item, isClosed = isSame && latest!.Closed;
+        int source = bundle is null || isClosed ? -1 : container.FindIndex(item!), present = BundleIndex;
+        if (present >= 0)
+        {
+            if (isSame && source >= 0 && GetInsertIndex(source) == present) return;
+            RemoveBundle(present);
+            if (source > present) source--;
+        }
+        if (source >= 0) InsertBundle(isSame ? latest! : new(item!, bundle!), source, grows: !isSame);
+    }
+
+    /// Where the next row of the list begins.
+    int GetInsertIndex(int source)
+    {
+        int index = source;
+        while (index < container.Count && container.GetRect(index).Y <= container.GetRect(source).Y) index++;
+        return index;
+    }
+
+    void InsertBundle(ChallengeBundleButtonData data, int source, bool grows)
+    {
+        var (above, index, padding) = (container.GetRect(source), GetInsertIndex(source), container.Options.Padding.X);
+        data.ArrowPosition = above.Center.X - container.ContentSize.X / 2;
+        latest = data;
+        container.Insert(data, index, new(padding, above.YMax, container.ContentSize.X - 2 * padding, grows ? 0 : RowHeight), row);
+        container.UpdateLayouts();
+        if (grows) growing = container.AnimateRectSize(index, RowHeight, GrowSeconds);
+    }
+
+    void RemoveBundle(int index)
+    {
+        TweenUtils.SafeKill(growing);
+        container.RemoveAt(index, removeSpacing: false);
+        container.UpdateLayouts();
+        container.RemoveNonVisibleInstances();
+    }
+
+    /// The store may stop selling it meanwhile.
+    public override void OnUpdate()
+    {
+        if (latest is { } shown && !StoreUtils.IsVisible(shown.StoreItemData) && BundleIsPresent) Panel.SetDirty();
+    }
+}
