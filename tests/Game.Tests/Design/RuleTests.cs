@@ -33,6 +33,6 @@ public sealed class RuleTests : DesignTest
         Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
         Choose(0, Daisy);
         Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
-        Assert.Equal([true, true, false, false], Spawners.Take(4).Select(SpawnerUtilities.ContainsRequirementCategory));
+        Assert.Equal([true, true, false, false], Spawners.Take(4).Select(static slot => Complete(SpawnerUtilities.ContainsRequirementCategory(slot))));
     }
 }

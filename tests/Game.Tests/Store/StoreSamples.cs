@@ -69,7 +69,7 @@ sealed class StoreSamples : Samples
     static OOCStoreData Lacking(int currency, long count) =>
         new(new() { Costs = [new(Table.Currency, currency, count)], Rewards = [new(Table.Item, 1, 5)] }, Fill(StoreLayout.Read("OOCShop"), ("DiamondsContext", [Diamonds, Diamonds])));
 
-    static ChallengeBundleButtonData Offer(StoreItemData bundle) => new(GlobalData.GameData!.Items[1]!, bundle) { ArrowPosition = -190 };
+    static ChallengeBundleButtonData Offer(StoreItemData bundle) => new(new ItemData { Name = "Daisy" }, bundle) { ArrowPosition = -190 };
 
     static BundleInfoPopupData Bundle(BundleInfoPopup.PopupState state) => new() { StoreItemData = Item(garden), PopupState = state, BundleNameAsTitle = true };
 }

@@ -32,7 +32,17 @@ public partial class DesignManager
         design.Change();
         EventManager.Invoke(NUFEvent.SpawnerSelected);
         if (spawner is null) EventManager.Invoke(NUFEvent.FilterCleared);
-        if (!NUFManager.GetFlag("hasSelfFiltered", false) && SpawnerUtilities.ContainsRequirementCategory(spawner)) EventManager.Invoke(NUFEvent.RequirementSpawnerSelected);
+        if (spawner is not null && !NUFManager.GetFlag("hasSelfFiltered", false)) TellOfRequirement(spawner);
+    }
+
+    /// Unless something else is chosen by then.
+    async void TellOfRequirement(Spawner spawner)
+    {
+        try
+        {
+            if (await SpawnerUtilities.ContainsRequirementCategory(spawner) && DesignData?.SelectedSpawner == spawner) EventManager.Invoke(NUFEvent.RequirementSpawnerSelected);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
     }
 
     /// What is chosen again goes, unless it was a friend's: then the player's own takes its place.

@@ -26,9 +26,20 @@ public static partial class RuleUtils
     static List<Sql> ToConditions(RuleData rule, DesignData design) =>
         [.. ToFilters(rule).Select(static filter => filter.Query), .. GameConstants.SQLFilters.ItemFilters, ClimateUtils.CorrectClimateSQLQuery(design.ChallengeData.ClimateMask)];
 
+    static List<Sql> ToConditions(RuleData rule, DesignData design, Spawner spawner) => [.. ToConditions(rule, design), InCategories(spawner.FilterMask)];
+
     /// Whether the catalogue has anything for the rule that the slot takes, and that the player can have.
-    public static bool DoesSpawnerMatchRule(RuleData rule, DesignData design, Spawner? spawner) => spawner is not null
-        && GlobalData.GameData?.Items.SELECT([.. ToConditions(rule, design), InCategories(spawner.FilterMask)], limit: MostItems).Exists(static item => !item.IsExpiredAndNotOwned()) == true;
+    public static bool DoesSpawnerMatchRule(RuleData rule, DesignData design, Spawner? spawner) =>
+        spawner is not null && GlobalData.GameData?.Items.SELECT(ToConditions(rule, design, spawner), limit: MostItems).Exists(static item => !item.IsExpiredAndNotOwned()) == true;
+
+    /// The same for any of several rules. The catalogue is searched beside the frames.
+    public static async Task<bool> DoesSpawnerMatchAny(List<RuleData> rules, DesignData design, Spawner spawner)
+    {
+        if (rules.Count == 0 || GlobalData.GameData is not { } content) return false;
+        var wanted = rules.ConvertAll(rule => ToConditions(rule, design, spawner));
+        var found = await content.Items.Aside(items => wanted.ConvertAll(conditions => items.SELECT(conditions, limit: MostItems)));
+        return found.Exists(static items => items.Exists(static item => !item.IsExpiredAndNotOwned()));
+    }
 
     /// The slot in which the rule is best met; null when there is none for it.
     public static Spawner? GetSpawnerForRule(RuleData rule, DesignData design)

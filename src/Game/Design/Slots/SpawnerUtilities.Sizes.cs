@@ -51,6 +51,7 @@ public static partial class SpawnerUtilities
         GlobalData.DesignData is { } design ? RuleUtils.GetRules(design.ChallengeData).FindLastIndex(rule => RuleUtils.DoesSpawnerMatchRule(rule, design, spawner)) : -1;
 
     /// Whether it can serve one that isn't met yet.
-    public static bool ContainsRequirementCategory(Spawner? spawner) => spawner is not null && GlobalData.DesignData is { } design
-        && RuleUtils.GetRules(design.ChallengeData).Exists(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false) && RuleUtils.DoesSpawnerMatchRule(rule, design, spawner));
+    public static Task<bool> ContainsRequirementCategory(Spawner spawner) => GlobalData.DesignData is { } design
+        ? RuleUtils.DoesSpawnerMatchAny(RuleUtils.GetRules(design.ChallengeData).FindAll(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false)), design, spawner)
+        : Task.FromResult(false);
 }
