@@ -20,13 +20,6 @@ public class ConversionGroup : Layout
     /// There is a bundle below that has the item, too.
     public bool IsPushingBundle { get; set; }
 
-    // How high it is for each of the currencies.
-    public float CoinHeight { get; set; }
-    public float DiamondHeight { get; set; }
-
-    /// Hears the new height.
-    public Action<float>? OnResize { get; set; }
-
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -39,14 +32,13 @@ public class ConversionGroup : Layout
         itemImage.ImageSize = SmallPicture;
         itemImage.SetData(item?.Thumbnail);
         helpLabel.SetActive(cost.IsCoins());
-        OnResize?.Invoke(Rectangle.Height = cost.IsDiamonds() ? DiamondHeight : CoinHeight);
     }
 
     /// What is missing after all diamonds are spent on it, in the currency that was short.
     string GetNeededText(Transaction transaction)
     {
         var missing = StoreUtils.GetMissingAmount(transaction);
-        if (!missing.IsDiamonds()) missing.c = StoreUtils.GetMissingAmount(new LineItem(Table.Currency, Currency.Diamonds, missing.c)).c;
+        if (!missing.IsDiamonds() && !transaction.IsForDiamonds()) missing.c = StoreUtils.GetMissingAmount(new LineItem(Table.Currency, Currency.Diamonds, missing.c)).c;
         string purchase = SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", IsPushingBundle ? "," : ".");
         return $"{StringConstants.YouNeed}  {TextFormat.ToCurrencyLabelBold(missing)}\n{purchase}{(IsPushingBundle ? StringConstants.OrGetItInTheBundle : "")}";
     }

@@ -55,7 +55,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         base.Refresh();
         if (oocStoreData is not { StoreData: var store }) return;
         var missing = StoreUtils.GetMissingAmount(OriginalTransaction);
-        bool canConvert = !missing.IsDiamonds() && LineItemUtils.IsDiamondsEnough(missing);
+        bool canConvert = !missing.IsDiamonds() && !OriginalTransaction.IsForDiamonds() && LineItemUtils.IsDiamondsEnough(missing);
         conversionGroup.SetActive(!canConvert);
         simpleConversionGroup.SetActive(canConvert);
         if (canConvert) simpleConversionGroup.SetData(OriginalTransaction);
@@ -66,7 +66,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         {
             Container.PushSpace(RoomAbove);
             StoreUtils.FilterShortItems(store.Items, missing.c);
-            foreach (var item in store.Items.Where(item => !Helps(item, missing))) item.Enabled = false;
+            foreach (var item in store.Items.Where(item => OriginalTransaction.IsForDiamonds() || !Helps(item, missing))) item.Enabled = false;
             SetLayout(store);
         }
         Container.RefreshLayouts();
@@ -76,9 +76,9 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
 
-    /// Brings it, and can be paid.
+    /// Brings it, and can be had and paid.
     static bool Helps(StoreItemData item, LineItem missing) =>
-        item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame) && StoreUtils.GetMissingAmount(item).IsDefault;
+        item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame) && StoreUtils.IsPurchaseable(item) && StoreUtils.GetMissingAmount(item).IsDefault;
 
     public override void OnClosePressed()
     {

@@ -46,6 +46,9 @@ public static partial class StoreUtils
     static LineItem GetMissingAmount(List<LineItem>? costs) => costs?.Select(GetMissingAmount).FirstOrDefault(static missing => !missing.IsDefault) ?? default;
     static int Owned(LineItem item) => GlobalData.UserData?.Inventory?.GetCount(item) ?? 0;
 
+    /// Whoever buys diamonds gains nothing by paying with them.
+    public static bool IsForDiamonds(this Transaction? transaction) => transaction is { Rewards.Count: > 0 } && transaction.Rewards.TrueForAll(LineItemUtils.IsDiamonds);
+
     // ---- the whole store ----
 
     /// With what takes the place of things that were sold out since.

@@ -119,6 +119,31 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_buys_diamonds_is_not_asked_for_diamonds()
+    {
+        var store = Open();
+        SetPurse(coins: 100, diamonds: 9000);
+        TapPrice(store, "Diamonds_800");
+        var popup = Top<OutOfCurrencyPopup>();
+        Assert.Null(popup.Object.Below<SimpleConversionGroup>());
+        Assert.Empty(popup.Object.AllBelow<StoreButton>());
+        Assert.Equal(9000, Diamonds);
+    }
+
+    [Fact]
+    public void What_is_sold_out_today_is_no_way_out()
+    {
+        var store = Open();
+        SetPurse(coins: 20_000, diamonds: 500);
+        TapPrice(store, "Diamonds_800");
+        Until(static () => Diamonds == 1300);
+        SetPurse(coins: 20_000, diamonds: 1000);
+        TapPrice(store, "Coins_5000");
+        var popup = Top<OutOfCurrencyPopup>();
+        Assert.DoesNotContain(popup.Object.AllBelow<StoreButton>(), static button => button.StoreItemData?.Id == "Diamonds_800");
+    }
+
+    [Fact]
     public void A_bundle_that_ends_before_ones_eyes_makes_room_for_the_next_days()
     {
         var store = Open();
