@@ -4,34 +4,35 @@ using Stage;
 
 namespace Benchmarks;
 
-/// 10,000 items in a database, and half of their names in another language.
+/// Items in a database, and half of their names in another language.
 sealed class Catalogue : IDisposable
 {
     const string File = "items_lite.sqlite";
 
     readonly string ownFolder = Folders.Data;
 
-    public Catalogue()
+    public Catalogue(int count = 10_000)
     {
         Folders.Data = Directory.CreateTempSubdirectory().FullName;
-        Write(File, """
+        Write(File, $"""
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT, enabled INTEGER, start INTEGER, end INTEGER, env INTEGER, tags TEXT);
-            WITH ids(id) AS (VALUES (1) UNION ALL SELECT id + 1 FROM ids WHERE id < 10000)
+            WITH ids(id) AS (VALUES (1) UNION ALL SELECT id + 1 FROM ids WHERE id < {count})
             INSERT INTO items SELECT id, 'Plant ' || id, 1, id, 0, 31, '["garden","tag ' || id || '"]' FROM ids;
             """);
-        Write("items_deDE.sqlite", """
+        Write("items_deDE.sqlite", $"""
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT);
-            WITH ids(id) AS (VALUES (2) UNION ALL SELECT id + 2 FROM ids WHERE id < 10000)
+            WITH ids(id) AS (VALUES (2) UNION ALL SELECT id + 2 FROM ids WHERE id < {count})
             INSERT INTO items SELECT id, 'Pflanze ' || id FROM ids;
             """);
         Table = new(File, "items", null, ["name"], "deDE");
     }
 
     public SqlTable<Item> Table { get; }
+    public string Path => System.IO.Path.Combine(Folders.Data, File);
 
     static void Write(string file, string sql)
     {
-        using var connection = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, file)};Pooling=False");
+        using var connection = new SqliteConnection($"Data Source={System.IO.Path.Combine(Folders.Data, file)};Pooling=False");
         connection.Open();
         using var command = connection.CreateCommand();
         command.CommandText = sql;
@@ -44,7 +45,7 @@ sealed class Catalogue : IDisposable
         var connection = new SqliteConnection(Table.ConnectionString);
         connection.Open();
         var command = connection.CreateCommand();
-        command.CommandText = $"ATTACH '{Path.Combine(Folders.Data, "items_deDE.sqlite")}' AS locDB";
+        command.CommandText = $"ATTACH '{System.IO.Path.Combine(Folders.Data, "items_deDE.sqlite")}' AS locDB";
         command.ExecuteNonQuery();
         command.CommandText = sql;
         return command;

@@ -27,9 +27,9 @@ public sealed class Envelope : Graphic
         canvas.RestoreToCount(saved);
     }
 
-    static void DrawFlap(SKCanvas canvas, string shape, SKShader shader)
+    static void DrawFlap(SKCanvas canvas, FormattableString shape, SKShader shader)
     {
-        using var path = SKPath.ParseSvgPathData(shape);
+        using var path = SKPath.ParseSvgPathData(FormattableString.Invariant(shape));
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5);
         using var soft = new SKPaint { Color = shadow, MaskFilter = blur, IsAntialias = true };
         canvas.DrawPath(path, soft);

@@ -20,7 +20,8 @@ public sealed class Treasure : Graphic
 
         public void Draw(SKCanvas canvas, Color color) => canvas.DrawPath(Path, Line > 0 ? Paints.Line(color, Line, SKStrokeCap.Round, shader) : Paints.Fill(color, shader));
 
-        public static Part Disc(float x, float y, float radius, string colors) => new($"M{x - radius} {y}a{radius} {radius} 0 1 1 {radius * 2} 0a{radius} {radius} 0 1 1 {-radius * 2} 0Z", colors);
+        public static Part Disc(float x, float y, float radius, string colors) =>
+            new(FormattableString.Invariant($"M{x - radius} {y}a{radius} {radius} 0 1 1 {radius * 2} 0a{radius} {radius} 0 1 1 {-radius * 2} 0Z"), colors);
     }
 
     static readonly Dictionary<Type, Part[]> shapes = new()
