@@ -37,5 +37,5 @@ void DoCommands()
 {
     EventManager.RemoveListener(EngineEvent.OnGameLoaded, DoCommands);
     // The first screen comes right after this.
-    MainThread.Post(() => { foreach (string command in options.Commands) DebugMenu.Do(command); });
+    MainThread.Post(() => Hands.Play(options.Commands));
 }

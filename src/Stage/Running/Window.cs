@@ -20,6 +20,7 @@ public static class Window
     /// What the system says when it has no display, or no OpenGL of the version that is needed.
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
+    static string? wanted;
     static Action? refused;
     static bool isMemoryShort;
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
@@ -68,6 +69,9 @@ public static class Window
         }
     }
 
+    /// Saves what the next frame shows.
+    public static void Save(string path) => wanted = path;
+
     /// Brings it before all others.
     public static void Raise()
     {
@@ -96,9 +100,11 @@ public static class Window
                 Draw(skia);
                 return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
             }
-            if (HasNews())
+            if (HasNews() || wanted is not null)
             {
                 Draw(skia);
+                if (wanted is not null) new Shot(wanted, 0).Take(Machine.ScreenWidth, Machine.ScreenHeight);
+                wanted = null;
                 // It looks at the system's events as well.
                 Raylib.EndDrawing();
                 WindowInput.ReadPresses();

@@ -34,6 +34,9 @@ public static class Pointers
     /// Raised before a press is handed out: what has to close or lose the focus when the player presses elsewhere listens here.
     public static event Action<PointerEvent>? Pressing;
 
+    /// What a press there would meet.
+    public static SceneObject? At(Vector2 position) => Hits.Topmost(position);
+
     public static void Press(int id, Vector2 position)
     {
         var e = Of(id);
