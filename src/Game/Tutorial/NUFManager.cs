@@ -55,6 +55,8 @@ public partial class NUFManager : Component, ILoadable
         Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
     }
 
+    NUFContent? tried;
+
     void AddDebug()
     {
         DebugMenu.AddLabel("NUF/Active", () => activeFlow?.Name ?? "None");
@@ -64,5 +66,14 @@ public partial class NUFManager : Component, ILoadable
         DebugMenu.AddToggle("NUF/Disable NUF", static () => DisableNUF, SetDisableNUF);
         DebugMenu.AddButton("NUF/Set all flags complete", SetAllNufFlagsComplete);
         DebugMenu.AddButton("Delete/NUF Keys", DeleteNUFKeys);
+        DebugMenu.AddCommand("lesson", Try);
+    }
+
+    /// An action as flows write it. The next one takes its place.
+    void Try(string? action)
+    {
+        tried?.Cleanup();
+        tried = NUFParse.ParseContent(LocalStorage.ParseJsonDictionary(action));
+        tried?.ActivateContent();
     }
 }

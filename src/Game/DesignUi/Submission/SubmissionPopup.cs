@@ -44,6 +44,7 @@ public partial class SubmissionPopup : Panel
         Fill(rulesContainer, rule, Rules);
         Fill(prizesContainer, prize, challenge.Prizes);
         SetSeries(challenge);
+        foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
         VerifyChallengeCriteria();
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
     }

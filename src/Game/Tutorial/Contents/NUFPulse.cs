@@ -23,7 +23,7 @@ public class NUFPulse : NUFTargetedContent
 
     void Place(UITarget target)
     {
-        bool isArea = target is NUFTarget { UseAreaPulse: true };
+        bool isArea = target is not NUFTarget { UseAreaPulse: false };
         spawnedPulse = CreateUtils.Create<NUFPulseEffect>(NUFPulseEffect.PlaceOf(target), isArea ? "NUFAreaPulse" : isLight ? "NUFPointPulse_Light" : "NUFPointPulse");
         if (spawnedPulse is null) return;
         spawnedPulse.SetTarget(target);
