@@ -2,9 +2,11 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Answers the questions of a first start, for those who are here to try something.
+/// Answers the questions of a first start and lets the tutorial rest, for those who are here to try something.
 sealed class Willing : Component
 {
+    public override void OnCreate() => NUFManager.SetDisableNUF(true);
+
     public override void OnUpdate()
     {
         foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();

@@ -14,6 +14,7 @@ public abstract class GameTest : StageTest
         Speak("en");
         canvas = Engine.Add<CanvasManager>();
         Engine.IsRunning = true;
+        NUFManager.SetDisableNUF(true);
     }
 
     /// What comes up from now on has its texts in this language.

@@ -38,7 +38,7 @@ public partial class NUFManager : Component, ILoadable
     // ---- on and off ----
 
     /// Switched off for this run.
-    public static bool DisableNUF { get; private set; } = true;
+    public static bool DisableNUF { get; private set; }
 
     public static void SkipNUF() => SetDisableNUF(true);
 

@@ -53,10 +53,4 @@ public class ChallengeProgressionTests : ContentTest
         NUFManager.SetDisableNUF(true);
         Assert.Equal((false, true, null), (progression.IsNufLocked(31), progression.ShowLiveChallenges(), progression.GetNufChallenges()));
     }
-
-    public override void Dispose()
-    {
-        NUFManager.SetDisableNUF(true);
-        base.Dispose();
-    }
 }

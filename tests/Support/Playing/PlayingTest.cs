@@ -20,7 +20,8 @@ public abstract class PlayingTest : StageTest
     /// Calls of earlier tests that nobody will answer any more.
     static int lostCalls;
 
-    protected PlayingTest()
+    /// The tutorial leads only those who come to see it.
+    protected PlayingTest(bool isLed = false)
     {
         NetworkService.Reset();
         lostCalls = WebRequest.Count.Sent - WebRequest.Count.Ended;

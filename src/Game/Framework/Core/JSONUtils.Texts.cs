@@ -62,8 +62,9 @@ public static partial class JSONUtils
     public static T Set<T>(string json, T obj) where T : class
     {
         using var document = JsonDocument.Parse(json);
-        foreach (var member in options.GetTypeInfo(typeof(T)).Properties)
-            if (document.RootElement.TryGetProperty(member.Name, out var value)) member.Set?.Invoke(obj, value.Deserialize(member.PropertyType, options));
+        foreach (var written in document.RootElement.EnumerateObject())
+            if (options.GetTypeInfo(typeof(T)).Properties.FirstOrDefault(one => one.Name.Equals(written.Name, StringComparison.OrdinalIgnoreCase)) is { } member)
+                member.Set?.Invoke(obj, written.Value.Deserialize(member.PropertyType, options));
         return obj;
     }
 
