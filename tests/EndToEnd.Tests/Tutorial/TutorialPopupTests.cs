@@ -7,7 +7,12 @@ public class TutorialPopupTests : PlayingTest
 {
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("small", 480, 640), ("wide", 1600, 900)];
 
-    static void Perform(string content) => new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>($$"""{"contents": [{{content}}]}""")!).PerformStep(static () => { });
+    static NUFStep Perform(string content)
+    {
+        var step = new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>($$"""{"contents": [{{content}}]}""")!);
+        step.PerformStep(static () => { });
+        return step;
+    }
 
     /// As phones, small and wide windows show it.
     static void Photograph(string name)
@@ -53,5 +58,27 @@ public class TutorialPopupTests : PlayingTest
             Canvas.CloseCurrentPopup();
             Until(static () => Canvas.PopupCount == 0);
         }
+    }
+
+    [Fact]
+    public void A_lesson_leaves_of_a_gardens_header_what_it_needs()
+    {
+        Perform($$"""{"type": "NUFLoadChallenge", "challengeID": {{ChallengeUtils.GetLive()[0].Id}}}""");
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        var header = Canvas.FindUITarget("designHeader")!.Object;
+        var offer = Perform("""{"type": "NUFLoginHeader"}""");
+        Photograph("header");
+        Tap("Sign in");
+        Until(static () => Canvas.IsTopPopup("SignInPopup"));
+        Canvas.CloseCurrentPopup();
+        offer.Cleanup();
+        Frames(60);
+        Assert.Empty(header.AllBelow<NUFLoginDesignHeader>());
+
+        Perform("""{"type": "NUFSetDesignHeader", "BackButton": false, "CurrencyButton": false}""");
+        Assert.Empty(header.AllBelow<CurrencyButton>());
+        Photograph("header without the way back");
+        Perform("""{"type": "NUFReturnToFeed"}""");
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
     }
 }
