@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Inbox;
@@ -16,14 +17,16 @@ static class Verdicts
     /// Nobody waits in the server for the moment: the letters are there, with their right date, when somebody looks.
     public static void Deliver(Call call, Mailbox mailbox)
     {
+        var told = mailbox.Subjects;
         foreach (var entry in Entries.Of(call).By(call.PlayerId))
-            if (entry.Judged <= call.Now && !mailbox.Has(AboutOf(entry)))
+            if (entry.Judged <= call.Now && !told.Contains(AboutOf(entry)))
                 mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry)) { Layout = "ChallengeResultsLayout" });
     }
 
     /// The garden that a letter is about.
     public static EntryResultDto? Find(Call call, Mail mail) =>
-        Entries.Of(call).By(call.PlayerId).Find(entry => AboutOf(entry) == mail.About) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null;
+        int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int challenge) && Entries.Of(call).Find(call.PlayerId, challenge) is { } entry
+            ? EntryRoutes.ToDto(call, entry, showScore: true) : null;
 
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
         [.. Prices.ForStars(entry.Challenge.Type).Take(entry.Score >= StarsForBoth ? 2 : entry.Score >= StarsForPrize ? 1 : 0)];

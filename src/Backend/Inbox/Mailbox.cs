@@ -31,6 +31,9 @@ sealed class Mailbox(Call call, int player)
 
     public Mail? Find(string? id) => data.One($"SELECT * FROM Mails WHERE Player = {player} AND Id = {id} AND NOT IsThrownAway", Read);
 
+    /// What there has ever been a letter about.
+    public HashSet<string> Subjects => [.. data.All($"SELECT About FROM Mails WHERE Player = {player}", static row => row.GetString(0))];
+
     public bool Has(string about) => data.Any($"SELECT 1 FROM Mails WHERE Player = {player} AND About = {about}");
     public DateTime? ClaimedAbout(string about) => data.One($"SELECT Claimed FROM Mails WHERE Player = {player} AND About = {about}", static row => row.TimeOrNull(0));
 

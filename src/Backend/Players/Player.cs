@@ -40,7 +40,7 @@ public sealed record Player(int Id, string Name, string? DisplayName, bool IsNam
     {
         bool isGenerated = string.IsNullOrEmpty(name);
         if (isGenerated)
-            do name = $"{CommonConstants.AutoGenUserNamePrefix}{RandomNumberGenerator.GetInt32(100_000, 1_000_000_000)}";
+            do name = $"{CommonConstants.AutoGenUserNamePrefix}{RandomNumberGenerator.GetInt32(100_000, 100_000_000)}";
             while (IsNameTaken(data, name, 0));
         return data.One(
             $"""

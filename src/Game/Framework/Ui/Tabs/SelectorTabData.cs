@@ -51,7 +51,7 @@ public class SelectorTabData
     }
 
     public string? GetDisplayString() => string.IsNullOrEmpty(Key) ? null
-        : display ??= Templates.Translate(GameConstants.Selectors.DisplayStrings.GetValueOrDefault(Key, Key));
+        : display ?? Templates.Translate(GameConstants.Selectors.DisplayStrings.GetValueOrDefault(Key, Key));
 
     public string? GetAnalyticsKey() => string.IsNullOrEmpty(Key) ? null : GameConstants.Selectors.AnalyticsStrings.GetValueOrDefault(Key, Key);
 }
