@@ -7,7 +7,7 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
 {
     /// These are always there, and the game knows them by their numbers: with them everybody begins.
     public static IReadOnlyList<Challenge> OfTutorial { get; } = [.. ((int[])[1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042]).Select(static (id, i) =>
-        new Challenge(id, ChallengeType.Series, Theme.All[i], Setting.All[i % Setting.All.Count]) { Series = Content.Series.OfTutorial.Challenges.Contains(id) ? Content.Series.OfTutorial.Id : 0 })];
+        new Challenge(id, ChallengeType.Series, Theme.All[i], Setting.All[i % Setting.All.Count]) { IsFree = i == 0, Series = Content.Series.OfTutorial.Challenges.Contains(id) ? Content.Series.OfTutorial.Id : 0 })];
 
     public static Challenge? Find(int id) => OfTutorial.FirstOrDefault(challenge => challenge.Id == id) ?? Calendar.Find(id);
 
@@ -24,7 +24,10 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
     /// What a player must have reached.
     public int Level { get; init; }
 
-    public IEnumerable<Rule> Rules => Theme.Rules.Select(static text => Rule.All.First(rule => rule.Text == text));
+    /// The first garden of all has no wishes.
+    public bool IsFree { get; init; }
+
+    public IEnumerable<Rule> Rules => IsFree ? [] : Theme.Rules.Select(static text => Rule.All.First(rule => rule.Text == text));
 
     public override Words Name => Words.Of(Theme.Text);
     public override DateTime? Start => From;
