@@ -27,7 +27,9 @@ public sealed class PickerList : IMeasure
         double ratio = SideBySide.Ratio(() =>
         {
             catalogue.Table.SELECT([$"enabled = 1", $"env & {4} != 0", $"start > {15_000}"], [$"A.start DESC"]);
-            owned.SELECT([owned.GetInnerJoinQuery($"gameData.items", [$"env & {4} != 0", $"start > {15_000}"], [$"B.start DESC"])], 0, 0).GetAll();
+            var counts = owned.SELECT([owned.GetInnerJoinQuery($"gameData.items", [$"env & {4} != 0", $"start > {15_000}"], [$"B.start DESC"])], 0, 0);
+            counts.GetAll();
+            owned.CloseStream(counts);
         }, () =>
         {
             Read<Catalogue.Item>(listed);

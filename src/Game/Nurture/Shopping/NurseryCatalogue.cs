@@ -43,8 +43,10 @@ sealed class NurseryCatalogue
 
     public List<int> GetOwned()
     {
-        using var owned = ItemSQLUtils.GetInventoryItemsSorted([.. Filters, .. SQLFilters.ItemFilters, $"count > 0"], SQLFilters.ItemSort);
-        return owned?.GetAll().ConvertAll(static item => item.Id).Distinct().ToList() ?? [];
+        var owned = ItemSQLUtils.GetInventoryItemsSorted([.. Filters, .. SQLFilters.ItemFilters, $"count > 0"], SQLFilters.ItemSort);
+        List<int> ids = [.. (owned?.GetAll() ?? []).Select(static item => item.Id).Distinct()];
+        GlobalData.UserData?.Inventory?.ItemsDatabase.Table?.CloseStream(owned);
+        return ids;
     }
 
     // ---- to buy ----
@@ -73,13 +75,16 @@ sealed class NurseryCatalogue
     {
         var page = ItemSQLUtils.GetAllItemSorted([.. Filters, .. SQLFilters.ItemFilters], SQLFilters.ItemSort, PageSize, shopOffset);
         if (page is { HasRows: true }) return page;
-        page?.Close();
+        Close(page);
         return null;
     }
 
     public void Close()
     {
-        shop?.Close();
+        Close(shop);
         shop = null;
     }
+
+    /// New content has a table of its own; the old one has closed its pages.
+    static void Close(SqlStream<InMemoryItemData>? page) => GlobalData.GameData?.InMemoryItemData.Table?.CloseStream(page);
 }

@@ -57,7 +57,6 @@ public sealed partial class SqlTable<T>
     public SqlStream<T> GetStream(Sql query)
     {
         var stream = new SqlStream<T>(statements, query.Text, query.Values);
-        openStreams.RemoveAll(static stream => !stream.IsOpen);
         openStreams.Add(stream);
         if (openStreams.Count > ManyStreams) Log.LogError($"stream count: {openStreams.Count}", Log.Channel.Release);
         try { stream.Open(); }
