@@ -49,7 +49,7 @@ public abstract class StageTest : IDisposable
     {
         Loop.Reset();
         Statics.PutBack();
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
         GC.SuppressFinalize(this);
     }
 }

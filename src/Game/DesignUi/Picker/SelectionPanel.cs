@@ -25,7 +25,7 @@ public partial class SelectionPanel : Layout
     readonly SelectionPanelItemCache selectionCache = new();
     List<CollectionData> activeCollections = [];
     DesignData? designData;
-    Vector2 scrollRectInitialOffsetMax;
+    Vector2 scrollRectInitialOffsetMax, searchBarInitialOffsetMax;
     int lastChallenge, previousIndex = NoTab, ownedShopIndex = NoTab;
     bool itemListDirty, isBorrowing, hasInventoryChanged;
 
@@ -42,7 +42,7 @@ public partial class SelectionPanel : Layout
     public override void OnCreate()
     {
         (container.StickHeaders, container.PinFirstHeader) = (false, false);
-        scrollRectInitialOffsetMax = scrollRectHolder.OffsetMax;
+        (scrollRectInitialOffsetMax, searchBarInitialOffsetMax) = (scrollRectHolder.OffsetMax, searchBar.Rectangle.OffsetMax);
         DefaultSelectorTab = GetDefaultSelectorTab();
         searchBar.OnChanged += OnFilterChanged;
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
@@ -226,6 +226,7 @@ public partial class SelectionPanel : Layout
     {
         bool isFree = NUFManager.IsFreeItemsEnabled;
         selector.SetActive(!isFree);
+        searchBar.Rectangle.OffsetMax = isFree ? searchBarInitialOffsetMax with { Y = -16 } : searchBarInitialOffsetMax;
         scrollRectHolder.OffsetMax = isFree ? scrollRectInitialOffsetMax with { Y = -100 } : scrollRectInitialOffsetMax;
     }
 

@@ -51,6 +51,8 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
 
     void TargetAnimation(EffectsLayerAnimation previous)
     {
+        // The game has closed in the middle of the flight.
+        if (flying.Exists(static one => !one.Exists())) return;
         FlyUpAnimationTarget ??= Controller.FindFlyUpAnimationTarget(this);
         targetSequence = FlyUpAnimationTarget.TargetSequence(this).Append(() =>
         {
