@@ -7,11 +7,10 @@ public class TutorialPopupTests : PlayingTest
 {
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("small", 480, 640), ("wide", 1600, 900)];
 
-    static NUFStep Perform(string content)
+    static void Perform(string content, string completion = "")
     {
-        var step = new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>($$"""{"contents": [{{content}}]}""")!);
+        var step = new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>($$"""{"contents": [{{content}}], "completion": "{{completion}}"}""")!);
         step.PerformStep(static () => { });
-        return step;
     }
 
     /// As phones, small and wide windows show it.
@@ -28,6 +27,7 @@ public class TutorialPopupTests : PlayingTest
             File.WriteAllBytes(Path.Combine(folder, $"{name}, {window}.png"), png.ToArray());
         }
         canvas.OwnSize = before;
+        Frames(40);
     }
 
     [Theory]
@@ -66,12 +66,11 @@ public class TutorialPopupTests : PlayingTest
         Perform($$"""{"type": "NUFLoadChallenge", "challengeID": {{ChallengeUtils.GetLive()[0].Id}}}""");
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         var header = Canvas.FindUITarget("designHeader")!.Object;
-        var offer = Perform("""{"type": "NUFLoginHeader"}""");
+        Perform("""{"type": "NUFLoginHeader"}""", completion: "PopupOpened");
         Photograph("header");
         Tap("Sign in");
         Until(static () => Canvas.IsTopPopup("SignInPopup"));
         Canvas.CloseCurrentPopup();
-        offer.Cleanup();
         Frames(60);
         Assert.Empty(header.AllBelow<NUFLoginDesignHeader>());
 

@@ -27,6 +27,7 @@ public abstract class PlayingTest : StageTest
         lostCalls = WebRequest.Count.Sent - WebRequest.Count.Ended;
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
         Server = StartServer("server");
+        NUFManager.SetDisableNUF(!isLed);
         Begin();
     }
 
