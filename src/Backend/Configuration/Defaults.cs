@@ -37,6 +37,8 @@ static class Defaults
         ["nurture_collection"] = true,
         // With boxes of seed packs.
         ["nurture_version"] = 3,
+        // The first new level brings a box of seeds.
+        ["min_level_to_earn_water"] = 2,
         ["nurture_max_water_balance"] = new { Value = Prices.MostWater, Enabled = true },
         ["nurture_initial_stage_cost"] = Prices.ForPlanting,
         ["first_nurture_water_threshold_override"] = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant },
