@@ -7,13 +7,15 @@ public class BubbleTests : StageTest
     [InlineData(375, 1560, false)]
     [InlineData(20, 700, true)]
     [InlineData(740, 900, false)]
-    public void A_bubble_stands_where_there_is_room_and_points_at_its_target(int x, int y, bool isAbove)
+    // One that belongs to a small button has the whole window, too.
+    [InlineData(20, 700, true, true)]
+    public void A_bubble_stands_where_there_is_room_and_points_at_its_target(int x, int y, bool isAbove, bool isPartOfTarget = false)
     {
         var canvas = Canvas.Create();
         canvas.OwnSize = (750, 1624);
         var target = new SceneObject("target", canvas.Object).Add<Image>();
         (target.Rectangle.Size, target.Object.Position) = (new(80, 80), new(x, y, 0));
-        var bubble = new SceneObject("bubble", canvas.Object).Add<Bubble>();
+        var bubble = new SceneObject("bubble", isPartOfTarget ? target.Object : canvas.Object).Add<Bubble>();
         (bubble.Rectangle.Size, bubble.Rectangle.Pivot) = (new(500, 160), new(0.5f, 1));
         bubble.PointAt(target);
 
