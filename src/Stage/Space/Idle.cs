@@ -6,8 +6,7 @@ namespace Stage;
 [Kept]
 public sealed class Idle : Component
 {
-    Vector3 home;
-    Quaternion pose;
+    (Vector3 Position, Quaternion Rotation)? home;
     float ahead;
 
     /// How far to each side, in degrees and in metres.
@@ -25,17 +24,24 @@ public sealed class Idle : Component
 
     public override void OnStart()
     {
-        (home, pose) = (Object.LocalPosition, Object.LocalRotation);
+        home = (Object.LocalPosition, Object.LocalRotation);
         // Two of a kind don't move in step.
         ahead = MathF.Abs(Object.Position.X * 3.7f + Object.Position.Z * 5.3f);
     }
 
+    /// It rests where it belongs.
+    public override void OnDisable()
+    {
+        if (home is var (position, rotation)) (Object.LocalPosition, Object.LocalRotation) = (position, rotation);
+    }
+
     public override void OnUpdate()
     {
+        var (position, rotation) = home!.Value;
         double now = Loop.Now + ahead, cycle = now % (Seconds + Rest);
         float swing = cycle < Seconds ? MathF.Sin((float)(cycle / Seconds) * MathF.Tau) : 0;
         float circle = Round == 0 ? 0 : (float)(now / Round % 1) * 360;
-        Object.LocalPosition = home + Shift * swing;
-        Object.LocalRotation = pose * Angles.ToRotation(Turn * swing + new Vector3(0, circle, 0));
+        Object.LocalPosition = position + Shift * swing;
+        Object.LocalRotation = rotation * Angles.ToRotation(Turn * swing + new Vector3(0, circle, 0));
     }
 }

@@ -1,5 +1,6 @@
 using Hollyrest;
 using Stage;
+using Tollmere.Econ;
 
 /// A garden with the real content, from the first icon to the reward.
 public sealed class DesignScreenTests : PlayingTest
@@ -11,9 +12,14 @@ public sealed class DesignScreenTests : PlayingTest
     static ChallengeData Enter()
     {
         var challenge = ChallengeUtils.GetLive().First(static one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
+        Open(challenge);
+        return challenge;
+    }
+
+    static void Open(ChallengeData challenge)
+    {
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
-        return challenge;
     }
 
     static void Put(Spawner slot, Predicate<ItemData> fits)
@@ -58,6 +64,73 @@ public sealed class DesignScreenTests : PlayingTest
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
     }
+
+    /// Wind and animals rest: only what the player did can make a difference.
+    [Fact]
+    public void Twenty_choices_can_be_undone_and_done_again_to_the_last_pixel()
+    {
+        const int Choices = 20;
+        // No water is in sight, which is never still.
+        var challenge = GlobalData.GameData!.Challenges.GetAll().First(static one => one.Scene?.Contains("harbour") == true);
+        Open(challenge);
+        Rest();
+        byte[] empty = Photograph();
+        int[] owned = [.. Design.SceneData.Spawners.SelectMany(Fitting).Select(static item => item.Id).Distinct()];
+        Own(owned);
+        for (int i = 0; i < Choices; i++)
+        {
+            var slots = Design.SceneData.Spawners;
+            var slot = slots[i * 3 % slots.Count];
+            Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
+            Manager.SelectItem(slot, Fitting(slot).ElementAtOrDefault(i / 4) ?? Fitting(slot).First(), logUndo: true);
+            Settle();
+        }
+        var items = Design.EntryData.Items.ToList();
+        byte[] full = Photograph();
+        Assert.NotEqual(empty, full);
+
+        while (Design.UndoController.CanUndo) Design.UndoController.Undo();
+        Settle();
+        Assert.Equal(empty, Photograph());
+        while (Design.UndoController.CanRedo) Design.UndoController.Redo();
+        Settle();
+        Assert.Equal(items, Design.EntryData.Items);
+        Assert.Equal(full, Photograph());
+
+        // The player closes the window in the middle of it.
+        End();
+        Begin();
+        Own(owned);
+        Open(GlobalData.GameData.Challenges[challenge.Id]!);
+        Rest();
+        Assert.Equal(items, Design.EntryData.Items);
+        Assert.Equal(full, Photograph());
+    }
+
+    static List<ItemData> Fitting(Spawner slot) => Manager.GetFitting(slot);
+
+    static void Own(IEnumerable<int> items)
+    {
+        var inventory = GlobalData.UserData!.Inventory!;
+        foreach (int item in items) inventory.Set(new(Table.Item, item, 9));
+        EventManager.Invoke(GameEvent.OnInventoryChanged, inventory);
+    }
+
+    static void Rest()
+    {
+        Design.SceneData.SetWindActive(false);
+        Design.SceneData.SetFrozen(true);
+        Settle();
+    }
+
+    static void Settle()
+    {
+        Frames(3);
+        Until(static () => !Design.SceneData.Spawners.Exists(static slot => slot.IsLoading || slot.AudioPackages.Any(static sound => sound.IsPending)));
+        Frames(5);
+    }
+
+    static byte[] Photograph() => Studio.Draw(static () => GlobalData.RenderManager!.GetCapture()!.ToPng()).Result;
 
     [Fact]
     public void Every_icon_over_every_garden_can_be_pressed()
