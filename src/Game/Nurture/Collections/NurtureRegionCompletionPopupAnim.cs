@@ -11,6 +11,7 @@ public class NurtureRegionCompletionPopupAnim : Component, IPopupAnimation
     public override void OnEnable()
     {
         pendingBlocker.Clear();
+        Get<CanvasGroup>()!.Alpha = 1;
         contentGroup.Alpha = 0;
         contentGroup.FadeTo(1, 1);
     }
@@ -20,5 +21,5 @@ public class NurtureRegionCompletionPopupAnim : Component, IPopupAnimation
     /// It shows at once.
     public Sequence? GetOpenTween() => new();
 
-    public Sequence? GetCloseTween() => new Sequence().Append(contentGroup.FadeTo(0, 1)).AppendWait(CloseSeconds - 1);
+    public Sequence? GetCloseTween() => new Sequence().Append(Get<CanvasGroup>()!.FadeTo(0, 1)).AppendWait(CloseSeconds - 1);
 }

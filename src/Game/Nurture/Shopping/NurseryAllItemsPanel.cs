@@ -5,6 +5,9 @@ public class NurseryAllItemsPanel : Layout
 {
     enum Tab { New, Owned, Shop }
 
+    static readonly List<FilterType> filterTypes =
+        [FilterType.Category, FilterType.Climate, FilterType.Color, FilterType.Material, FilterType.Pattern, FilterType.Style, FilterType.Trait, FilterType.Type];
+
     /// Further rows come when so much of the list is left.
     const float NearTheEnd = 0.1f;
 
@@ -13,7 +16,7 @@ public class NurseryAllItemsPanel : Layout
     readonly NurseryItemButton itemButtonTemplate = null!;
     readonly LabelLayout headerTemplate = null!;
     readonly NurseryWarningLayout nullSearchWarning = null!;
-    readonly SearchBar? searchBar;
+    readonly SearchBar searchBar = null!;
     readonly Selector selector = null!;
 
     readonly NurseryCatalogue catalogue = new();
@@ -25,7 +28,7 @@ public class NurseryAllItemsPanel : Layout
     {
         selector.OnTabPressed = OnTabPressed;
         scroll.Moved += _ => OnScrolled();
-        searchBar?.OnChanged = SetSelectionDirty;
+        searchBar.OnChanged = SetSelectionDirty;
         this.Listen(GameEvent.OnInventoryChanged, SetDirty);
         this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
     }
@@ -37,6 +40,7 @@ public class NurseryAllItemsPanel : Layout
         base.SetData(data);
         selector.SetData(Selector.ToBasicData(GameConstants.Selectors.NurseryAllItems, "NurseryTab"));
         if (selector.SelectedIndex == Selector.InvalidSelectedIndex) selector.Set(0);
+        searchBar.SetData(filterTypes);
         SetSelectionDirty();
         scroll.SetToTop();
     }
@@ -59,9 +63,10 @@ public class NurseryAllItemsPanel : Layout
     void Fill()
     {
         selectionDirty = false;
-        searchBar?.Refresh();
+        searchBar.Refresh();
+        searchBar.UpdateSearchBarButtons();
         container.Clear();
-        catalogue.Filters = searchBar?.ActiveFilters.ConvertAll(static filter => filter.Query) ?? [];
+        catalogue.Filters = searchBar.ActiveFilters.ConvertAll(static filter => filter.Query);
         catalogue.Restart();
         if (Selected == Tab.New) PushNew();
         else PushOwnedAndShop();
