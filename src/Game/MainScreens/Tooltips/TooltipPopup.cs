@@ -86,6 +86,7 @@ public class TooltipPopup : Panel
     public void OnTooltipButtonPressed()
     {
         EventManager.Invoke(NUFEvent.TooltipButton);
+        EventManager.Invoke(NUFEvent.NurtureSecondaryNufOkTapped);
         ForceClose();
     }
 
