@@ -40,8 +40,8 @@ sealed class Entries(Database data, DateTime now)
         ? [.. Calendar.Between(now - remembered, now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>().Where(entry => entry.Submitted <= now).OrderByDescending(static entry => entry.Submitted)]
         : data.All($"SELECT * FROM Entries WHERE Player = {player} ORDER BY Submitted DESC, Challenge DESC", Read);
 
-    /// What a player's gardens got on average, once one has been judged.
-    public double StarsOf(int player) => By(player).Where(entry => entry.Judged <= now).Select(static entry => (double)entry.Score).DefaultIfEmpty(ConstUser.DefaultUserRating).Average();
+    /// What a player's gardens got on average, once one has been judged. He himself may not have heard of all of them yet.
+    public double StarsOf(int player, Predicate<Entry>? isHeardOf = null) => By(player).Where(entry => entry.Judged <= now && isHeardOf?.Invoke(entry) != false).Select(static entry => (double)entry.Score).DefaultIfEmpty(ConstUser.DefaultUserRating).Average();
 
     public List<Entry> In(Challenge challenge) =>
         [.. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now), .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read)];

@@ -34,6 +34,8 @@ sealed class Mailbox(Call call, int player)
     /// What there has ever been a letter about.
     public HashSet<string> Subjects => [.. data.All($"SELECT About FROM Mails WHERE Player = {player}", static row => row.GetString(0))];
 
+    public HashSet<string> ReadSubjects => [.. data.All($"SELECT About FROM Mails WHERE Player = {player} AND Read IS NOT NULL", static row => row.GetString(0))];
+
     public bool Has(string about) => data.Any($"SELECT 1 FROM Mails WHERE Player = {player} AND About = {about}");
     public DateTime? ClaimedAbout(string about) => data.One($"SELECT Claimed FROM Mails WHERE Player = {player} AND About = {about}", static row => row.TimeOrNull(0));
 

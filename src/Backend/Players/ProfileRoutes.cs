@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
 using Verrow.Common.Dtos;
@@ -51,10 +52,18 @@ static class ProfileRoutes
     {
         Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
-        StarScore = Entries.Of(call).StarsOf(player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
+        StarScore = StarsOf(call, player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
         SelectedTitleId = TitleRoutes.Chosen(call, player.Id),
         UserPicture = PictureRoutes.Of(call, player.Id),
     };
+
+    /// The player's own don't change before he has opened the letter that says so.
+    static double StarsOf(Call call, int player)
+    {
+        if (player != call.PlayerId) return Entries.Of(call).StarsOf(player);
+        var heard = Mailbox.Of(call).ReadSubjects;
+        return Entries.Of(call).StarsOf(player, entry => heard.Contains(Verdicts.AboutOf(entry)));
+    }
 
     /// Another name or title; the rest of the profile follows from the game.
     static Response<UpdateProfileResponse> Update(Call call, UpdateProfileRequest request)

@@ -49,6 +49,6 @@ public class InboxItemLayout : Layout
     public void OnDeleteButtonPressed()
     {
         dragRect.ResetPosition();
-        EventManager.Invoke(UIEvent.OnMessageDeleted, mail);
+        Engine.Get<CanvasManager>()?.QueuePopup(nameof(DeleteMessagePopup), mail);
     }
 }

@@ -68,7 +68,13 @@ public class MessagePanel : Panel
         isNew = false;
         if (EffectsLayerController.Controller is not { } effects) return;
         if (mail.ResultData is not null) effects.PlayResultsAnimation(new() { OldProfileData = shown.Before, NewProfileData = GlobalData.UserData?.Profile, ResultData = mail.ResultData, Rewards = mail.Rewards }, onComplete);
-        else if (mail.Rewards.ContainsCurrency()) effects.PlayInboxCurrencyAnimation(mail.Rewards, onComplete);
+        else if (mail.Rewards.ContainsCurrency())
+        {
+            // Water and the like have other places to go than the purse.
+            var others = mail.Rewards.FindAll(static one => one.IsCurrency() && !one.IsCoinsOrDiamonds());
+            if (others.Count > 0) effects.FlyUpAnimationController.DefaultSource.PlayRewards(others, layout.OrNull()?.Object.Below<MailInviteRewardLayout>()?.Object.Position ?? FlyUpAnimationMotion.Middle);
+            effects.PlayInboxCurrencyAnimation(mail.Rewards, onComplete);
+        }
         else onComplete?.Invoke();
     }
 

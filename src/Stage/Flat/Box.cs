@@ -66,12 +66,14 @@ public class Box : Image
 
     protected override void DrawPlain(SKCanvas canvas, SKRect area)
     {
-        if (gradient is null) { base.DrawPlain(canvas, area); return; }
+        // The fill ends below a solid outline, or its colour would show as a thin line around it.
+        float inset = outlineColor.A >= 1 && Color.A >= 1 ? outlineWidth / 2 : 0;
+        if (gradient is null) { Fill(canvas, area, Paints.Fill(Color), inset); return; }
         if (shader is null || shaded != area)
         {
             shader?.Dispose();
             (shader, shaded) = (gradient.ToShader(area), area);
         }
-        Fill(canvas, area, Paints.Fill(Color, shader));
+        Fill(canvas, area, Paints.Fill(Color, shader), inset);
     }
 }

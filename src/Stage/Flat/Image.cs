@@ -91,10 +91,11 @@ public class Image : Graphic
 
     protected virtual void DrawPlain(SKCanvas canvas, SKRect area) => Fill(canvas, area, Paints.Fill(Color));
 
-    protected void Fill(SKCanvas canvas, SKRect area, SKPaint paint)
+    protected void Fill(SKCanvas canvas, SKRect area, SKPaint paint, float inset = 0)
     {
+        area.Inflate(-inset, -inset);
         if (radius == default) canvas.DrawRect(area, paint);
-        else canvas.DrawRoundRect(Rounded.Of(area, radius), paint);
+        else canvas.DrawRoundRect(Rounded.Of(area, radius, -inset), paint);
     }
 
     void DrawGlass(SKCanvas canvas, SKRect area)

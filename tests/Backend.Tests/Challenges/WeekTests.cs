@@ -62,12 +62,14 @@ public class WeekTests : ServerTest
         Assert.Equal((true, null, challenge.VotingEnd.Value), (result.Rewarded, result.RewardsClaimedOn, letter.Sent));
         Assert.Equal(result.Score >= 5 ? 2 : result.Score >= 4 ? 1 : 0, letter.Rewards?.Count ?? 0);
 
+        double Stars() => guest.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].StarScore;
+        Assert.NotEqual(result.Score, Stars(), 2);
         var before = (guest.Balance(Coins), guest.Balance(Diamonds));
         for (int i = 0; i < 2; i++) Assert.Null(guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = letter.Guid }).Error);
         long Prize(string commodity) => letter.Rewards!.Where(one => one.CommodityKey == commodity).Sum(static one => one.Quantity);
         Assert.Equal((before.Item1 + Prize(Coins), before.Item2 + Prize(Diamonds)), (guest.Balance(Coins), guest.Balance(Diamonds)));
         Assert.NotNull(ResultOf(entry)!.ResultData!.RewardsClaimedOn);
-        Assert.Equal(result.Score, guest.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].StarScore, 2);
+        Assert.Equal(result.Score, Stars(), 2);
     }
 
     [Fact]

@@ -26,8 +26,12 @@ public sealed class VotingTests : PlayingTest
             Finger.Tap(Canvas.TopScreen!.AllBelow<VoteLayout>().ElementAt(pair % 2).Object);
             Assert.False(screen.CanVote);
         }
+        // The purse waits for what flies in, and counts it once.
+        Until(static () => Canvas.TopPopup is not null);
+        var purse = Canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()!.CurrencyButton;
+        Assert.Equal((before, true), (purse.CoinCount, Coins > before));
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen("VotePreScreen"));
-        Assert.True(Coins > before);
+        Assert.Equal(Coins, purse.CoinCount);
     }
 }

@@ -34,6 +34,18 @@ public class PoolTests : StageTest
         Assert.True(area.Y > 0 && area.Y < 100);
     }
 
+    [Fact]
+    public void In_a_row_a_copy_stands_where_the_row_has_it()
+    {
+        SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Image anchor='center' size='40 40'/>")!;
+        var row = Templates.Parse("<Row size='200 40' spacing='10'/>")!;
+        row.SetParent(layer);
+        var pool = new Pool(SceneObject.Flat("parked", layer));
+        pool.Spawn(template, row);
+        var last = pool.Spawn(template, row).Rectangle!;
+        Assert.Equal(row.Rectangle!.WorldArea.Position + new Vector2(50, 0), last.WorldArea.Position);
+    }
+
     public sealed class Purse : Layout
     {
         public int Heard, Shown;

@@ -25,12 +25,14 @@ public class VotingPopup : Panel
         rewardLabel.Text = string.Join('\n', rewards.Select(TextFormat.ToCurrencyLabelWithName));
         nextRewardsLabel?.Text = TextFormat.GetNextVotingRewardTime(response.CapValidationEndTime);
         claimButton.Interactable = true;
+        FlyUpAnimationController.Controller?.Waiting = rewards;
         if (rewards.Count > 0) EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
     }
 
     public void OnClaimPressed()
     {
         claimButton.Interactable = false;
+        FlyUpAnimationController.Controller?.Waiting = [];
         if (rewards.Count > 0 && EffectsLayerController.Controller is { } effects)
         {
             effects.PlayCurrencyAnimation(rewards, picture.Object.Position, CloseVoting);
@@ -58,5 +60,6 @@ public class VotingPopup : Panel
     {
         base.Clear();
         picture.Clear();
+        FlyUpAnimationController.Controller?.Waiting = [];
     }
 }

@@ -25,10 +25,13 @@ public class FlyUpAnimationController : Component
     /// What a video has brought comes in a box.
     public void PlayAdRewardAnimation(IReadOnlyList<LineItem> rewards) => giftBoxSource.PlayRewards(rewards, giftBoxSource.Object.Position);
 
-    /// How much of a currency is still on its way. Whoever counts it shows that much less.
+    /// What a popup has for the player until he takes it.
+    public IReadOnlyCollection<LineItem> Waiting { get; set; } = [];
+
+    /// How much of a currency waits or is still on its way. Whoever counts it shows that much less.
     public long GetCurrencyAnimatingAmount(LineItem lineItem)
     {
-        long amount = 0;
+        long amount = Waiting.Where(one => one.IsSame(lineItem)).Sum(static one => one.c);
         foreach (var one in flyUpAnimationList)
             if (one.LineItem.IsSame(lineItem)) amount += one.LineItem.c;
         return amount;

@@ -107,7 +107,7 @@ public class ResultsLayoutAnimation : Component
         return IsMaximumScore ? drop.Insert(0, starsBar.ExpandStars()).Insert(BurstAt, () => fiveStarParticles?.Play()) : drop;
     }
 
-    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening);
+    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening).Ease(Ease.OutQuint);
 
     Sequence SettleQuietly() => new Sequence()
         .Insert(0, scorePanel.ScaleTo(1, Quick))

@@ -40,9 +40,12 @@ public sealed class Pool(SceneObject parkingPlace)
             instance = template.Copy(parent);
             instance.Name = template.Name;
         }
+        else
+        {
+            Place(instance, template);
+            instance.SetParent(parent);
+        }
         instances[instance] = idle;
-        Place(instance, template);
-        instance.SetParent(parent);
         return instance;
     }
 

@@ -17,6 +17,9 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     readonly SeriesAvailableButton seriesAvailableButton = null!;
     readonly Layout mainHeader = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
 
+    /// When one of the challenges that are open moves on to the voting.
+    long firstEnd = long.MaxValue;
+
     /// For developers: every challenge there is, as if it were open.
     bool showAll;
 
@@ -30,6 +33,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
             scrollRect.SetToTop();
         });
         this.Listen(GameEvent.OnDesignSubmitted, scrollRect.SetToTop);
+        this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         pulldownRefresher.OnRefreshComplete = Refresh;
         seriesAvailableButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
@@ -58,6 +62,12 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     void OnPause(bool paused)
     {
         if (!paused) SetDirty();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Time.Now >= firstEnd) SetDirty();
     }
 
     public override void Refresh()
@@ -92,6 +102,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         var all = ChallengeUtils.GetLive().ToLookup(ChallengeUtils.IsSubmitted);
         List<ChallengeData> live = [.. all[false]], voting = [.. all[true], .. ChallengeUtils.GetVoting()];
         live.Sort(ChallengeUtils.LiveSort);
+        firstEnd = all.SelectMany(static one => one).Where(static one => one.End > 0).Select(static one => one.End).DefaultIfEmpty(long.MaxValue).Min();
         voting.Sort(ChallengeUtils.VotingSort);
         if (live.Count > 0) PushCards(live, card);
         else if (!hasOthers) PushCards(ChallengeUtils.GetFuture().TakeLast(1), completedLive);
