@@ -101,6 +101,15 @@ public class WeekTests : ServerTest
     }
 
     [Fact]
+    public void A_round_counts_although_its_challenge_is_over_meanwhile()
+    {
+        var round = Round;
+        Server.Clock.Now = Challenge.Find(int.Parse(round.Entries![0].EntryId!.Split('_')[^1]))!.VotingEnd!.Value.AddMinutes(1);
+        Assert.Equal(round.Entries.Select(static entry => entry.EntryId), Round.Entries!.Select(static entry => entry.EntryId));
+        Assert.NotNull(Vote(round).Data?.Transaction);
+    }
+
+    [Fact]
     public void Whoever_enters_a_whole_series_finds_its_prize_and_whoever_misses_one_doesnt()
     {
         var missed = Play(leaveOut: 2);

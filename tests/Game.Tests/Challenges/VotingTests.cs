@@ -30,7 +30,9 @@ public sealed class VotingTests : PlayingTest
         Until(static () => Canvas.TopPopup is not null);
         var purse = Canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()!.CurrencyButton;
         Assert.Equal((before, true), (purse.CoinCount, Coins > before));
-        Tap("Claim");
+        // A tap beside it is as good as one on the button.
+        Until(static () => Canvas.TopPopup!.Get<VotingPopup>() is { IsAnimating: false });
+        Canvas.TopPopup!.Get<VotingPopup>()!.OnClosePressed();
         Until(static () => Canvas.IsTopScreen("VotePreScreen"));
         Assert.Equal(Coins, purse.CoinCount);
     }

@@ -7,11 +7,14 @@ using Tollmere.Transactions;
 /// Draws rewards on their way, every tenth of a second, into artifacts/rewards beside the test program: for looking through.
 public class FlyUpPicturesTests : GameTest
 {
+    readonly SceneObject header;
+
     public FlyUpPicturesTests()
     {
+        ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         Samples.FillAllManagers();
         Templates.Create("StylesScreen", canvas.Layers.Screens.Object);
-        Templates.Parse("""
+        header = Templates.Parse("""
             <Object>
               <UserLevelButton target="UserLevelButton" anchor="top left" margin="32 100 0 0"/>
               <CurrencyButton target="currencyButton" raised="CurrencyButton" anchor="top right" margin="0 100 32 0"/>
@@ -23,6 +26,7 @@ public class FlyUpPicturesTests : GameTest
     public static TheoryData<string, int, int, int> Rewards => new()
     {
         { "coins", Currency.Coins, 850, 90 }, { "diamonds", Currency.Diamonds, 5, 375 }, { "experience", Currency.StoreXP, 120, 700 }, { "water", Currency.Water, 6, 740 },
+        { "watering cans", Currency.WateringCan, 3, 375 }, { "gift", Currency.FriendGift, 1, 375 }, { "tokens", Currency.CoopToken1, 12, 90 },
     };
 
     [Theory]
@@ -37,5 +41,16 @@ public class FlyUpPicturesTests : GameTest
             Assert.All(flyUp.FlyUpInstanceList, static one => Assert.InRange(one.Position.X, 0, 750));
             Assert.All(flyUp.FlyUpInstanceList, static one => Assert.InRange(one.Position.Y, 0, 1624));
         });
+    }
+
+    /// The purse comes for them.
+    [Fact]
+    public void Without_a_header_everything_flies_as_well()
+    {
+        header.ActiveSelf = false;
+        var flying = Rewards.Select(static reward => new LineItem(Table.Currency, reward.Data.Item2, reward.Data.Item3)).ToArray();
+        EffectsLayerController.Controller!.FlyUpAnimationController.DefaultSource.PlayRewards(flying, FlyUpAnimationMotion.Middle);
+        Film.Take(canvas.Layers.Canvas, "without a header", () => Frames(6));
+        Assert.All(flying, static one => Assert.Equal(0, FlyUpAnimationController.Controller!.GetCurrencyAnimatingAmount(one)));
     }
 }

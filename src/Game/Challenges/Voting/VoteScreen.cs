@@ -141,7 +141,13 @@ public class VoteScreen : Panel
     async void ShowResult(Task<SubmitVoteResponse?> sent)
     {
         var response = await sent;
-        if (!this.Exists() || !Object.IsActive || response is null) return;
+        if (!this.Exists() || !Object.IsActive) return;
+        if (response is null)
+        {
+            (submission, isBackDisabled) = (null, false);
+            SetDirty();
+            return;
+        }
         Engine.Get<CanvasManager>()?.QueuePopup(response.CapVotingRounds < GameConstants.Configs.MaxRoundsPerPeriod ? "VotingPopup" : "VotingEndedPopup", response);
         EventManager.Invoke(UIEvent.OnVotingPopupShown);
     }

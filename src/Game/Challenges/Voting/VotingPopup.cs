@@ -44,10 +44,16 @@ public class VotingPopup : Panel
     public void CloseVoting()
     {
         EventManager.Invoke(UIEvent.OnVotingPopupClosed);
-        OnClosePressed();
+        base.OnClosePressed();
         Engine.Get<CanvasManager>()?.ClearScreenStack();
         Engine.Get<CanvasManager>()?.Transition("VotePreScreen");
         EventManager.Invoke(NUFEvent.VotingRoundComplete);
+    }
+
+    /// A tap beside it takes the reward as well: behind it there is nothing left to judge.
+    public override void OnClosePressed()
+    {
+        if (claimButton.Interactable) OnClaimPressed();
     }
 
     public override bool OnBackPressed()
