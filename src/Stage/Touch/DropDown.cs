@@ -8,6 +8,9 @@ public class DropDown : Button
     Lifted? lifted;
     int chosen;
 
+    /// The one whose list stands; Escape closes it.
+    internal static DropDown? Opened { get; private set; }
+
     /// Shows the chosen option.
     public Label? Caption { get; set { field = value; Refresh(); } }
 
@@ -22,7 +25,7 @@ public class DropDown : Button
     /// Told of every change, whoever makes it.
     public Action<int>? Changed { get; set; }
 
-    public bool IsOpen { get; private set; }
+    public bool IsOpen => Opened == this;
 
     /// Index of the chosen option.
     public int Chosen
@@ -57,7 +60,8 @@ public class DropDown : Button
     public void Open()
     {
         if (IsOpen || List is null || Row is null) return;
-        IsOpen = true;
+        Opened?.Close();
+        Opened = this;
         Pointers.Pressing += CloseWhenElsewhere;
         List.ActiveSelf = true;
         lifted = new(List);
@@ -69,7 +73,7 @@ public class DropDown : Button
     {
         if (!IsOpen) return;
         OnClosing();
-        IsOpen = false;
+        Opened = null;
         Pointers.Pressing -= CloseWhenElsewhere;
         foreach (var row in rows) row.Object.Destroy();
         rows.Clear();

@@ -8,7 +8,7 @@ public static class Keyboard
 
     public static bool IsDown(Key key) => held.Contains(key);
 
-    /// Whether the key was pressed for this frame and no text field took it.
+    /// Whether the key was pressed for this frame and neither a text field nor an open list took it.
     public static bool WentDown(Key key) => wentDown.TryGetValue(key, out long frame) && frame == Loop.Frame;
 
     public static bool AnyWentDown => wentDown.ContainsValue(Loop.Frame);
@@ -29,6 +29,11 @@ public static class Keyboard
         bool repeats = !held.Add(key);
         bool taken = false;
         if (TextField.Focused is { } field) Guard.Call(field, _ => taken = field.Take(key));
+        else if (key == Key.Escape && DropDown.Opened is { } menu)
+        {
+            menu.Close();
+            return;
+        }
         if (taken) return;
         // It counts for the frame that comes next, whenever in this one it was pressed.
         if (!repeats) wentDown[key] = Loop.Frame + 1;

@@ -40,6 +40,7 @@ public class ControlTests : TouchTest
 
     [Theory]
     [InlineData("elsewhere")]
+    [InlineData("by Escape")]
     [InlineData("hidden")]
     [InlineData("destroyed")]
     public void An_open_list_lies_above_everything_and_goes_home_when_it_closes(string how)
@@ -60,7 +61,8 @@ public class ControlTests : TouchTest
         Pointers.Move(0, new(200, 400));
         Assert.DoesNotContain("enter", cover.Heard);
 
-        if (how == "elsewhere") Finger.Tap(new Vector2(700, 1500));
+        if (how == "by Escape") Keyboard.Press(Key.Escape);
+        else if (how == "elsewhere") Finger.Tap(new Vector2(700, 1500));
         else if (how == "hidden") panel.ActiveSelf = false;
         else panel.Destroy();
         Loop.Step();

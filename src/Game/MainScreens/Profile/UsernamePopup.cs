@@ -32,6 +32,8 @@ public partial class UsernamePopup : Panel
         return hasLength && hasLetters && !string.IsNullOrWhiteSpace(input);
     }
 
+    public void OnSubmitted(string _) => OnSavePressed();
+
     public async void OnSavePressed()
     {
         if (!saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile) return;

@@ -29,7 +29,14 @@ public class AccountPopup : Panel
         OnTyped(question.LastName);
     }
 
+    public override void Open() => nameField.Focus();
+
     public void OnTyped(string name) => continueButton.SetInteractable(!string.IsNullOrWhiteSpace(name));
+
+    public void OnSubmitted(string _)
+    {
+        if (continueButton.Interactable) OnContinuePressed();
+    }
 
     public void OnContinuePressed()
     {
