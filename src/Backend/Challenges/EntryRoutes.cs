@@ -127,6 +127,8 @@ static class EntryRoutes
     public static EntryResultDto ToDto(Call call, Entry entry, bool showScore) => new()
     {
         EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))], ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
-        RewardsClaimedOn = Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)), Score = showScore ? entry.Score : 0, Rewarded = entry.Judged <= call.Now,
+        // One's own result is a surprise until it was opened; that of others is none.
+        RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)) : showScore ? entry.Judged : null,
+        Score = showScore ? entry.Score : 0, Rewarded = entry.Judged <= call.Now,
     };
 }

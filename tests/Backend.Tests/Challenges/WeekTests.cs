@@ -143,6 +143,9 @@ public class WeekTests : ServerTest
         Assert.Equal(9, best.Count);
         Assert.Equal(best.OrderByDescending(static entry => entry.Score), best);
         Assert.Contains(guest.Get<TopEntriesResponse>("entry/top").Data!.Entries!.Values, list => list.Entries![0].EntryId == best[0].EntryId);
+        // Nobody has to open a letter before others may read the score.
+        var shown = guest.Get<GetEntriesResponse>($"entry/user/{best[0].UserId}/detail").Data!.Entries!.Single(entry => entry.EntryId == best[0].EntryId);
+        Assert.Equal((best[0].Score, true), (shown.Score, shown.RewardsClaimedOn is not null));
     }
 
     [Fact]
