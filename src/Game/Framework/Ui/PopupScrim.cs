@@ -12,11 +12,15 @@ public class PopupScrim : Component
 
     const float BlurAmount = 2;
 
+    /// The second tap of a double one, which opened the popup, comes within so many seconds.
+    const double SecondTap = 0.5;
+
     SceneObject? scrim;
     CanvasGroup? scrimCanvasGroup;
     Panel? popup;
     Sequence? fade;
     float shown;
+    double openedAt;
     bool blurs;
 
     public bool ShouldUseScrim { get; set; } = true;
@@ -44,6 +48,7 @@ public class PopupScrim : Component
         if (!ShouldUseScrim || !scrim.Exists() || scrimCanvasGroup is null) return null;
         (scrimCanvasGroup.BlocksPointer, scrimCanvasGroup.Interactable) = (true, true);
         scrim.ActiveSelf = true;
+        openedAt = Loop.UnscaledNow;
         SetSiblingIndex();
         allScrims.Remove(this);
         allScrims.Add(this);
@@ -96,10 +101,9 @@ public class PopupScrim : Component
         scrim.SiblingIndex = Object.SiblingIndex;
     }
 
-    /// The second tap of a double one, which opened the popup, doesn't close it.
     public void OnScrimTapped()
     {
-        if (ShouldClosePopupFromScrimTap && popup.OrNull() is { IsAnimating: false } standing) standing.OnClosePressed();
+        if (ShouldClosePopupFromScrimTap && Loop.UnscaledNow >= openedAt + SecondTap && popup.OrNull() is { IsAnimating: false } standing) standing.OnClosePressed();
     }
 
     /// Only the newest scrim blurs, since it blurs the others with the rest.
