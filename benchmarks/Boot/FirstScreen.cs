@@ -40,6 +40,7 @@ public sealed class FirstScreen : IMeasure
         Loop.Reset();
         Output.Handler = static (_, _, _) => { };
         EnvironmentSettings.OwnServer = server.Address;
+        NUFManager.SetDisableNUF(true);
         var boot = Bootstrap.Begin();
         var reached = new SortedDictionary<Bootstrap.State, double>();
         while (!Engine.IsRunning || !Engine.Get<CanvasManager>()!.IsTopScreen(Screens.LandingScreen))
@@ -47,6 +48,7 @@ public sealed class FirstScreen : IMeasure
             Loop.Step(IsElsewhereAtWork() ? 0 : 1 / 60.0);
             reached.TryAdd(boot.CurrentState, Loop.UnscaledNow);
             foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
+            foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();
         }
         double seconds = Loop.UnscaledNow;
         Console.WriteLine(string.Join(", ", reached.Select(static one => string.Create(CultureInfo.InvariantCulture, $"{one.Key} {one.Value:0.00}"))));
