@@ -26,6 +26,7 @@ public class MessagePanel : Panel
         if (!CheckData(Data, ref shown)) return;
         isNew = shown.IsFirstRead;
         ShowLayout(shown.Mail.Layout is { Length: > 0 } own ? own : MailUtils.GetTemplateData(shown.Mail)?.Layout ?? "", shown.Mail);
+        if (isNew && shown.Before is { } before) (layout as ChallengeResultsLayout)?.ShowStars(before.StarScore);
         inboxClaim.SetData(shown.Mail);
     }
 

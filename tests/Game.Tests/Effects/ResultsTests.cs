@@ -56,6 +56,23 @@ public class ResultsTests : GameTest
         Assert.Equal(score >= 4 ? 1 : 0, page.Find("shareButton")!.LocalScale.X, 2f);
     }
 
+    [Theory]
+    [InlineData(4.6f)]
+    [InlineData(5f)]
+    public void What_a_garden_won_flies_home(float score)
+    {
+        var data = Result(score);
+        data.Rewards = [new(Table.Currency, Currency.Coins, 100)];
+        Effects.PlayResultsAnimation(data);
+        int flown = 0;
+        for (int i = 0; i < 900; i++)
+        {
+            Frames(1);
+            flown = Math.Max(flown, Effects.Object.Find("flyUpInstanceContainer")!.Children.Count);
+        }
+        Assert.Equal((10, false), (flown, Effects.IsAnimating));
+    }
+
     [Fact]
     public void A_tap_shows_the_whole_result_at_once()
     {

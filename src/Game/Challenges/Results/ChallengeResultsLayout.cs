@@ -30,6 +30,9 @@ public class ChallengeResultsLayout : Layout
         if (CheckData(data, ref message) && message.ResultData is { } result) _ = LoadData(message, result);
     }
 
+    /// Until the stars of the result have arrived.
+    public void ShowStars(double score) => starScore.SetData(score);
+
     /// What the result changes in the player's own score.
     public Sequence CollectStars(float score, double before, double after) =>
         flyUp.FullSequence(score).Append(starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after));

@@ -3,8 +3,6 @@ namespace Hollyrest;
 /// Lets the result that is on the screen be revealed, together with what it changes in the header. A tap shows everything at once.
 public class ResultsAnimationController : Component
 {
-    const double HeaderAfterFiveStars = 6;
-
     ResultsLayoutAnimation? layout;
     Sequence? mainSequence;
 
@@ -17,7 +15,8 @@ public class ResultsAnimationController : Component
         mainSequence = new Sequence().Append(layout?.FullSequence(score));
         if (layout is null) return mainSequence;
         if (data.StarScoreChanged) mainSequence.Append(layout.Object.Above<ChallengeResultsLayout>()?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
-        return mainSequence.Append(layout.ShowMaximumScoreAnimation()).Append(layout.ShowShareButton);
+        layout.Rewards = data.Rewards;
+        return mainSequence.Append(layout.FlyRewards).Append(layout.ShowMaximumScoreAnimation()).Append(layout.ShowShareButton);
     }
 
     public void OnUserTap()

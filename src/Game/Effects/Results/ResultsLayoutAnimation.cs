@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tollmere.Transactions;
 
 namespace Hollyrest;
 
@@ -10,7 +11,7 @@ public class ResultsLayoutAnimation : Component
 
     // Seconds.
     const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 3, BurstAt = 0.125f,
-        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, DiamondsFly = 3.2f, CelebrationEvery = 4, ShineAt = 2;
+        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2;
 
     readonly ResultsStarsBar starsBar = null!;
     readonly CanvasGroup scoreLabelCanvasGroup = null!;
@@ -23,14 +24,15 @@ public class ResultsLayoutAnimation : Component
     readonly CanvasGroup? partialDim;
     readonly Particles? scorePanelParticleBurst, fiveStarParticles;
 
-    /// The diamonds for five stars come from here.
-    readonly Rectangle? diamondRewardRectTransform;
     readonly ResultsShineAnimation? shineAnimation;
     readonly List<ItemRewardAnimation> prizes = [];
     readonly SceneObject? shareButton;
 
     Sequence? mainSequence, repeatingSequence;
     float score;
+
+    /// Fly home once everything has been told.
+    public IReadOnlyList<LineItem> Rewards { get; set; } = [];
 
     /// Begins with it, such as the finished garden that sweeps over the empty one.
     public Func<Sequence>? Opening { get; set; }
@@ -134,17 +136,15 @@ public class ResultsLayoutAnimation : Component
         if (IsGoodScore) shareButton?.ScaleTo(1, SharePop).Ease(Ease.OutBack);
     }
 
+    public void FlyRewards()
+    {
+        if (Rewards.ContainsCurrency()) EffectsLayerController.Controller?.PlayCurrencyAnimation(Rewards, prizeContainerCanvasGroup.OrNull()?.Object.Position);
+    }
+
     // ---- five stars ----
 
-    /// Diamonds fly. From then on the stars bump and shine for as long as they show, and the player goes on.
-    public Sequence ShowMaximumScoreAnimation() => IsMaximumScore
-        ? new Sequence().Append(FlyDiamonds).AppendWait(DiamondsFly).Append(Celebrate).Append(() => Dim(false))
-        : new();
-
-    void FlyDiamonds()
-    {
-        if (diamondRewardRectTransform is { } place) EffectsLayerController.Controller?.PlayCurrencyAnimation(new Vector3(place.WorldArea.Center, 0));
-    }
+    /// The stars bump and shine for as long as they show, and the player goes on.
+    public Sequence ShowMaximumScoreAnimation() => IsMaximumScore ? new Sequence().Append(Celebrate).Append(() => Dim(false)) : new();
 
     void Celebrate()
     {
