@@ -105,7 +105,7 @@ public abstract class PlayingTest : StageTest
     }
 
     static SceneObject? Find(SceneObject under, string name) =>
-        under.AllBelow<Graphic>().FirstOrDefault(one => one.Name == name || one is Label label && label.Text == name)?.Object;
+        under.AllBelow<Graphic>().FirstOrDefault(one => (one.Name == name || one is Label label && label.Text == name) && one.Object.Above<Button>() is not { CanReact: false })?.Object;
 
     /// What a call to the server brings.
     protected static T Answer<T>(Task<T> call)
