@@ -5,7 +5,8 @@ using Stage;
 namespace Hollyrest;
 
 /// Plays the game in its own window, for developers and tests: whatever it taps, a player could have tapped.
-///   tap NAME       what has this name or shows this text, once it is there and stands still
+///   tap NAME       what has this name, shows this text or is known by it to the tutorial, once it is there and stands still
+///   each NAME      the same again and again, for as long as there is one
 ///   wait SECONDS
 ///   shot FILE      what the window shows
 ///   monkey SECONDS taps whatever can be pressed, in a hurry
@@ -14,6 +15,9 @@ sealed class Hands : Component
 {
     /// For something to appear.
     const double Patience = 60;
+
+    /// After which nothing more of the kind is expected.
+    const double Pause = 4;
 
     const int Finger = 9;
 
@@ -28,13 +32,14 @@ sealed class Hands : Component
             yield return words[0] switch
             {
                 "tap" => TapOnce(rest),
+                "each" => TapEach(rest),
                 "wait" => Wait.RealSeconds(Number(rest)),
                 "monkey" => Monkey(Number(rest)),
                 _ => null,
             };
             if (words[0] == "shot") Window.Save(rest);
             else if (words[0] == "quit") Loop.Quit();
-            else if (words[0] is not ("tap" or "wait" or "monkey")) DebugMenu.Do(line);
+            else if (words[0] is not ("tap" or "each" or "wait" or "monkey")) DebugMenu.Do(line);
             yield return null;
         }
     }
@@ -43,36 +48,53 @@ sealed class Hands : Component
 
     static IEnumerator TapOnce(string name)
     {
+        SceneObject? found;
         double end = Loop.UnscaledNow + Patience;
-        Button? found;
-        while ((found = Reachable().FirstOrDefault(one => IsCalled(one, name))) is null)
+        while ((found = Find(name)) is null && Loop.UnscaledNow < end) yield return null;
+        if (found is null)
         {
-            if (Loop.UnscaledNow > end)
-            {
-                Output.Error($"Nothing called \"{name}\" can be tapped on {CanvasManager.Top?.Name}.");
-                Environment.Exit(1);
-            }
-            yield return null;
+            Output.Error($"Nothing called \"{name}\" can be tapped on {CanvasManager.Top?.Name}.");
+            Environment.Exit(1);
         }
         yield return Tap(found);
     }
 
-    static IEnumerator Tap(Button button)
+    static IEnumerator TapEach(string name)
     {
-        Output.Info($"tap {button.Object}");
-        var at = button.Rectangle.WorldArea.Center;
+        for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
+        {
+            yield return null;
+            if (Find(name) is not { } found) continue;
+            yield return Tap(found);
+            end = Loop.UnscaledNow + Pause;
+        }
+    }
+
+    static IEnumerator Tap(SceneObject on)
+    {
+        Output.Info($"tap {on}");
+        var at = on.Rectangle!.WorldArea.Center;
         Pointers.Press(Finger, at);
         yield return Wait.RealSeconds(0.08);
         Pointers.Release(Finger, at);
         yield return null;
     }
 
-    static bool IsCalled(Button button, string name) => button.Name == name || button.Object.AllBelow<Label>().Any(label => label.Text == name);
+    /// A button by its name or words, or whatever the tutorial or a template calls so.
+    static SceneObject? Find(string name) =>
+        Buttons().FirstOrDefault(one => one.Name == name || one.Object.AllBelow<Label>().Any(label => label.Text == name))?.Object
+        ?? Scene.All<Layout>().Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).FirstOrDefault(one => one is not null && (one.Name == name || one.Get<UITarget>()?.Target == name) && IsOnTop(one));
 
-    /// Nothing lies above their middle, and nothing under way keeps them from being pressed.
-    static IEnumerable<Button> Reachable() => Scene.All<Button>().Where(static button => button.CanReact && IsOnTop(button));
+    static IEnumerable<Button> Buttons() => Scene.All<Button>().Where(static button => button.CanReact && IsOnTop(button.Object));
 
-    static bool IsOnTop(Button button) => Pointers.At(button.Rectangle.WorldArea.Center) is { } hit && hit.Above<Button>() == button;
+    /// Nothing lies above its middle.
+    static bool IsOnTop(SceneObject item)
+    {
+        if (item.Rectangle is not { } place) return false;
+        for (var hit = Pointers.At(place.WorldArea.Center); hit is not null; hit = hit.Parent)
+            if (hit == item) return true;
+        return false;
+    }
 
     static IEnumerator Monkey(double seconds)
     {
@@ -80,9 +102,9 @@ sealed class Hands : Component
         // By the clock on the wall: on a slow machine the game's own goes slower.
         for (var watch = System.Diagnostics.Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
         {
-            Button[] all = [.. Reachable()];
+            Button[] all = [.. Buttons()];
             if (all.Length == 0 || dice.Next(12) == 0) EventManager.Invoke(InputEvent.OnBackPressed);
-            else yield return Tap(all[dice.Next(all.Length)]);
+            else yield return Tap(all[dice.Next(all.Length)].Object);
             yield return Wait.RealSeconds(dice.NextDouble() * 0.6);
         }
     }

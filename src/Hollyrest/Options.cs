@@ -4,20 +4,22 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Data, string? Link)
+sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, bool IsLed, string? Data, string? Link)
 {
     const string Usage = """
-        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--data FOLDER] [hollyrest://LINK]
+        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--led] [--data FOLDER] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then (2)
           --do      a line for the developers' console, such as "screen StylesScreen", once the game is loaded; may repeat
+          --led     with the tutorial, which otherwise leaves those alone who are here to do something
           --data    where the player's files lie; with folders of their own, several games run beside each other
         """;
 
     public static bool TryRead(string[] args, out Options options)
     {
         (int, int)? size = null;
+        bool isLed = false;
         string? shot = null, data = null, link = null;
         double after = 2;
         List<string> commands = [];
@@ -27,6 +29,11 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             if (args[i].StartsWith("hollyrest://", StringComparison.OrdinalIgnoreCase))
             {
                 link = args[i];
+                continue;
+            }
+            if (args[i] == "--led")
+            {
+                isLed = true;
                 continue;
             }
             string value = i + 1 < args.Length ? args[i + 1] : "";
@@ -46,7 +53,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             }
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after), commands, data, link);
+        options = new(size, shot is null ? null : new(shot, after), commands, isLed, data, link);
         return true;
     }
 

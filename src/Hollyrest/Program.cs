@@ -26,6 +26,7 @@ void Start()
 {
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
+    Willing.IsLed = options.IsLed;
     if (options.Commands.Count > 0) new SceneObject("willing").Add<Willing>();
     Bootstrap.Begin();
     LiveTemplates.Begin();

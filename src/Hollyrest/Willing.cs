@@ -5,7 +5,10 @@ namespace Hollyrest;
 /// Answers the questions of a first start and lets the tutorial rest, for those who are here to try something.
 sealed class Willing : Component
 {
-    public override void OnCreate() => NUFManager.SetDisableNUF(true);
+    /// By the tutorial, like a new player.
+    public static bool IsLed { get; set; }
+
+    public override void OnCreate() => NUFManager.SetDisableNUF(!IsLed);
 
     public override void OnUpdate()
     {
