@@ -5,7 +5,7 @@ using Stage;
 namespace Hollyrest;
 
 /// Plays the game in its own window, for developers and tests: whatever it taps, a player could have tapped.
-///   tap NAME       what has this name, shows this text or is known by it to the tutorial, once it is there and stands still
+///   tap NAME       what Find knows by this name, once it is there and stands still
 ///   each NAME      the same again and again, for as long as there is one
 ///   wait SECONDS
 ///   shot FILE      what the window shows
@@ -80,10 +80,10 @@ sealed class Hands : Component
         yield return null;
     }
 
-    /// A button by its name or words, or whatever the tutorial or a template calls so.
+    /// A button by its name or words, a view by its class, or whatever the tutorial calls so.
     static SceneObject? Find(string name) =>
         Buttons().FirstOrDefault(one => one.Name == name || one.Object.AllBelow<Label>().Any(label => label.Text == name))?.Object
-        ?? Scene.All<Layout>().Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).FirstOrDefault(one => one is not null && (one.Name == name || one.Get<UITarget>()?.Target == name) && IsOnTop(one));
+        ?? Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().FirstOrDefault(IsOnTop);
 
     static IEnumerable<Button> Buttons() => Scene.All<Button>().Where(static button => button.CanReact && IsOnTop(button.Object));
 

@@ -153,9 +153,13 @@ public static class Pointers
         if (e.Pressed is null) return;
         lastClick = (e.Pressed, e.Position, Loop.UnscaledNow);
         var target = Receivers.Above<IPointerClick>(e.Pressed);
-        if (target == Receivers.Above<IPointerClick>(e.Over) || target == Receivers.Above<IPointerClick>(FurtherIn(e)))
+        if (target == Receivers.Above<IPointerClick>(e.Over) || target == Receivers.Above<IPointerClick>(FurtherIn(e)) || HasSlippedAway(e))
             Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
     }
+
+    /// The finger has stayed, and the thing has moved from under it: a panel that still rises, for example.
+    static bool HasSlippedAway(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) <= Threshold
+        && e.Pressed is { IsActive: true, IsDestroyed: false, Rectangle: { } pressed } && !pressed.WorldArea.Contains(e.Position);
 
     /// What lies a little nearer to the middle: a button that gives way must not slip from under a finger at its edge.
     static SceneObject? FurtherIn(PointerEvent e) =>

@@ -27,6 +27,17 @@ public class ButtonTests : TouchTest
     }
 
     [Fact]
+    public void One_that_moves_from_under_a_resting_finger_is_pressed_all_the_same()
+    {
+        var button = Make();
+        Pointers.Press(0, new(50, 50));
+        Frames(1);
+        button.Rectangle.AnchoredPosition = new(0, 300);
+        Pointers.Release(0, new(51, 50));
+        Assert.Equal(1, presses);
+    }
+
+    [Fact]
     public void Switched_off_it_fades_and_takes_no_press()
     {
         var button = Make();
