@@ -58,7 +58,9 @@ public class LevelUpPopup : Panel
     {
         if (gained is not { LevelTierData: var level }) return;
         userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(gained.ProfileData?.PlayerXpState));
-        (userLevelButton.Level, userLevelButton.Fill) = (gained.OldPlayerXpState.Level, UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp));
+        // Of several levels at once, each begins where the last one ended.
+        int before = level.Level - 1;
+        (userLevelButton.Level, userLevelButton.Fill) = (before, before == gained.OldPlayerXpState.Level ? UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp) : 0);
         (firstTitle.Alpha, secondTitle.Alpha) = (1, 0);
         celebration = new Sequence()
             .Append(userLevelButton.AnimateToCurrentValuesPopup(level.Level))
