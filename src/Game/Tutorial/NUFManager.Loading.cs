@@ -22,9 +22,10 @@ public partial class NUFManager
         if (!challengeProgressionConfig.IsValid) challengeProgressionConfig = new NUFProgressionConfigData().Set(await NUFConfigData.LoadConfigPackage(DefaultProgression));
         await LoadChallengeProgressionData(overriding.NufChallengeUnlockProgressionFile, own.NufChallengeUnlockProgressionFile);
 
-        // Later flows replace earlier ones of their name.
+        // Later flows replace earlier ones of their name. After a restart in the meantime, they would answer for another manager.
         foreach (var config in new[] { own, overriding })
-            foreach (var package in await config.LoadFlows()) LoadNUFFlow(package);
+            foreach (var package in await config.LoadFlows())
+                if (this.Exists()) LoadNUFFlow(package);
         IsLoaded = true;
 
         await Wait.Until(static () => GlobalData.HasInventory || Instance is null);
