@@ -36,7 +36,9 @@ public class InboxTests : PlayingTest
         Photograph("inbox");
         Assert.Equal(2, Engine.Get<MailManager>()!.UnreadCount);
 
-        Finger.Tap(profile.Object.Below<InboxResultLayout>()!.Object.Below<Button>()!.Object);
+        Button? letter = null;
+        Until(() => (letter = profile.Object.Below<InboxResultLayout>()?.Object.Below<Button>()) is { CanReact: true });
+        Finger.Tap(letter!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
         Frames(60 * 10);

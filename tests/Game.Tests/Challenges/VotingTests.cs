@@ -7,8 +7,6 @@ public sealed class VotingTests : PlayingTest
 {
     static long Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
 
-    public VotingTests() => ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
-
     [Fact]
     public void A_round_leads_from_pair_to_pair_and_pays()
     {
