@@ -52,7 +52,8 @@ static class Arrangement
 
     public static void Settle()
     {
-        if (settling || waiting.Count == 0 || held) return;
+        // Others may build and copy things at any time, but what is on the screen isn't theirs.
+        if (settling || waiting.Count == 0 || held || !MainThread.IsCurrent) return;
         settling = true;
         try
         {
