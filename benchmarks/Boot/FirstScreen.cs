@@ -1,10 +1,9 @@
 using System.Globalization;
+using Benchmarks.Design;
 using Hollyrest;
 using Hollyrest.Backend;
 using Kinloft.Client.Services;
-using Kinloft.Common;
 using Stage;
-using LocalStorage = Kinloft.Client.Services.LocalStorage;
 
 namespace Benchmarks.Boot;
 
@@ -45,7 +44,7 @@ public sealed class FirstScreen : IMeasure
         var reached = new SortedDictionary<Bootstrap.State, double>();
         while (!Engine.IsRunning || !Engine.Get<CanvasManager>()!.IsTopScreen(Screens.LandingScreen))
         {
-            Loop.Step(IsElsewhereAtWork() ? 0 : 1 / 60.0);
+            Loop.Step(LocalGame.IsElsewhereAtWork() ? 0 : 1 / 60.0);
             reached.TryAdd(boot.CurrentState, Loop.UnscaledNow);
             foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
             foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();
@@ -55,7 +54,4 @@ public sealed class FirstScreen : IMeasure
         KinloftServices.ShutDown();
         return seconds;
     }
-
-    static bool IsElsewhereAtWork() =>
-        WebRequest.Count is var (sent, ended) && sent > ended || KinloftServices.IsInitialized && LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
 }

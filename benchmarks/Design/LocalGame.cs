@@ -45,7 +45,8 @@ sealed class LocalGame : IDisposable
             if (patience.Elapsed.TotalMinutes > 2) throw new TimeoutException($"The game waits for something that never comes, on {CanvasManager.Top}.");
     }
 
-    static bool IsElsewhereAtWork() =>
+    /// Frames take no time meanwhile: what is measured is the game, not what it waits for.
+    public static bool IsElsewhereAtWork() =>
         WebRequest.Count is var (sent, ended) && sent > ended || KinloftServices.IsInitialized && LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
 
     public static void Enter(ChallengeData challenge)

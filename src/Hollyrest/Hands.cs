@@ -27,21 +27,27 @@ sealed class Hands : Component
     {
         foreach (string line in lines)
         {
-            string[] words = line.Split(' ', 2);
-            string rest = words.ElementAtOrDefault(1) ?? "";
-            yield return words[0] switch
-            {
-                "tap" => TapOnce(rest),
-                "each" => TapEach(rest),
-                "wait" => Wait.RealSeconds(Number(rest)),
-                "monkey" => Monkey(Number(rest)),
-                _ => null,
-            };
-            if (words[0] == "shot") Window.Save(rest);
-            else if (words[0] == "quit") Loop.Quit();
-            else if (words[0] is not ("tap" or "each" or "wait" or "monkey")) DebugMenu.Do(line);
+            yield return Do(line);
             yield return null;
         }
+    }
+
+    /// Returns what to wait for.
+    static object? Do(string line)
+    {
+        string[] words = line.Split(' ', 2);
+        string rest = words.ElementAtOrDefault(1) ?? "";
+        switch (words[0])
+        {
+            case "tap": return TapOnce(rest);
+            case "each": return TapEach(rest);
+            case "wait": return Wait.RealSeconds(Number(rest));
+            case "monkey": return Monkey(Number(rest));
+            case "shot": Window.Save(rest); break;
+            case "quit": Loop.Quit(); break;
+            default: DebugMenu.Do(line); break;
+        }
+        return null;
     }
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);

@@ -105,6 +105,19 @@ public class FlowTests : GameTest
     }
 
     [Fact]
+    public void The_patience_of_a_flow_that_was_left_does_not_end_the_next_one()
+    {
+        Log.SetChannel(Log.Channel.NUF, true);
+        Load($$"""   "steps": [{{Step(Hint("a"), """, "completion": "VoteCasted", "timeOut": "2" """)}}], "earlyExitTriggers": [{"type": "NUFTrigger_BackPressed"}]   """);
+        Load($"""   "steps": [{Step(Hint("b"), """, "completion": "VoteCasted" """)}]   """, "Next", "NUFTrigger_VotingOpened");
+        Start();
+        EventManager.Invoke(NUFEvent.BackPressed);
+        EventManager.Invoke(NUFEvent.VotingOpened);
+        Frames(30, 0.1);
+        Assert.True(manager.IsFlowNameActive("Next"));
+    }
+
+    [Fact]
     public void A_flow_can_be_left_early_while_it_runs()
     {
         Load($$"""

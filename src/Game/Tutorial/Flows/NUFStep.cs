@@ -58,8 +58,9 @@ public sealed class NUFStep : NUFCleanable
     async void StartTimeOut()
     {
         double end = Loop.Now + TimeOut;
-        await Wait.Until(() => IsComplete || Loop.Now >= end);
-        if (IsComplete) return;
+        // A lesson that was left early waits for nothing, and mustn't end the next one.
+        await Wait.Until(() => IsComplete || !isCompletionRegistered || Loop.Now >= end);
+        if (IsComplete || !isCompletionRegistered) return;
         NUFFlow.LogError($"Step [{Name}] has timed out after {TimeOut} seconds");
         NUFManager.Instance?.EndActiveFlow();
         Cleanup();
