@@ -16,9 +16,16 @@ public static class ConfigService
     /// There are settings, or the server has said that there are none.
     public static bool IsLoaded { get; set; }
 
+    /// The server has answered since the start: what holds isn't left from the last run.
+    public static bool IsCurrent { get; private set; }
+
     public static string PersistentConfigPath => Path.Combine(IOUtility.PersistentDataPath, "zq-config-v1.dat");
 
-    public static void Initialize() => KinloftServices.CoroutineRunner!.Run(Start());
+    public static void Initialize()
+    {
+        IsCurrent = false;
+        KinloftServices.CoroutineRunner!.Run(Start());
+    }
 
     public static string? GetConfigValue(string key) => Config.GetValueOrDefault(key);
 
@@ -32,7 +39,7 @@ public static class ConfigService
             Config = config;
             LocalStorage.SaveObjectAsync(PersistentConfigPath, config, null, serializeInMainThread: true);
         }
-        IsLoaded = true;
+        IsLoaded = IsCurrent = true;
     }
 
     static IEnumerator Start()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Kinloft.Client.Config;
 
 namespace Hollyrest;
 
@@ -10,6 +11,14 @@ public partial class Bootstrap
     {
         Engine.Get<CanvasManager>()?.PushPopup("ForcedUpdatePopup", GameConstants.Configs.LatestRequiredVersion);
         while (true) yield return null;
+    }
+
+    /// The game has come this far with the last run's settings, which may have let in a version that is too old by now.
+    static IEnumerator MeetNewSettings()
+    {
+        double end = Loop.UnscaledNow + Patience;
+        yield return Wait.Until(() => ConfigService.IsCurrent || Loop.UnscaledNow > end);
+        if (!IsAtLeast(GameConstants.Configs.LatestRequiredVersion)) yield return StayOut();
     }
 
     static IEnumerator AskPlayer()

@@ -88,6 +88,7 @@ public partial class Bootstrap : Component
         AddFeatures();
         Engine.Get<LocManager>()?.UpdateDeviceInfo();
         yield return WaitForLoadables();
+        yield return MeetNewSettings();
         yield return AskPlayer();
 
         CurrentState = State.Finished;
