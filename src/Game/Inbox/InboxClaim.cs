@@ -5,6 +5,9 @@ public class InboxClaim : Layout
 {
     readonly Label label = null!;
 
+    /// How long there is time to buy.
+    readonly StoreGroup endTimerStoreGroup = null!;
+
     MailData? mail;
 
     public readonly Button Button = null!;
@@ -14,7 +17,11 @@ public class InboxClaim : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref mail)) Refresh();
+        if (!CheckData(data, ref mail)) return;
+        var product = GetProduct(MailUtils.GetTemplateData(mail));
+        endTimerStoreGroup.SetData(product);
+        endTimerStoreGroup.SetActive(product is not null);
+        Refresh();
     }
 
     public override void Refresh()
@@ -28,8 +35,8 @@ public class InboxClaim : Layout
         (label.Text, Button.Interactable) = (text, works);
     }
 
-    static (string Text, bool Works) Offer(InboxTemplateData template) =>
-        Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product && StoreUtils.IsVisible(product) ? (StringConstants.Buy, true) : (StringConstants.Expired, false);
+    static (string Text, bool Works) Offer(InboxTemplateData template) => GetProduct(template) is { } product && StoreUtils.IsVisible(product) ? (StringConstants.Buy, true) : (StringConstants.Expired, false);
+    static StoreItemData? GetProduct(InboxTemplateData? template) => template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
 
     public void OnPressed() => Object.Above<MessagePanel>()?.OnInboxClaimPillPressed();
 
@@ -37,5 +44,7 @@ public class InboxClaim : Layout
     {
         base.Clear();
         mail = null;
+        endTimerStoreGroup.Clear();
+        endTimerStoreGroup.SetActive(false);
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Kinloft.Common;
+using Tollmere.Ads;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -54,6 +55,9 @@ public class StoreItemData
     public StoreListingSkuDto? StoreListing { get; set; }
     public StoreFrontDto? StoreFront { get; set; }
     public StoreFrontData? StoreFrontData { get; set; }
+
+    /// Of what is paid for with a video.
+    public VideoData? VideoData { get; set; }
 
     /// Under which it counts as seen; by itself it is new again with each new end.
     public string? SaveKey { get; set; }

@@ -47,7 +47,7 @@ public abstract class ContentTest : GameTest
     }
 
     /// As the player reads it, with plain spaces: those that don't break look the same.
-    protected static string Plain(string? text) => (text ?? "").Replace('\u00A0', ' ').Replace('\u202F', ' ');
+    internal static string Plain(string? text) => (text ?? "").Replace('\u00A0', ' ').Replace('\u202F', ' ');
 
     public override void Dispose()
     {

@@ -6,10 +6,10 @@ namespace Hollyrest;
 
 public sealed class AchievementCMSData : CMSData
 {
-    public string SubText { get; private set; } = "";
+    public string SubText { get; internal set; } = "";
     public int SortingOrder { get; private set; }
-    public string PlayerDescription { get; private set; } = "";
-    public AchievementTypes Type { get; private set; }
+    public string PlayerDescription { get; internal set; } = "";
+    public AchievementTypes Type { get; internal set; }
 
     /// What has to be reached, level by level.
     public List<double> Target { get; private set; } = [];

@@ -16,7 +16,7 @@ public abstract class CMSData : IFromSql
 
     /// From when until when it is there, in unix seconds; 0 is no limit.
     public long Start { get; private set; }
-    public long End { get; private set; }
+    public long End { get; internal set; }
 
     /// The environments that may see the row, as a mask.
     public long Environment { get; private set; }

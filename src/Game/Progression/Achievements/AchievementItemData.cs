@@ -17,6 +17,8 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public bool IsClaimable => CmsData.IsOneAndDone ? ProgressDto?.IsClaimable == true : CurrentAmount >= TargetAmount;
 
+    public bool IsCompleted => ProgressDto is not null && CurrentAmount >= TargetAmount;
+
     /// Every step has been claimed.
     public bool IsFinished => ProgressDto?.IsFinished == true;
 

@@ -4,6 +4,7 @@ public static partial class StringConstants
 {
     public static class Time
     {
+        public static string Day => Unit("Time_Day");
         public static string Days => Unit("Time_Days");
         public static string Hours => Unit("Time_Hours");
         public static string Hour => Unit("Time_Hour");

@@ -1,0 +1,34 @@
+using System.Globalization;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A club: its picture, its name, and how many have joined.
+public class ClubsGroup : Layout
+{
+    readonly ImageLoader? image;
+    readonly Label? nameLabel, memberCountLabel;
+
+    ClubData? clubData;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref clubData)) return;
+        SetImage();
+        nameLabel?.Text = clubData.Name;
+        if (memberCountLabel is not null) TmpUtils.SetTextAndWidth(memberCountLabel, GetCountString(clubData));
+    }
+
+    public void SetImage() => image?.SetData(AssetManager.GetPath(int.TryParse(clubData?.Image, CultureInfo.InvariantCulture, out int id) ? id : 0));
+
+    public static string GetCountString(ClubData club) => SafeSet.Format(StringConstants.Clubs.MemberCount, "current", $"{club.UserIds?.Count ?? 0}", "max", $"{Configs.Clubs.MaxMembers}")!;
+
+    public override void Clear()
+    {
+        base.Clear();
+        image?.Clear();
+        nameLabel?.Text = "";
+        memberCountLabel?.Text = "";
+    }
+}

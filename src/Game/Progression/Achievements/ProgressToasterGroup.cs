@@ -1,0 +1,32 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// How far the player is with an achievement, in words.
+public class ProgressToasterGroup : Layout
+{
+    readonly Label? titleText, achievementDescriptionText, additionalInfoText;
+    readonly SceneObject? additionalInfo, completedCheckmark;
+
+    AchievementItemData? achievement;
+
+    /// Without one, the one before stays.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not null) CheckData(data, ref achievement);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (achievement is not { } shown) return;
+        titleText?.Text = shown.IsCompleted ? StringConstants.Achievements.AchievementCompleted : StringConstants.Achievements.AchievementsProgress;
+        if (achievementDescriptionText is not null)
+            TmpUtils.SetTextAndWidth(achievementDescriptionText, $"{shown.AchievementTitle} ({TextFormat.ToProgressLabel(shown.CmsData.Type, shown.CurrentAmount, shown.TargetAmount)})");
+        achievementDescriptionText.SetColor(shown.IsCompleted ? Colors.EnabledGreen : Colors.TextDefaultDarkBlue);
+        additionalInfo.SafeSetActive(shown.CmsData.SubText.Length > 0);
+        additionalInfoText?.Text = shown.CmsData.SubText;
+        completedCheckmark.SafeSetActive(shown.IsCompleted);
+    }
+}

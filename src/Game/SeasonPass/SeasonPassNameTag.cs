@@ -1,0 +1,40 @@
+using System.Numerics;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// The tag on the picture of a season pass. It has the pass's name, or how long a new player still has theirs.
+public class SeasonPassNameTag : Layout
+{
+    readonly Pill pill = null!;
+
+    SeasonPassData? seasonPass;
+    Vector2 home;
+
+    public float Min { get; set; } = 176;
+
+    /// Wider ones go to the upper right corner of what they lie on, this far from it.
+    public float Max { get; set; } = 200;
+    public Vector2 Offset { get; set; } = new(-80, 0);
+
+    public override void OnCreate() => home = Rectangle.AnchoredPosition;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref seasonPass)) return;
+        if (seasonPass.IsNewUserPass) pill.Set($"{Icons.clock} {NewUserPassRemainingTimeLabel(seasonPass.End)}", Colors.SeasonPassBlue, setWidth: true);
+        else pill.Set(seasonPass.CMSData.Name.ToUpper(TextFormat.GetCurrentCulture()), Colors.SeasonPassGold, setWidth: true, Min);
+        Rectangle.AnchoredPosition = home;
+        if (Rectangle.Width > Max) RectTransformUtilities.AlignWithRectCorner(Rectangle, Object.Parent?.Rectangle, 2, Offset);
+    }
+
+    /// In days at first, in hours towards the end.
+    public static string NewUserPassRemainingTimeLabel(long timestamp)
+    {
+        var left = Time.ToTimeSpan(timestamp - Time.Now);
+        if (left.TotalHours < 1) return TextFormat.ToRemainingTime(timestamp);
+        string days = $"{left.Days} {(left.Days == 1 ? StringConstants.Time.Day : StringConstants.Time.Days)}", hours = $"{left.Hours} {(left.Hours == 1 ? StringConstants.Time.Hour : StringConstants.Time.Hours)}";
+        return left.Days == 0 ? hours : left.Days >= 3 || left.Hours == 0 ? days : $"{days} {hours}";
+    }
+}

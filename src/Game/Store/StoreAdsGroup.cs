@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// What the store gives for watching something. The first video of the day is announced, with what it brings in addition.
+public class StoreAdsGroup : Layout
+{
+    readonly SceneObject? tagRoot, diamondBonusRoot, regularLabelsRoot, firstTimeLabelsRoot;
+    readonly Label? tagLabel;
+    readonly Rectangle? image;
+    readonly List<FirstTimeStoreGroup> firstTimeGroups = [];
+
+    StoreItemData? storeItemData;
+
+    public float ImageVerticalRegularPosition { get; set; } = 30;
+    public float ImageVerticalFirstPosition { get; set; }
+    public Vector2 ImageRegularSize { get; set; } = new(145, 145);
+    public Vector2 ImageFirstSize { get; set; } = new(145, 145);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref storeItemData)) firstTimeGroups.ForEach(group => group.SetData(data));
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (storeItemData is not { } item) return;
+        bool isFirst = item.Id == "Video" && StoreUtils.IsVideoFirstWatch(item.VideoData);
+        Show(isFirst, isFirst ? ImageVerticalRegularPosition : ImageVerticalFirstPosition, ImageFirstSize);
+        if (isFirst) tagLabel?.Text = StringConstants.Ads.FirstTagLabel;
+        firstTimeGroups.ForEach(static group => group.Refresh());
+    }
+
+    public void ShowRegularLayout() => Show(isFirst: false, ImageVerticalRegularPosition, ImageRegularSize);
+
+    void Show(bool isFirst, float height, Vector2 size)
+    {
+        foreach (var root in new[] { tagRoot, diamondBonusRoot, firstTimeLabelsRoot }) root.SafeSetActive(isFirst);
+        regularLabelsRoot.SafeSetActive(!isFirst);
+        if (image is not null) (image.AnchoredPosition, image.Size) = (new(0, height), size);
+    }
+}

@@ -1,0 +1,34 @@
+using Hollyrest;
+using Verrow.Common.SeasonPass;
+using Time = Tollmere.Time;
+
+public class SeasonPassTests : GameTest
+{
+    [Theory]
+    [InlineData(4 * 24 + 5, "4 Days")]
+    [InlineData(2 * 24 + 5, "2 Days 5 Hours")]
+    [InlineData(24 + 1, "1 Day 1 Hour")]
+    [InlineData(2 * 24, "2 Days")]
+    [InlineData(5, "5 Hours")]
+    [InlineData(1, "1 Hour")]
+    [InlineData(0.5, "30m 0s")]
+    [InlineData(-1, "Closed")]
+    public void A_new_player_reads_how_long_the_pass_is_theirs(double hours, string expected) =>
+        Assert.Equal(expected, ContentTest.Plain(SeasonPassNameTag.NewUserPassRemainingTimeLabel(Time.Now + (long)(hours * Time.Hour))));
+
+    /// The row of a new player's pass never ends; the player's own time does.
+    [Theory]
+    [InlineData(SeasonPassType.SeasonPass, 5, "Autumn ends in 5 days")]
+    [InlineData(SeasonPassType.NewUserSeasonPass, 5, "Autumn is yours for 5 days")]
+    [InlineData(SeasonPassType.SeasonPass, -1, "Autumn has ended")]
+    [InlineData(SeasonPassType.NewUserSeasonPass, -1, "Autumn has ended")]
+    public void A_pass_tells_how_long_there_is_time(SeasonPassType type, int days, string expected)
+    {
+        var end = Stage.Loop.UtcNow.AddDays(days).AddMinutes(1);
+        bool isOwn = type == SeasonPassType.NewUserSeasonPass;
+        var row = new SeasonPassCMSData { Name = "Autumn", End = isOwn ? long.MaxValue : Time.ToLong(end) };
+        var group = Stage.Templates.Create("SeasonPassGroup", canvas.Layers.Screens.Object)!.Get<SeasonPassGroup>()!;
+        group.SetData(new SeasonPassData(row, new() { PassType = type, EndDate = isOwn ? end : null }));
+        Assert.Contains(expected, group.Object.AllBelow<Stage.Label>().Select(static label => ContentTest.Plain(label.PlainText)));
+    }
+}
