@@ -20,7 +20,8 @@ sealed class ContactSheet(string name, int size, int columns)
             float x = i % columns * (size + Gap) + Gap, y = i / columns * (size + Gap + Line) + Gap;
             surface.Canvas.DrawRoundRect(x, y, size, size, 12, 12, card);
             surface.Canvas.DrawBitmap(pictures[i].Picture, x, y, SKSamplingOptions.Default);
-            surface.Canvas.DrawText(pictures[i].Title, x + 2, y + size + 13, SKTextAlign.Left, font, ink);
+            string title = pictures[i].Title;
+            surface.Canvas.DrawText(title[..Math.Min(title.Length, (int)font.BreakText(title, size))], x + 2, y + size + 13, SKTextAlign.Left, font, ink);
         }
         string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "gardens");
         Directory.CreateDirectory(folder);

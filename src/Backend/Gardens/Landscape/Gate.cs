@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Two halves of one tower, split so that one walks between them.
+/// Two halves of one tower, split so that one walks between them, below a pole of bamboo.
 sealed record Gate : Solid
 {
     public Tone Brick { get; init; } = "#7E3F2C #C2714E";
@@ -10,7 +10,7 @@ sealed record Gate : Solid
 
     public override void Shape(Sculpture work, Random random)
     {
-        var mesh = work[Surfaces.Plain];
+        var mesh = work[Surfaces.Plain].Tube([new(-0.6f, 2.6f, 0), new(0.6f, 2.6f, 0)], 0.035f, 0.03f, "#8A7A34 #D8C878", 6);
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             float y = 0;

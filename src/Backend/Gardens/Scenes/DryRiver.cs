@@ -18,18 +18,18 @@ sealed class DryRiver : Garden
 
     public override IReadOnlyList<Place> Places { get; } =
     [
-        new("giant", Spot.Ground, new(-2.7f, 0, -2.6f), 20, new(2, 4.5f, 2)) { Shows = "saguaro" },
+        new("giant", Spot.Ground, new(-2.7f, -0.06f, -2.6f), 20, new(2, 4.5f, 2)) { Shows = "saguaro" },
         new("tree", Spot.Ground, new(3.5f, 0, -3.8f), 0, new(4.5f, 4.5f, 4.5f)) { Shows = "palo verde" },
         new("bench", Spot.Ground, new(1.9f, 0.05f, -1.35f), -38, new(1.9f, 1.2f, 1)) { Shows = "stone bench" },
         new("barrels", Spot.Ground, new(-2.35f, 0, 1.5f), 15, new(1.9f, 1.2f, 1.9f)) { Shows = "golden barrel" },
         new("agaves", Spot.Ground, new(3.15f, 0, 1.2f), 0, new(1.4f, 2, 1.4f)) { Shows = "agave", Copies = [new(-0.5f, 0, -0.4f), new(0.55f, 0, 0.1f), new(-0.2f, 0, 0.7f)] },
         new("rock", Spot.Ground, new(-1.75f, 0, -0.5f), 30, new(1.9f, 1.6f, 1.9f)) { Shows = "boulder", Variant = "sandstone" },
-        new("far-bank", Spot.Ground, new(-0.9f, 0, -5), 0, new(1.6f, 2, 1.6f)) { Shows = "prickly pear", Copies = [new(-1.5f, 0, 0.1f), new(3.6f, 0, -0.7f)] },
-        new("ground-cover", Spot.Cover, new(2.55f, 0.02f, 3.55f), 0, new(1, 0.4f, 1)) { Shows = "ice plant",
-            Copies = [new(-0.35f, 0, 0), new(0.25f, 0, -0.3f), new(0.35f, 0, 0.35f), new(0.9f, 0, 0)] },
-        new("fire", Spot.Ground, new(0.55f, 0.02f, -3.7f), 0, new(1.5f, 1.2f, 1.5f)) { Shows = "ring of stones" },
+        new("far-bank", Spot.Ground, new(-0.9f, -0.04f, -5), 0, new(1.6f, 2, 1.6f)) { Shows = "prickly pear", Copies = [new(-1.5f, 0, 0.1f), new(3.6f, 0, -0.7f)] },
+        new("ground-cover", Spot.Cover, new(2.85f, -0.02f, 3.55f), 0, new(1, 0.4f, 1)) { Shows = "ice plant",
+            Copies = [new(-0.35f, 0, 0), new(0.25f, 0, -0.3f), new(0.35f, 0, 0.35f), new(0.8f, 0, 0)] },
+        new("fire", Spot.Ground, new(0.65f, 0, -3.7f), 0, new(1.5f, 1.2f, 1.5f)) { Shows = "ring of stones" },
         new("surprise", Spot.Ground, new(-3.6f, 0, 0.4f), 0, new(1, 1.9f, 1)) { Shows = "cairn" },
-        new("visitor", Spot.Animal, new(-1.15f, 0.02f, 3.25f), 40, new(0.6f, 0.6f, 0.6f)) { Shows = "tortoise" },
+        new("visitor", Spot.Animal, new(-1.15f, -0.02f, 3.25f), 40, new(0.6f, 0.6f, 0.6f)) { Shows = "tortoise" },
         new("riverbed", Spot.Material, default, 0, new(3, 0.1f, 17)) { Shows = "pale gravel", Covers = ["river"] },
     ];
 
@@ -46,8 +46,9 @@ sealed class DryRiver : Garden
         for (int i = 0; i < 46; i++)
         {
             float z = 6.4f - i / 2 * 0.62f, side = i % 2 * 2 - 1;
-            plot.Put(new Rocks { Stone = i % 3 == 0 ? Substances.Limestone : sandstone, Size = random.Between(0.1f, 0.26f), Seed = i % 7 + 1 },
-                River.At(z, Sway) + new Vector3(side * random.Between(1.08f, 1.3f), 0, 0), turn: i * 61);
+            var rock = new Rocks { Stone = i % 3 == 0 ? Substances.Limestone : sandstone, Size = random.Between(0.1f, 0.26f), Seed = i % 7 + 1 };
+            var at = River.At(z, Sway) + new Vector3(side * random.Between(1.08f, 1.3f), 0, 0);
+            if (Vector3.Distance(at, Places.First(static place => place.Name == "fire").At) > 0.85f) plot.Put(rock, at, turn: i * 61);
         }
         foreach (var (x, z, size, seed) in new[] { (-4.9f, -2.2f, 0.95f, 3), (5.1f, -0.9f, 0.8f, 4), (4.6f, 2.2f, 0.5f, 5), (-5.4f, 2, 0.7f, 6) }) plot.Put(new Rocks { Stone = sandstone,
             Size = size, Seed = seed }, new(x, 0, z), turn: x * 40);

@@ -17,8 +17,8 @@ sealed class LotusSteps : Garden
 
     public override IReadOnlyList<Place> Places { get; } =
     [
-        new("lotus", Spot.Water, new(-1.9f, Pond, 1.7f), 0, new(1.7f, 1.2f, 1.7f)) { Shows = "sacred lotus", Copies = [new(-0.7f, 0, -0.5f), new(0.25f, 0, 0.15f), new(-0.45f, 0, 0.95f)] },
-        new("pads", Spot.Water, new(1.75f, Pond, 2), 0, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily", Copies = [new(0, 0, 0), new(0.75f, 0, -1)] },
+        new("lotus", Spot.Water, new(-1.9f, Pond, 1.7f), 0, new(1.7f, 1.2f, 1.7f)) { Shows = "sacred lotus", Copies = [new(-0.75f, 0, 0.55f), new(0.3f, 0, 0.1f), new(-0.2f, 0, 1.15f)] },
+        new("pads", Spot.Water, new(1.75f, Pond, 2), 0, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily", Copies = [new(0, 0, 0), new(1.05f, 0, 0.2f)] },
         new("fish", Spot.Swimming, new(0.3f, Pond + 0.01f, 3.3f), 0, new(1.5f, 0.8f, 1.5f)) { Shows = "koi" },
         new("lanterns", Spot.Ground, new(0, 0, -2.3f), 0, new(0.9f, 1.6f, 0.9f)) { Shows = "stone lantern", Copies = [new(-1.5f, 0, 0), new(1.5f, 0, 0)] },
         new("left-leaves", Spot.Ground, new(-2.9f, 0, -1.7f), 0, new(2.6f, 2, 2.6f)) { Shows = "elephant ear" },
@@ -28,7 +28,7 @@ sealed class LotusSteps : Garden
         new("bank", Spot.Ground, new(-3.7f, 0, 0.25f), 0, new(2.4f, 2.2f, 2.4f)) { Shows = "lobster claw" },
         new("spout", Spot.Ground, new(2.35f, 0, -0.85f), 200, new(1.7f, 1.4f, 1.7f)) { Shows = "bamboo spout" },
         new("visitor", Spot.Animal, new(0.66f, -0.46f, 1.02f), -15, new(0.6f, 1.3f, 0.6f)) { Shows = "frog" },
-        new("gate", Spot.Hanging, new(0, 2.9f, -5.2f), 0, new(0.8f, 1, 0.8f)) { Shows = "paper lantern" },
+        new("gate", Spot.Hanging, new(0, 2.87f, -5.4f), 0, new(0.8f, 1, 0.8f)) { Shows = "paper lantern" },
         new("pond", Spot.Material, default, 0, new(12, 0.1f, 9)) { Shows = "jade water", Covers = ["pond-water"] },
     ];
 

@@ -28,7 +28,7 @@ sealed class MapleAndEmber : Garden
         new("rug", Spot.Floor, new(0.1f, 0.14f, 0.05f), 0, new(2.1f, 0.1f, 1.4f)) { Shows = "kilim" },
         new("visitor", Spot.Animal, new(0.75f, 0.16f, 0.05f), -30, new(0.7f, 0.8f, 0.7f)) { Shows = "cat" },
         new("fence-post", Spot.Perched, new(-0.75f, 1.02f, -6.17f), 10, new(0.6f, 0.9f, 0.6f)) { Shows = "robin" },
-        new("terrace", Spot.Material, new(0.1f, 0, -1.4f), 0, new(4.8f, 0.2f, 4.2f)) { Shows = "larch decking", Covers = ["terrace-floor"] },
+        new("terrace", Spot.Material, new(0.1f, 0, -1.65f), 0, new(4.8f, 0.2f, 4.7f)) { Shows = "larch decking", Covers = ["terrace-floor"] },
     ];
 
     internal override void Lay(Plot plot)
@@ -45,7 +45,7 @@ sealed class MapleAndEmber : Garden
         for (int i = 0; i < 7; i++) plot.Put(new Fence(4.5f) { Wood = "#8A7A68 #CFC2AE" }, new(i * 4.5f - 13.5f, 0, -6.2f));
         plot.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
         plot.Put(new Overhang(orange) { Seed = 2 }, new(2, 5, 2.4f), turn: 190);
-        plot.Lay(new Floor("terrace-floor", Coverings.Decking, 4.8f, 4, 0.14f), new(0.1f, 0, -1.4f));
+        plot.Lay(new Floor("terrace-floor", Coverings.Decking, 4.8f, 4.5f, 0.14f), new(0.1f, 0, -1.65f));
         for (int i = 0; i < 5; i++) plot.Put(new Slab("#857A68 #D6C8AE") { Seed = 20 + i }, new(0.15f + MathF.Sin(i * 1.3f) * 0.14f, 0, 1.2f + i * 0.95f), turn: i * 37, scale: 0.9f + i * 0.05f);
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(-2.8f, 0, 1.3f));
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(2.9f, 0, 1.1f));
@@ -55,10 +55,10 @@ sealed class MapleAndEmber : Garden
         plot.Put(Models.Form("fountain grass"), new(-1.15f, 0, 4.65f), scale: 0.75f);
         plot.Put(new Pumpkin { Seed = 4 }, new(1.05f, 0, 4.75f), scale: 0.85f);
         plot.Put(new Pumpkin { Seed = 5 }, new(1.36f, 0, 4.5f), turn: 50, scale: 0.6f);
-        bool IsFree(Vector3 at) => !(MathF.Abs(at.X - 0.1f) < 2.5f && MathF.Abs(at.Z + 1.4f) < 2.1f) && !(MathF.Abs(at.X) > 1.8f && MathF.Abs(at.X) < 3.9f && MathF.Abs(at.Z - 1.2f) < 1.3f);
+        bool IsFree(Vector3 at) => !(MathF.Abs(at.X - 0.1f) < 2.5f && MathF.Abs(at.Z + 1.65f) < 2.35f) && !(MathF.Abs(at.X) > 1.8f && MathF.Abs(at.X) < 3.9f && MathF.Abs(at.Z - 1.2f) < 1.3f);
         plot.Meadow("#8C9C44 #CDCB74", IsFree, count: 900, daisies: false);
         plot.Scatter(new Fallen(red, orange, gold), 420, IsFree);
-        plot.Scatter(new Fallen(gold, orange, rust) { Seed = 2 }, 46, static _ => true, rise: 0.145f, wide: 2.3f, near: 0.5f, far: -3.3f);
+        plot.Scatter(new Fallen(gold, orange, rust) { Seed = 2 }, 46, static _ => true, rise: 0.145f, wide: 2.3f, near: 0.5f, far: -3.8f);
         plot.Put(new Drifting(red, orange, gold) { Count = 16 }, new(0, 0.3f, 0.5f));
     }
 }
