@@ -9,14 +9,14 @@ public static class SideBySide
     static readonly TimeSpan round = TimeSpan.FromMilliseconds(5);
 
     /// How many times as long ours takes. Both run in turns, so that whatever else the machine does slows both.
-    public static double Ratio(Action ours, Action theirs)
+    public static double Ratio(Action ours, Action theirs, int rounds = Rounds)
     {
         var (ourRuns, theirRuns) = (RunsPerRound(ours), RunsPerRound(theirs));
-        var ratios = new double[Rounds];
-        for (var count = 0; count < Rounds; count++)
+        var ratios = new double[rounds];
+        for (var count = 0; count < rounds; count++)
             ratios[count] = Time(ours, ourRuns) / Time(theirs, theirRuns);
         Array.Sort(ratios);
-        return ratios[Rounds / 2];
+        return ratios[rounds / 2];
     }
 
     /// For work that several threads share: whatever else the machine does can only make it slower, so the best turn of each side counts.

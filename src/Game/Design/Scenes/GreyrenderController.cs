@@ -3,10 +3,7 @@ namespace Hollyrest;
 /// Shows a garden as a plain grey model, to judge its shapes alone. What is put there meanwhile joins in.
 public class GreyrenderController : Component
 {
-    static readonly Material grey = new("Greyrender") { Color = Color.Parse("#B9B9B5") };
-
-    /// What each part of the garden looked like before.
-    readonly Dictionary<MeshRenderer, Material[]> own = [];
+    readonly Coat coat = new(new("Greyrender") { Color = Color.Parse("#B9B9B5") });
 
     public bool IsGreyrender { get; private set; }
 
@@ -17,27 +14,9 @@ public class GreyrenderController : Component
     public void ToggleGreyrender(bool isActive)
     {
         IsGreyrender = isActive;
-        if (isActive) Cover();
-        else Uncover();
+        if (isActive) coat.PutOn(Scene.Spawners.SelectMany(RenderersOf).Concat(Object.AllBelow<MeshRenderer>().Where(IsMatte)));
+        else coat.TakeOff();
         GlobalData.RenderManager?.SetDirty();
-    }
-
-    /// A part that isn't grey is new, or looks different by now.
-    void Cover()
-    {
-        foreach (var renderer in Scene.Spawners.SelectMany(RenderersOf).Concat(Object.AllBelow<MeshRenderer>().Where(IsMatte)).ToArray())
-        {
-            if (renderer.SharedMaterial == grey) continue;
-            own[renderer] = renderer.SharedMaterials;
-            renderer.SharedMaterials = [grey];
-        }
-    }
-
-    void Uncover()
-    {
-        foreach (var (renderer, materials) in own)
-            if (renderer.Exists() && renderer.SharedMaterial == grey) renderer.SharedMaterials = materials;
-        own.Clear();
     }
 
     static IEnumerable<MeshRenderer> RenderersOf(Spawner spawner) => spawner.SpawnerSubModule switch

@@ -8,23 +8,20 @@ public partial class DesignManager
 {
     bool isGreyrenderActive;
 
-    static Surroundings? Around => GlobalData.DesignData?.SceneData.Around;
-    static Sun? Sun => GlobalData.DesignData?.SceneData.Sun;
-
     void AddDebug()
     {
         DebugMenu.AddCommand("c", GotoChallenge);
         DebugMenu.AddCommand("i", DebugLoadItem);
         DebugMenu.AddCommand("fill", text => Run(Fill(text)));
-        DebugMenu.AddCommand("scene", name => _ = LoadScene(name, new(ChallengeData.CreateDefault()) { Name = name ?? "", IsDebug = true }));
-        DebugMenu.AddCommand("light", static _ => Output.Info(DescribeLight()));
-        DebugMenu.AddCommand("alight", static text => SetLight("Ambient", text, static value => Around?.AmbientIntensity = value));
-        DebugMenu.AddCommand("rlight", static text => SetLight("Reflection", text, static value => Around?.ReflectionIntensity = value));
-        DebugMenu.AddCommand("dlight", static text => SetLight("Directional", text, static value => Sun?.Intensity = value));
+        DebugMenu.AddCommand("scene", GotoScene);
         DebugMenu.AddToggle("Climate/Filter", static () => !ClimateUtils.DisableClimateFilter, static on => ClimateUtils.DisableClimateFilter = !on);
         DebugMenu.AddToggle("Climate/Greyrender View", () => isGreyrenderActive, ToggleGreyrender);
-        DebugMenu.AddLabel("Climate/Light", DescribeLight);
+        DebugMenu.AddButton("Marketing/Toggle Green Screen", () => DesignData?.SceneData.ToggleGreenScreen());
+        DebugMenu.AddButton("Marketing/Toggle Off Background", () => DesignData?.SceneData.ToggleBackground());
         DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(Designs));
+        foreach (var challenge in GlobalData.GameData?.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId) ?? [])
+            if (AssetManager.Get(challenge.SceneId) is { } scene) DebugMenu.AddButton("Scene/" + scene.Name, () => GotoChallenge($"{challenge.Id}"));
+        AddLightingDebug();
     }
 
     void GotoChallenge(string? text)
@@ -36,6 +33,14 @@ public partial class DesignManager
             Engine.Get<CanvasManager>()?.ClearScreenStack();
             _ = LoadScene(challenge.Scene, new(challenge) { IsDebug = true });
         }
+    }
+
+    /// A garden without a challenge always starts empty.
+    void GotoScene(string? name)
+    {
+        var challenge = ChallengeData.CreateDefault();
+        DeleteSavedEntryData(new() { EventId = challenge.Id });
+        _ = LoadScene(name, new(challenge) { Name = name ?? "", IsDebug = true });
     }
 
     /// Puts any item into the slot that is selected, whether it belongs there or not.
@@ -77,18 +82,5 @@ public partial class DesignManager
     {
         isGreyrenderActive = active;
         DesignData?.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(active);
-    }
-
-    static string DescribeLight() => $"ambient {Around?.AmbientIntensity}, reflection {Around?.ReflectionIntensity}, directional {Sun?.Intensity}";
-
-    static void SetLight(string name, string? text, Action<float> set)
-    {
-        if (!float.TryParse(text, CultureInfo.InvariantCulture, out float value))
-        {
-            Output.Error("could not parse intensity from " + text);
-            return;
-        }
-        set(value);
-        Output.Info($"Updated {name} Intensity to {value}");
     }
 }

@@ -26,11 +26,7 @@ public class DebugButton : Layout
         if (layoutData?.SetLabelFunc is { } text) label.Text = text();
     }
 
-    void OnPressed()
-    {
-        if (option?.Payload is Action action) action();
-        else layoutData?.OnPressedAction?.Invoke();
-    }
+    void OnPressed() => option?.Press();
 
     public override void Clear()
     {

@@ -12,6 +12,12 @@ public partial class DebugMenu
     /// One line of a folder; the layout names the row that shows it.
     public sealed record DebugOption(string Path, string Layout, object? Payload, int SortOrder)
     {
+        public void Press()
+        {
+            if (Payload is Action action) action();
+            else (Payload as DebugButton.LayoutData)?.OnPressedAction?.Invoke();
+        }
+
         public override string ToString() => $"{Layout} {Path} {Payload} {SortOrder}";
     }
 

@@ -147,9 +147,14 @@ public partial class DebugMenu : Layout
         if (Do(text)) inputField.Text = "";
     }
 
-    /// A line as it is typed. False when there is no such command.
+    /// A line as it is typed: a command, or a button with its folders. False when there is neither.
     public static bool Do(string line)
     {
+        if (debugOptions.TryGetValue(line, out var option))
+        {
+            option.Press();
+            return true;
+        }
         string[] words = line.Split(' ', 2);
         if (!commands.ContainsKey(words[0].ToLowerInvariant()))
         {

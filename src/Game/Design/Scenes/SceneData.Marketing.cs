@@ -1,0 +1,34 @@
+namespace Hollyrest;
+
+/// For pictures of what players put there alone: everything around it becomes green, or goes.
+public partial class SceneData
+{
+    static readonly Color green = Color.Parse("#00FF00");
+
+    readonly Coat greenScreen = new(new("GreenScreen", Shader.Plain) { Color = green });
+
+    bool isGreen, isBackgroundOff;
+
+    public void ToggleGreenScreen()
+    {
+        isGreen = !isGreen;
+        if (isGreen) greenScreen.PutOn(Background);
+        else greenScreen.TakeOff();
+        ShowSky(!isGreen, green);
+    }
+
+    public void ToggleBackground()
+    {
+        isBackgroundOff = !isBackgroundOff;
+        foreach (var part in Background.ToArray()) part.Enabled = !isBackgroundOff;
+        ShowSky(!isBackgroundOff, Color.Black);
+    }
+
+    IEnumerable<MeshRenderer> Background => Object.AllBelow<MeshRenderer>(inactive: true).Where(static part => part.Object.Above<Spawner>() is null);
+
+    void ShowSky(bool isShown, Color instead)
+    {
+        (Camera.Clear, Camera.ClearColor) = (isShown ? CameraClear.Sky : CameraClear.Color, instead);
+        GlobalData.RenderManager?.SetDirty();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// What developers do to a garden's light from the console.
+public partial class DesignManager
+{
+    const float Step = 0.1f;
+
+    int currentLight;
+
+    static SceneData? Scene => GlobalData.DesignData?.SceneData;
+    static Surroundings? Around => Scene?.Around;
+
+    /// The sun first, then the lamps.
+    static List<Component> Lights => Scene is { Sun: var sun, Object: { } garden } ? [.. new Component?[] { sun }.OfType<Component>(), .. garden.AllBelow<Lamp>(inactive: true)] : [];
+    Component? Light => Lights.ElementAtOrDefault(currentLight);
+
+    void AddLightingDebug()
+    {
+        DebugMenu.AddCommand("light", _ => Output.Info($"Lights found:\n{string.Join("\n", Lights.Select(Describe))}\n{DescribeSky()}\nalight, rlight and dlight with a number change the ambient, reflected and direct light."));
+        DebugMenu.AddCommand("alight", static text => Set("Ambient", text, SetAmbient));
+        DebugMenu.AddCommand("rlight", static text => Set("Reflection", text, SetReflection));
+        DebugMenu.AddCommand("dlight", static text => Set("Directional", text, static value => Scene?.Sun?.Intensity = value));
+        DebugMenu.AddCommand("sdata", static _ => Output.Info($"Scene Data: {Scene?.Name}\nSkybox: {Around?.Sky}\n{DescribeSky()}\n{Around?.Hour}"));
+        DebugMenu.AddLabel("Climate/Skybox Details", DescribeSky);
+        DebugMenu.AddLabel("Climate/Current Light Details", () => Describe(Light));
+        DebugMenu.AddButton("Climate/Select Next Light", () => currentLight = Lights is { Count: > 0 } lights ? (currentLight + 1) % lights.Count : 0);
+        DebugMenu.AddButton("Climate/Toggle Light", () => Show(() => Light?.Enabled = !Light.Enabled));
+        foreach (float step in (ReadOnlySpan<float>)[Step, -Step])
+        {
+            string sign = step > 0 ? "+0.1" : "-0.1";
+            DebugMenu.AddButton($"Climate/{sign} Ambient Intensity", () => SetAmbient(Around?.AmbientIntensity + step ?? 0));
+            DebugMenu.AddButton($"Climate/{sign} Reflection Intensity", () => SetReflection(Around?.ReflectionIntensity + step ?? 0));
+            DebugMenu.AddButton($"Climate/{sign} Light Intensity", () => Show(() => Brighten(Light, step)));
+        }
+        foreach (var (name, resolution) in new[] { ("Medium", 2048), ("Low", 1024), ("Very Low", 512) }) DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() => Scene?.Sun?.ShadowResolution = resolution));
+        DebugMenu.AddButton("Debug Toggles/Shadow/Toggle", static () => Show(static () => Scene?.Sun?.CastsShadows = !Scene.Sun.CastsShadows));
+    }
+
+    static void SetAmbient(float value) => Show(() => Around?.AmbientIntensity = value);
+    static void SetReflection(float value) => Show(() => Around?.ReflectionIntensity = value);
+
+    static void Brighten(Component? light, float by)
+    {
+        if (light is Sun sun) sun.Intensity += by;
+        else if (light is Lamp lamp) lamp.Intensity += by;
+    }
+
+    /// Also where the garden is drawn only when something has changed.
+    static void Show(Action change)
+    {
+        change();
+        GlobalData.RenderManager?.SetDirty();
+    }
+
+    static string DescribeSky() => $"ambient {Around?.AmbientIntensity}, reflection {Around?.ReflectionIntensity}";
+    static string Describe(Component? light) => light is null ? "" : $"{light.Name} {light.Enabled} {(light as Sun)?.Intensity ?? (light as Lamp)?.Intensity}";
+
+    static void Set(string name, string? text, Action<float> set)
+    {
+        if (!float.TryParse(text, CultureInfo.InvariantCulture, out float value))
+        {
+            Output.Error("could not parse intensity from " + text);
+            return;
+        }
+        Show(() => set(value));
+        Output.Info($"Updated {name} Intensity to {value}");
+    }
+}
