@@ -44,30 +44,30 @@ sealed class Assortment
         [
             .. GardenOffers.Of(day),
             new("Terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon")) { HasTiles = true },
-            new("Quiet_Corner", Goods.Coins(5000), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red")) { HasTiles = true },
-            new("Cherry_Walk", Goods.Diamonds(1800), Some("Yoshino cherry")) { HasTiles = true },
+            new("Quiet_Corner", Goods.Coins(3500), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red")) { HasTiles = true },
+            new("Cherry_Walk", Goods.Diamonds(2400), Some("Yoshino cherry")) { HasTiles = true },
         ],
         ["SeedPackBoxContext"] =
         [
             new("Seeds_Meadow", Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Meadow, 1)),
             new("Seeds_Gardener", Goods.Coins(6000), Goods.SeedPackBox(SeedBox.Gardener, 1)),
-            new("Seeds_Collector", Goods.Diamonds(2000), Goods.SeedPackBox(SeedBox.Collector, 1)),
+            new("Seeds_Collector", Goods.Diamonds(4500), Goods.SeedPackBox(SeedBox.Collector, 1)),
             new("Seeds_Discovery", Goods.Diamonds(1200), Goods.SeedPackBox(SeedBox.Discovery, 1)) { IsDaily = true },
         ],
         ["DiamondsContext"] =
         [
-            new("Diamonds_100", Goods.Coins(1000), Goods.Diamonds(100)) { IsDaily = true, Picture = "things/gem-heap" },
-            new("Diamonds_300", Goods.Coins(2700), Goods.Diamonds(300)) { IsDaily = true, Picture = "things/gem-pot" },
-            new("Diamonds_800", Goods.Coins(6400), Goods.Diamonds(800)) { IsDaily = true, Picture = "things/gem-crate", Tag = "BEST VALUE" },
+            new("Diamonds_Few", Goods.Coins(500), Goods.Diamonds(200)) { IsDaily = true, Picture = "things/gem-heap" },
+            new("Diamonds_Pot", Goods.Coins(1800), Goods.Diamonds(800)) { IsDaily = true, Picture = "things/gem-pot" },
+            new("Diamonds_Crate", Goods.Coins(6300), Goods.Diamonds(3000)) { IsDaily = true, Picture = "things/gem-crate", Tag = "BEST VALUE" },
         ],
         ["CoinsContext"] =
         [
-            new("Coins_First_Purchase", Goods.Diamonds(500), Goods.Coins(3000))
+            new("Coins_First_Purchase", Goods.Diamonds(500), Goods.Coins(1100))
             {
-                IsOnce = true, Tag = "1ST PURCHASE", Picture = "things/coin-heap", Then = new("Coins_1500", Goods.Diamonds(500), Goods.Coins(1500)) { Picture = "things/coin-heap" },
+                IsOnce = true, Tag = "1ST PURCHASE", Picture = "things/coin-heap", Then = new("Coins_Few", Goods.Diamonds(500), Goods.Coins(550)) { Picture = "things/coin-heap" },
             },
-            new("Coins_5000", Goods.Diamonds(1500), Goods.Coins(5000)) { Picture = "things/coin-pot" },
-            new("Coins_20000", Goods.Diamonds(5000), Goods.Coins(20_000)) { Picture = "things/coin-crate" },
+            new("Coins_Pot", Goods.Diamonds(1500), Goods.Coins(1700)) { Picture = "things/coin-pot" },
+            new("Coins_Crate", Goods.Diamonds(5000), Goods.Coins(6000)) { Picture = "things/coin-crate" },
         ],
         ["BoostsContext"] =
         [

@@ -12,10 +12,17 @@ public class ContentRaiser : Component
 
     public bool IsRaised => home is not null;
 
-    public override void OnCreate() => this.Listen(EngineEvent.OnScreenChanged, () =>
+    public override void OnCreate()
     {
-        if (ForceUnraiseOnScreenChange) ForceUnraise();
-    });
+        this.Listen(EngineEvent.OnScreenChanged, () => { if (ForceUnraiseOnScreenChange) ForceUnraise(); });
+        // Its place moves with the window.
+        this.Listen(UIEvent.OnResolutionChanged, () =>
+        {
+            if (!IsRaised) return;
+            PutBack();
+            Lift();
+        });
+    }
 
     /// The source is whoever wants it, and has to say so again when that is over.
     public void Raise(object source, bool raise)

@@ -35,6 +35,9 @@ public class Label : Graphic, IMeasured
     /// Added between letters, in parts of the size: large titles look better a little closer.
     public float Tracking { get => tracking; set => Reshape(ref tracking, value); }
 
+    /// Whether symbols take the letters' colour, for grounds on which their own can't be told apart.
+    public bool PlainSymbols { get; set => Set(ref field, value); }
+
     /// The distance between lines, in parts of the font's own.
     public float LineHeight { get => lineHeight; set => Reshape(ref lineHeight, value); }
 
@@ -129,7 +132,7 @@ public class Label : Graphic, IMeasured
         if (text.Length == 0) return;
         var set = BlockFor(area.Width, area.Height);
         if (scale != 1) canvas.Scale(scale);
-        set.Draw(canvas, Color);
+        set.Draw(canvas, Color, PlainSymbols);
     }
 
     public override SKRect Extent(SKRect area)

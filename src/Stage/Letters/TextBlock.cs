@@ -136,12 +136,12 @@ sealed class TextBlock : IDisposable
         return new(run, from, to, x, pen, baseline - run.Style.Rise, builder.Build());
     }
 
-    public void Draw(SKCanvas canvas, Color color)
+    public void Draw(SKCanvas canvas, Color color, bool plainSymbols = false)
     {
         foreach (var piece in pieces)
         {
             var (style, ink) = (piece.Run.Style, color);
-            if ((style.Symbol?.Color ?? style.Color) is { } own) ink = own with { A = own.A * color.A };
+            if (((plainSymbols ? null : style.Symbol?.Color) ?? style.Color) is { } own) ink = own with { A = own.A * color.A };
             if (style.Symbol is { } symbol) symbol.Draw(canvas, SymbolArea(piece), ink);
             else if (piece.Letters is not null) canvas.DrawText(piece.Letters, piece.X, piece.Baseline, Paints.Fill(ink));
             if (style.IsUnderlined) canvas.DrawRect(piece.X, piece.Baseline + style.Size * 0.12f, piece.Width, Math.Max(1, style.Size * 0.06f), Paints.Fill(ink));

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Content;
 using Kinloft.Common;
 using HttpMethod = System.Net.Http.HttpMethod;
 
@@ -59,7 +60,7 @@ public class StoreTests : ServerTest
             guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "Coins_First_Purchase", TransactionId = "first" })).ToList();
 
         Assert.All(answers, static answer => Assert.Equal(2, answer.Data!.TransactionResponse!.Adjustments!.Adjustments!.Count));
-        Assert.Equal((38_000, 12_000), (guest.Balance(Coins), guest.Balance(Diamonds)));
+        Assert.Equal((36_100, 12_000), (guest.Balance(Coins), guest.Balance(Diamonds)));
         Assert.Equal(1, Counts(guest).UserStoreListingPurchaseCounts!["Coins_First_Purchase"]);
     }
 
@@ -115,6 +116,26 @@ public class StoreTests : ServerTest
         Assert.Equal((1, 1), (first.PurchaseLimitPerCustomer, store.PurchaseCounts!.LimitedPurchaseCountsWithResetTime![first.Name!].Count));
         Assert.True(Buy(guest, first.FallbackListing!.Name).IsSuccess);
         Assert.Null(guest.Get<StoreResponseDto>("store", $"&version={store.Store.Version}").Data!.Store!.StoreFronts);
+    }
+
+    [Fact]
+    public void No_offer_is_worse_than_what_it_competes_with()
+    {
+        var fronts = NewGuest().Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!;
+        // Changing just what is missing, a diamond for a coin, loses little against a whole pack. Whoever buys diamonds to sell them gains nothing.
+        Assert.All(Offers("CoinsContext"), static offer => Assert.InRange((double)Gain(offer) / Price(offer), 1, 1.25));
+        Assert.All(Offers("DiamondsContext"), static offer => Assert.InRange((double)Price(offer) / Gain(offer), 2, 2.5));
+        Assert.All(Offers("BundlesContext"), static offer => Assert.InRange(InCoins(offer.Debit!.Adjustments![0]), 1, offer.Credit!.Adjustments!.Sum(InCoins) * 0.95));
+
+        IEnumerable<StoreListingSkuDto> Offers(string front) => fronts[front].StoreFront!.Listings!.Select(static entry => entry.StoreListing!.FallbackListing ?? entry.StoreListing);
+        static long Price(StoreListingSkuDto offer) => offer.Debit!.Adjustments![0].Quantity;
+        static long Gain(StoreListingSkuDto offer) => offer.Credit!.Adjustments![0].Quantity;
+        static double InCoins(LineItemAdjustmentDto some) => some.CommodityKey switch
+        {
+            Coins => some.Quantity,
+            Diamonds => some.Quantity * 2,
+            var key => InCoins(Items.All.First(item => key == $"2_{item.Id}").Price) * some.Quantity / 5,
+        };
     }
 
     [Fact]

@@ -107,4 +107,30 @@ public class PurchaseTests : PlayingTest
         Answer(WateringCans().TryTransaction());
         Assert.Equal((before - 8000, 6), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
+
+    [Fact]
+    public void A_bundle_that_was_paid_without_an_answer_is_there_after_a_restart_and_not_for_sale_again()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        Until(static () => Bundle is not null);
+        var (diamonds, bundle) = (Inventory.GetCount(Table.Currency, Currency.Diamonds), Bundle!);
+        line.Swallows = "store/internal/purchase";
+        var lost = Engine.Get<StoreManager>()!.BuyStoreItem(bundle);
+        Until(() => lost.IsCompleted);
+        Assert.False(lost.Result.Success);
+        Assert.NotEmpty(TakeErrors());
+        End();
+        line.Swallows = null;
+        Begin();
+
+        Until(static () => Bundle is { IsClaimed: true });
+        Assert.Equal(diamonds - 1000, Inventory.GetCount(Table.Currency, Currency.Diamonds));
+        Assert.All(bundle.Rewards.Where(static reward => reward.IsItem()), static reward => Assert.Equal(reward.c, Inventory.GetCount(reward)));
+        Assert.False(Engine.Get<StoreManager>()!.ExistsInStore(null, "First_Garden") || StoreUtils.IsVisible(Bundle!));
+    }
+
+    static StoreItemData? Bundle => Engine.Get<StoreManager>()?.GetStoreItemData("First_Garden");
 }

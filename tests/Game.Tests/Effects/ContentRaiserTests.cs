@@ -40,6 +40,20 @@ public class ContentRaiserTests : GameTest
     }
 
     [Fact]
+    public void What_was_lifted_stays_over_its_place_when_the_window_changes()
+    {
+        Controller.RaiseTarget("Purse");
+        canvas.Layers.Canvas.OwnSize = (1600, 1000);
+        Frames(30);
+        var (isRaised, area) = (IsRaised, purse.Rectangle!.WorldArea);
+        Controller.UnraiseAll();
+        Frames(1);
+        Assert.True(isRaised);
+        Assert.InRange((area.Center - purse.Rectangle.WorldArea.Center).Length(), 0, 0.1f);
+        Assert.Equal(area.Width, purse.Rectangle.WorldArea.Width, 0.1f);
+    }
+
+    [Fact]
     public void What_was_lifted_goes_with_its_screen()
     {
         Controller.RaiseTarget("Purse");

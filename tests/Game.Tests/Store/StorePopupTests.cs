@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Operations;
 using Kinloft.Common;
 using Stage;
 using Tollmere.Econ;
@@ -58,12 +59,12 @@ public class StorePopupTests : PlayingTest
         Until(static () => (Coins, Diamonds) == (20_500, 5020));
         TapPrice(store, "Terrace");
         Until(static () => (Coins, Inventory.GetCount(Table.Item, 2006)) == (17_000, 5));
-        TapPrice(store, "Diamonds_100");
-        Until(static () => (Coins, Diamonds) == (16_000, 5120));
+        TapPrice(store, "Diamonds_Few");
+        Until(static () => (Coins, Diamonds) == (16_500, 5220));
         TapPrice(store, "Coins_First_Purchase");
-        Until(static () => (Coins, Diamonds) == (19_000, 4620));
+        Until(static () => (Coins, Diamonds) == (17_600, 4720));
         // What was there once gives way to the usual offer.
-        Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData?.Id == "Coins_1500"));
+        Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData?.Id == "Coins_Few"));
     }
 
     [Fact]
@@ -98,7 +99,7 @@ public class StorePopupTests : PlayingTest
         Top<BundleInfoPopup>();
         Assert.Equal(diamonds, Diamonds);
         Tap(StringConstants.Yes);
-        Until(() => Diamonds == diamonds - 1800);
+        Until(() => Diamonds == diamonds - 2400);
     }
 
     [Fact]
@@ -119,11 +120,27 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_lacks_diamonds_for_a_bundle_has_it_right_after_buying_some()
+    {
+        var store = Open();
+        SetPurse(coins: 20_000, diamonds: 300);
+        TapPrice(store, "First_Garden");
+        var bundle = Top<BundleInfoPopup>();
+        Tap(StringConstants.Yes);
+        TapPrice(Top<OutOfCurrencyPopup>(), "Diamonds_Pot");
+        Until(static () => (Coins, Diamonds) == (18_200, 100));
+        Until(() => bundle.BundleData is null or { IsClaimed: true });
+        Wait(1);
+        // It is gone from the shelf, but not because somebody was too late.
+        Assert.Empty(Scene.All<MessageBox>());
+    }
+
+    [Fact]
     public void Whoever_buys_diamonds_is_not_asked_for_diamonds()
     {
         var store = Open();
         SetPurse(coins: 100, diamonds: 9000);
-        TapPrice(store, "Diamonds_800");
+        TapPrice(store, "Diamonds_Crate");
         var popup = Top<OutOfCurrencyPopup>();
         Assert.Null(popup.Object.Below<SimpleConversionGroup>());
         Assert.Empty(popup.Object.AllBelow<StoreButton>());
@@ -135,12 +152,12 @@ public class StorePopupTests : PlayingTest
     {
         var store = Open();
         SetPurse(coins: 20_000, diamonds: 500);
-        TapPrice(store, "Diamonds_800");
-        Until(static () => Diamonds == 1300);
+        TapPrice(store, "Diamonds_Crate");
+        Until(static () => Diamonds == 3500);
         SetPurse(coins: 20_000, diamonds: 1000);
-        TapPrice(store, "Coins_5000");
+        TapPrice(store, "Coins_Pot");
         var popup = Top<OutOfCurrencyPopup>();
-        Assert.DoesNotContain(popup.Object.AllBelow<StoreButton>(), static button => button.StoreItemData?.Id == "Diamonds_800");
+        Assert.DoesNotContain(popup.Object.AllBelow<StoreButton>(), static button => button.StoreItemData?.Id == "Diamonds_Crate");
     }
 
     [Fact]
@@ -152,6 +169,42 @@ public class StorePopupTests : PlayingTest
         Loop.UtcNow = Tollmere.Time.ToUtcTime(button.StoreItemData!.End).AddSeconds(1);
         Until(() => Store.GetStoreFront("BundlesContext")!.Items.TrueForAll(item => item.Id != ending) && Store.GetStoreFront("BundlesContext")!.Items.Exists(static item => item.End > 0));
         Until(() => !store.Object.AllBelow<StoreButton>().Any(button => button.StoreItemData?.Id == ending));
+    }
+
+    [Fact]
+    public void Whoever_still_reads_about_a_bundle_when_it_ends_is_told_so()
+    {
+        var store = Open();
+        string ending = Store.GetStoreFront("BundlesContext")!.Items.First(static item => item.End > 0).Id;
+        var button = Find(store, ending);
+        Finger.Tap(button.Object.AllBelow<LayoutPressHandler>().Last().Object);
+        Top<BundleInfoPopup>();
+        int coins = Coins;
+        Loop.UtcNow = Tollmere.Time.ToUtcTime(button.StoreItemData!.End).AddSeconds(1);
+        Top<MessageBox>();
+        Tap(StringConstants.Ok);
+        Top<StorePopup>();
+        Assert.Equal(coins, Coins);
+    }
+
+    [Fact]
+    public void A_price_that_has_changed_since_is_told_and_nobody_pays_it_unseen()
+    {
+        var store = Open();
+        Store.GetStoreItemData("Terrace")!.StoreListing!.Debit!.Adjustments![0].Quantity = 3000;
+        store.SetData(Store.GetCompositeStore());
+        store.Refresh();
+        // The server sells for another price from now on.
+        new Prompt(Server).Answer("later 24");
+        int coins = Coins;
+        TapPrice(store, "Terrace");
+        Top<MessageBox>();
+        Assert.NotEmpty(TakeErrors());
+        Tap(StringConstants.Ok);
+        Until(() => Top<StorePopup>().Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData is { Id: "Terrace", Costs: [{ c: 3500 }] }));
+        Assert.Equal(coins, Coins);
+        TapPrice(store, "Terrace");
+        Until(() => Coins == coins - 3500);
     }
 
     [Fact]

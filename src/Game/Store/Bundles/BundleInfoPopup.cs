@@ -95,8 +95,9 @@ public class BundleInfoPopup : Panel
     void OnFinished(Transaction transaction)
     {
         pendingBlocker.Block(false);
-        if (transaction.Success && IsActiveAndEnabled) Run(ShowPurchase());
-        else animationPending = false;
+        // Also for somebody who first had to get the money.
+        animationPending = transaction.Success && IsActiveAndEnabled;
+        if (animationPending) Run(ShowPurchase());
     }
 
     /// Rewards of others may lie above meanwhile.
