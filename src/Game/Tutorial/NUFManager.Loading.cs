@@ -11,6 +11,9 @@ public partial class NUFManager
 
     NUFProgressionConfigData challengeProgressionConfig = new();
 
+    /// By the names of the challenges.
+    Dictionary<string, object?> hoursToResult = [];
+
     public bool IsLoaded { get; private set; }
 
     async Task LoadManagerAsync()
@@ -20,6 +23,7 @@ public partial class NUFManager
         var overriding = new NUFConfigData().Set(GameConstants.Configs.NufFlowConfigurationFiles);
         challengeProgressionConfig = new NUFProgressionConfigData().Set(GameConstants.Configs.NufChallengesIds);
         if (!challengeProgressionConfig.IsValid) challengeProgressionConfig = new NUFProgressionConfigData().Set(await NUFConfigData.LoadConfigPackage(DefaultProgression));
+        hoursToResult = LocalStorage.ParseJsonDictionary(GameConstants.Configs.TimeToSendNufResults);
         await LoadChallengeProgressionData(overriding.NufChallengeUnlockProgressionFile, own.NufChallengeUnlockProgressionFile);
 
         // Later flows replace earlier ones of their name. After a restart in the meantime, they would answer for another manager.

@@ -35,6 +35,10 @@ public partial class NUFManager : Component, ILoadable
     public static bool IsNUFChallenge(int challengeID) => Instance?.ChallengeProgression?.IsNUFChallenge(challengeID) == true;
     public static bool InNUFChallenge => IsNUFChallenge(GlobalData.DesignData?.ChallengeData.Id ?? 0);
 
+    /// From handing in a garden of the tutorial until it is judged. Null for any other.
+    public static int? GetHoursToResult(int challengeId) =>
+        Instance is { } own && own.challengeProgressionConfig.GetChallengeKey(challengeId) is { } key ? own.hoursToResult.GetInt(key) : null;
+
     // ---- on and off ----
 
     /// Switched off for this run.

@@ -29,6 +29,9 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
 
     public TextKind Kind { get; set; }
 
+    /// Escape leaves the field and does what it does elsewhere, too: whoever writes in a popup closes it with one press.
+    public bool PassesEscape { get; set; }
+
     /// The most characters; 0 is no limit.
     public int Limit { get => edited.Limit; set => edited.Limit = value; }
 
@@ -114,7 +117,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
         bool byWord = Keyboard.ByWord && Kind != TextKind.Password, select = Keyboard.Shift;
         switch (key)
         {
-            case Key.Escape: Leave(); return true;
+            case Key.Escape: Leave(); return !PassesEscape;
             case Key.Enter or Key.KeypadEnter when Kind == TextKind.Lines: Type("\n"); return true;
             case Key.Enter or Key.KeypadEnter: Submit(); return true;
             case Key.Backspace: Edit(text => text.DeleteBefore(byWord)); return true;

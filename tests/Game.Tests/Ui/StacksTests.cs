@@ -175,11 +175,8 @@ public class StacksTests : GameTest
     [Fact]
     public void Without_a_browser_the_player_reads_the_address()
     {
-        if (!OperatingSystem.IsLinux()) return;
-        string? path = Environment.GetEnvironmentVariable("PATH");
-        Environment.SetEnvironmentVariable("PATH", "");
-        try { canvas.OpenWebView("https://hollyrest.example/help"); }
-        finally { Environment.SetEnvironmentVariable("PATH", path); }
+        CanvasManager.Browse = static _ => throw new PlatformNotSupportedException();
+        canvas.OpenWebView("https://hollyrest.example/help");
         Assert.Contains(canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "https://hollyrest.example/help");
     }
 

@@ -27,6 +27,7 @@ public abstract class PlayingTest : StageTest
         lostCalls = WebRequest.Count.Sent - WebRequest.Count.Ended;
         // The server would draw them in the same process, from a stage that the game changes meanwhile.
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
+        CanvasManager.Browse = static _ => { };
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
         Server = StartServer("server");
         NUFManager.SetDisableNUF(!isLed);

@@ -26,7 +26,9 @@ public class TopDesignButton : Layout
         try
         {
             var found = await manager.FetchEntryDetails([id]);
-            if (this.Exists() && top == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition("EntryDetailsPanel", entry);
+            // A second tap, or somebody who has gone on meanwhile.
+            if (!this.Exists() || !Object.IsActive) return;
+            if (top == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition("EntryDetailsPanel", entry);
         }
         catch (Exception exception) { Log.LogException(exception); }
     }

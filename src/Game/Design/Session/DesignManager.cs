@@ -73,6 +73,9 @@ public partial class DesignManager : Component
         EventManager.Invoke(AudioEvent.OnSceneLoaded);
     }
 
+    /// The player has gone on, and isn't called back by the garden that was on its way.
+    public void StopEntering() => (awaitedScene, scenePackage) = (null, null);
+
     public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design)
     {
         DestroyScene();

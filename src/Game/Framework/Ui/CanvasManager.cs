@@ -149,6 +149,9 @@ public class CanvasManager : Component
         DisableHardwareBack = value;
     }
 
+    /// Shows a page outside of the game.
+    public static Action<Uri> Browse { get; set; } = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+
     public void OpenWebView(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "mailto"))
@@ -156,7 +159,7 @@ public class CanvasManager : Component
             Log.LogError($"\"{url}\" is no address to open.", Log.Channel.Release);
             return;
         }
-        try { Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }); }
+        try { Browse(address); }
         catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {
             // Without a browser here, the player can open it elsewhere.

@@ -54,6 +54,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     {
         base.OnDisable();
         DebugMenu.Remove(ShowAllPath);
+        Engine.Get<DesignManager>()?.StopEntering();
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;

@@ -38,6 +38,7 @@ public partial class ProfileScreen
 
     void UpdateInboxBadge()
     {
+        if (!IsViewingMyself) return;
         if (SelectorUtils.GetSelectorTab(selector, GameConstants.Selectors.ProfileMe[InboxTab]) is not { } tab) return;
         tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : MailManager?.UnreadCount ?? 0);
         Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);

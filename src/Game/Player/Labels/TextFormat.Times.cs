@@ -43,7 +43,8 @@ public static partial class TextFormat
 
     public static string ToDesignButtonTimeLabel(EntryResultData entry, ChallengeData challenge)
     {
-        long results = challenge.End + Configs.VoteDuration;
+        // Nobody votes on gardens of the tutorial.
+        long results = NUFManager.GetHoursToResult(challenge.Id) is { } hours ? Time.ToLong(entry.SubmittedAt.AddHours(hours)) : challenge.End + Configs.VoteDuration;
         return entry.RewardsClaimed ? ToStarsScore(entry.Score, hasIcon: true)
             : entry.Rewarded ? StringConstants.Profile.ResultsReady
             : GetRemainingSeconds(results) > 0 ? ToRemainingTimeLabel(results)
