@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Realtime;
@@ -37,6 +38,20 @@ public sealed class Controls
     public void EndSessions(int player)
     {
         Change($"DELETE FROM Sessions WHERE Player = {player}");
+        pushes.Disconnect(player);
+    }
+
+    /// The account and all that belongs to it, for good.
+    public void Delete(int player)
+    {
+        using (var transaction = data.Begin())
+        {
+            var owned = data.All($"""SELECT tables.name, keys."from" FROM sqlite_master AS tables, pragma_foreign_key_list(tables.name) AS keys WHERE keys."table" = 'Players'""",
+                static row => (Table: row.GetString(0), Column: row.GetString(1)));
+            foreach (var (table, column) in owned) data.Run(FormattableStringFactory.Create($"DELETE FROM {table} WHERE {column} = {{0}}", player));
+            if (data.Run($"DELETE FROM Players WHERE Id = {player}") == 0) throw new ArgumentException($"There is no player {player}");
+            transaction.Commit();
+        }
         pushes.Disconnect(player);
     }
 

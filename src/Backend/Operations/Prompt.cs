@@ -10,6 +10,7 @@ public sealed class Prompt(LocalServer server)
         ban PLAYER [HOURS] | unban PLAYER
         ban-devices PLAYER [HOURS]
         end-sessions PLAYER
+        delete PLAYER                  the account and all that belongs to it
         recover PLAYER                 tells the secret that opens the account
         give PLAYER COMMODITY NUMBER   1_2 are coins; a negative number takes them away
         set NAME VALUE | unset NAME    a setting of the game
@@ -48,6 +49,7 @@ public sealed class Prompt(LocalServer server)
             case ["ban-devices", var player, .. var hours]: Controls.BanDevices(Number(player), Until(hours)); break;
             case ["unban", var player]: Controls.LiftBans(Number(player)); break;
             case ["end-sessions", var player]: Controls.EndSessions(Number(player)); break;
+            case ["delete", var player]: Controls.Delete(Number(player)); break;
             case ["give", var player, var given] when given.Split(' ') is [var commodity, var quantity]: Controls.Give(Number(player), commodity, Number(quantity)); break;
             case ["set", var name, var value]: Controls.SetSetting(name, value); break;
             case ["unset", var name]: Controls.SetSetting(name, null); break;

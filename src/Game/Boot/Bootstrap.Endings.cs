@@ -1,4 +1,5 @@
 using System.Collections;
+using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
@@ -13,6 +14,7 @@ public partial class Bootstrap
         Hear(EngineEvent.Restart, OnRestart);
         Hear(EngineEvent.Quit, AskToQuit);
         Hear(EngineEvent.OnDiskFull, OnDiskFull);
+        this.Listen<SessionLostEvent>(_ => OnSessionLost());
 
         // A restart forgets those who take an argument.
         void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
@@ -24,6 +26,18 @@ public partial class Bootstrap
         Log.LogChannel("RESTART", Log.Channel.Release);
         StopRoutines();
         Run(Restart());
+    }
+
+    /// The device is let in again. Whose account is gone begins anew, as somebody else.
+    async void OnSessionLost()
+    {
+        if (!Engine.IsRunning) return;
+        try
+        {
+            await AuthServices.Answer(static callback => UserService.Instance.SignInAgain(callback));
+            if (Engine.IsRunning && UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
     }
 
     IEnumerator Restart()

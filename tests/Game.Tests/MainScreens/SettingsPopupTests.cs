@@ -1,6 +1,7 @@
 using Hollyrest;
 using Kinloft.Client.Config;
 using Stage;
+using Tollmere.Econ;
 
 public class SettingsPopupTests : PlayingTest
 {
@@ -40,6 +41,58 @@ public class SettingsPopupTests : PlayingTest
         Tap("signOutButton");
         Tap("Continue with Google");
         Until(static () => Canvas.IsTopPopup("AccountPopup"));
+    }
+
+    [Fact]
+    public void Who_has_his_account_deleted_begins_anew()
+    {
+        List<string> pages = [];
+        CanvasManager.Browse = page => pages.Add(page.AbsolutePath);
+        int player = AuthServices.UserId;
+        SettingsManager.ShowSettingsPopup();
+        Tap("Delete account");
+        Tap("Continue");
+        Until(static () => Canvas.IsTopPopup("SettingsPopup"));
+        Assert.Equal(["/pages/delete"], pages);
+
+        // The support does what it was asked for while the player goes on.
+        Server.Controls.Delete(player);
+        Canvas.ClearPopupStack();
+        Canvas.Transition(nameof(ProfileScreen));
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        Assert.NotEqual(player, AuthServices.UserId);
+        Assert.Equal(35_000, GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_sign_in_ends_with_one_press_of_Escape()
+    {
+        SettingsManager.ShowSettingsPopup();
+        Tap("Continue with Google");
+        Until(static () => Canvas.TopPopup?.Get<AccountPopup>() is { IsAnimating: false });
+        Assert.NotNull(TextField.Focused);
+        Keyboard.Press(Key.Escape);
+        Keyboard.Release(Key.Escape);
+        Until(static () => Canvas.IsTopPopup("SettingsPopup"));
+        Frames(30);
+        Tap("Continue with Google");
+        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+    }
+
+    [Fact]
+    public void A_popup_that_waits_stays_behind_with_the_old_language()
+    {
+        SettingsManager.ShowSettingsPopup();
+        Canvas.QueuePopup(nameof(DeleteAccountPopup));
+        Until(static () => Canvas.TopPopup?.Below<DropDown>() is not null && !Canvas.TopPopup.Get<Panel>()!.IsAnimating);
+        Canvas.TopPopup!.Below<DropDown>()!.Chosen = 3;
+        Tap("Yes");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        Frames(60);
+        Assert.Equal((0, "Einstellungen"), (Canvas.PopupCount, StringConstants.Settings.SettingsTitle));
     }
 
     [Fact]
