@@ -15,7 +15,7 @@ public static class DebugServices
     {
         var answer = await call;
         if (answer.IsSuccess) return answer.Data?.OffsetTicks ?? 0;
-        ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+        ErrorUtils.HandleError(answer.Error, showDefaultError: true, handleSilentCodes: ErrorUtils.NetworkErrors);
         return 0;
     }
 }

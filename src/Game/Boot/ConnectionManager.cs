@@ -6,14 +6,35 @@ namespace Hollyrest;
 public class ConnectionManager : Component
 {
     // Seconds.
-    const double BetweenChecks = 5, WhileAnotherErrorShows = 2, AfterTheNotice = 15;
+    const double BetweenChecks = 5, WhileAnotherErrorShows = 2, AfterTheNotice = 15, BetweenKnocks = 2, LongestKnock = 4;
 
     public static bool HasInternetConnection() => Machine.Network != Reachability.None;
+
+    /// Nothing gets through, whether the device knows it or not.
+    public static bool IsCutOff => !HasInternetConnection() || !WebRequest.HasAnswers;
 
     /// One download that stands still is enough.
     static bool IsGood() => HasInternetConnection() && !AssetManager.CheckSlowDownloads();
 
-    public override void OnStart() => Run(Watch());
+    public override void OnStart()
+    {
+        Run(Watch());
+        Run(Knock());
+    }
+
+    /// Until the server answers again: perhaps nobody else asks it for anything.
+    static IEnumerator Knock()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(BetweenKnocks);
+            if (WebRequest.HasAnswers) continue;
+            using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
+            _ = knock.Send();
+            double end = Loop.UnscaledNow + LongestKnock;
+            yield return Wait.Until(() => knock.IsDone || Loop.UnscaledNow > end);
+        }
+    }
 
     static IEnumerator Watch()
     {
@@ -33,7 +54,9 @@ public class ConnectionManager : Component
                 else
                 {
                     var notice = canvas.ErrorMessage(ErrorMessages.PoorConnection);
-                    yield return Wait.While(() => notice is { IsDestroyed: false, IsActive: true });
+                    yield return Wait.While(() => notice is { IsDestroyed: false, IsActive: true } && !IsGood());
+                    // Nobody need close what is over.
+                    if (notice.Exists() && notice == canvas.TopPopup) canvas.CloseErrorPopup();
                     yield return Wait.RealSeconds(AfterTheNotice);
                 }
             }

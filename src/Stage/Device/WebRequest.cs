@@ -33,6 +33,9 @@ public sealed class WebRequest(string method, string url) : IDisposable
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
+    /// Whoever gives up sooner may just not want it any more.
+    static readonly TimeSpan longSilence = TimeSpan.FromSeconds(3);
+
     static int sent, ended;
 
     readonly CancellationTokenSource stop = new();
@@ -42,6 +45,9 @@ public sealed class WebRequest(string method, string url) : IDisposable
 
     /// Of the whole program, since its start. A test sees from it whether the network still owes something.
     public static (int Sent, int Ended) Count => (Volatile.Read(ref sent), Volatile.Read(ref ended));
+
+    /// False while nothing gets through, as far as the last exchange tells.
+    public static bool HasAnswers { get; set; } = true;
 
     public string Method { get; } = method;
     public string Url { get; } = url;
@@ -102,17 +108,24 @@ public sealed class WebRequest(string method, string url) : IDisposable
     async Task Exchange()
     {
         var outcome = WebResult.ConnectionError;
+        long begun = System.Diagnostics.Stopwatch.GetTimestamp();
         try
         {
             using var request = Compose();
             response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
             StatusCode = (int)response.StatusCode;
+            HasAnswers = true;
             outcome = await ReceiveBody(response.Content).ConfigureAwait(false);
         }
-        catch (OperationCanceledException) { Error = "Request aborted"; }
+        catch (OperationCanceledException)
+        {
+            Error = "Request aborted";
+            HasAnswers &= StatusCode > 0 || System.Diagnostics.Stopwatch.GetElapsedTime(begun) < longSilence;
+        }
         catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
         {
             Error = exception.Message;
+            HasAnswers &= exception is not HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };
         }
         catch (Exception exception)
         {

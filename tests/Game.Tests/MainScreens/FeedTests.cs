@@ -17,4 +17,12 @@ public sealed class FeedTests : PlayingTest
         Finger.Tap(Card.Object.Below<LayoutPressHandler>()!.Object);
         Until(static () => Engine.Get<DesignManager>()!.DesignData is not null);
     }
+
+    /// The third garden of the tutorial is judged after two hours, whatever its challenge says.
+    [Fact]
+    public void Gardens_of_the_tutorial_tell_when_they_are_judged()
+    {
+        var entry = new EntryResultData().Set(new() { EntryId = "1_challenges_1383", SubmittedAt = Loop.UtcNow.AddMinutes(-30) });
+        Assert.Matches("^Results in 1h (29|30)m$", TextFormat.ToDesignButtonTimeLabel(entry).Replace('\u00A0', ' '));
+    }
 }

@@ -55,7 +55,6 @@ public class HurriedTapTests : PlayingTest
             Rest();
             if (Buttons().FirstOrDefault(button => tried.Add(Describe(button))) is not { } next) break;
             string what = Describe(next);
-            Console.WriteLine($"{view}: {what}");
             var at = Finger.Middle(next);
             Finger.Tap(at);
             Frames(FramesBetween);

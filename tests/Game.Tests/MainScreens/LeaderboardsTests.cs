@@ -5,6 +5,20 @@ using Tollmere.Econ;
 public class LeaderboardsTests : PlayingTest
 {
     [Fact]
+    public void Without_a_connection_the_player_reads_why_and_it_comes_by_itself()
+    {
+        int port = new Uri(Server.Address).Port;
+        Server.Dispose();
+        Canvas.Transition(nameof(LeaderboardsScreen));
+        var notice = Canvas.Layers.Object.Below<ConnectionNotice>()!.Object.Below<CanvasGroup>()!;
+        Until(() => notice.Alpha == 1);
+        StartServer("server", port);
+        Until(static () => Canvas.TopScreen!.AllBelow<LeaderboardItem>().Any() && Canvas.TopScreen!.AllBelow<ImageLoader>().Any(static picture => picture.HasImage));
+        Until(() => notice.Alpha == 0);
+        TakeErrors();
+    }
+
+    [Fact]
     public void The_own_step_waits_at_the_edge_and_leads_there()
     {
         Server.Controls.Give(AuthServices.UserId, $"{Table.Currency}_{Currency.StoreXP}", 900);

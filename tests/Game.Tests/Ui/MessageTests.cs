@@ -22,6 +22,20 @@ public class MessageTests : GameTest
     }
 
     [Fact]
+    public void A_warning_stands_above_its_popup_and_goes_with_it()
+    {
+        var popup = canvas.Message("Hello")!;
+        EventManager.Invoke(UIEvent.PopupWarningMessage, "Only one of these");
+        var warning = canvas.Layers.Object.Below<PopupsWarningLayout>()!.Object;
+        Frames(60);
+        Assert.Equal(("Only one of these", 1), (warning.Below<Label>()!.Text, warning.Below<CanvasGroup>()!.Alpha));
+        Assert.True(warning.SiblingIndex > popup.Parent!.SiblingIndex);
+        canvas.CloseCurrentPopup();
+        Frames(30);
+        Assert.Equal(0, warning.Below<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void An_answer_may_open_the_next_message()
     {
         var popup = canvas.Message(new MessageData { ButtonDatas = [new() { Label = "More", Action = () => canvas.Message("The rest") }, new(), new()] })!;

@@ -114,9 +114,20 @@ public class ImageLoader : Layout
         {
             Log.LogError(loaded.ToFullErrorString(), Log.Channel.Assets);
             OnError?.Invoke();
+            if (ConnectionManager.IsCutOff) _ = LoadOnceBack(loaded);
         }
         Show(loaded.Data as Picture);
         OnImageLoaded?.Invoke();
+    }
+
+    /// Pictures that stayed away come by themselves.
+    async Task LoadOnceBack(Package failed)
+    {
+        await Wait.While(() => ConnectionManager.IsCutOff && ReferenceEquals(package, failed));
+        if (IsDestroyed || !ReferenceEquals(package, failed)) return;
+        string? missing = key;
+        key = null;
+        Set(missing);
     }
 
     /// Takes a picture that is there already.

@@ -22,19 +22,26 @@ public class LeaderboardsScreen : Panel, IFooterHandler
         _ = LoadPageData();
     }
 
+    bool IsOpen => this.Exists() && Object.IsActive;
+
     /// What was here before stays until there is something new.
     async Task LoadPageData()
     {
         if (isLoading || Engine.Get<LeaderboardsManager>() is not { } manager) return;
         isLoading = true;
         if (leaderboards is null) pendingBlocker.Block(true);
-        try
+        do
         {
-            var (looks, boards) = (manager.GetTopLooks(), manager.FetchLeaderboards());
-            await Task.WhenAll(looks, boards);
-            (topLooks, leaderboards) = (looks.Result, boards.Result is { Count: > 0 } some ? some : leaderboards);
+            await Wait.While(() => IsOpen && ConnectionManager.IsCutOff);
+            try
+            {
+                var (looks, boards) = (manager.GetTopLooks(), manager.FetchLeaderboards());
+                await Task.WhenAll(looks, boards);
+                (topLooks, leaderboards) = (looks.Result, boards.Result is { Count: > 0 } some ? some : leaderboards);
+            }
+            catch (Exception exception) { Log.LogException(exception); }
         }
-        catch (Exception exception) { Log.LogException(exception); }
+        while (IsOpen && ConnectionManager.IsCutOff);
         isLoading = false;
         if (!this.Exists()) return;
         pendingBlocker.Block(false);
