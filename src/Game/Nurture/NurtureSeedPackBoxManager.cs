@@ -10,7 +10,7 @@ public class NurtureSeedPackBoxManager : Component
     const int Attempts = 4;
     const double SecondsUntilFree = 1;
 
-    /// In percent by rarity, for each box that was asked for.
+    /// In percent by rarity, for each box that was asked for. Some depend on what the player has found.
     readonly Dictionary<int, Dictionary<int, double>> seedPackBoxRarityProbabilities = [];
 
     /// Wait until the popup before them is closed.
@@ -22,6 +22,7 @@ public class NurtureSeedPackBoxManager : Component
     {
         this.Listen(EngineEvent.OnGameLoaded, () => _ = TryOpenSeedPackBoxes());
         this.Listen(UIEvent.TrySeedPackBoxDequeue, Dequeue);
+        this.Listen(GameEvent.OnInventoryChanged, seedPackBoxRarityProbabilities.Clear);
     }
 
     /// A new player opens the first box in the nursery.

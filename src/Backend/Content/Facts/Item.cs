@@ -13,6 +13,10 @@ public sealed record Item(
     /// What a player must have reached to buy it.
     public int Level { get; init; }
 
+    /// New in the shops from then on; what doesn't say so was always there.
+    public DateTime? Arrives { get; init; }
+    public override DateTime? Start => Arrives;
+
     /// The plant in it, where the model has another name.
     public string? Grows { get; init; }
 

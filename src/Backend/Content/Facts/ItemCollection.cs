@@ -3,6 +3,8 @@ namespace Hollyrest.Backend.Content;
 /// Items that are offered together. The tutorial opens one after the other.
 sealed record ItemCollection(int Id, string Text, Func<Item, bool> Has) : Fact(Id)
 {
+    public static readonly ItemCollection OnlyThisWeek = new(1095, "Only This Week", static item => item.Thing is "peony" or "wisteria" or "Yoshino cherry" or "tiered fountain, limestone" or "cat, ginger");
+
     public static IReadOnlyList<ItemCollection> All { get; } =
     [
         new(1005, "First Finds", static item => item.Grade == Grade.Plain),
@@ -10,7 +12,7 @@ sealed record ItemCollection(int Id, string Text, Func<Item, bool> Has) : Fact(I
         new(1004, "Fine Finds", static item => item.Grade == Grade.Fine),
         new(1003, "Treasures", static item => item.Grade == Grade.Precious),
         new(1002, "Visitors", static item => (item.Traits & Trait.Moves) != 0),
-        new(1095, "Only This Week", static item => item.Thing is "peony" or "wisteria" or "Yoshino cherry" or "tiered fountain, limestone" or "cat, ginger"),
+        OnlyThisWeek,
     ];
 
     public int[] Items => [.. Content.Items.All.Where(Has).Select(static item => item.Id)];

@@ -31,10 +31,11 @@ static class CatalogueTables
 
     static string Icon(CatalogueWord<Category> word, string state, Climate climate = Climate.Any) => Assets.Path($"icons/{Assets.Slug(CategoryIcons.Find(word.Value, climate))}-{state}");
 
-    public static void WriteItems(this Tables tables)
+    public static void WriteItems(this Tables tables, DateTime month)
     {
-        var sizes = Items.All.AsParallel().ToDictionary(static item => item, static item => item.Measure());
-        tables.Write("items", Items.All, item => new
+        var items = Arrivals.Of(month);
+        var sizes = items.AsParallel().ToDictionary(static item => item, static item => item.Measure());
+        tables.Write("items", items, item => new
         {
             category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family, material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
             thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species?.Id ?? 0,

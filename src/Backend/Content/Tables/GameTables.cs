@@ -9,7 +9,7 @@ static class GameTables
     {
         using var tables = new Tables();
         tables.WriteCatalogue();
-        tables.WriteItems();
+        tables.WriteItems(month);
         tables.WriteChallenges(month.AddYears(-2), month.AddMonths(2));
         tables.WriteNursery();
         tables.WriteProgress();

@@ -94,16 +94,11 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
 
     public void HideDuplicateBadge() => seedPackDuplicateBadge.Hide(0.4f, 0);
 
-    public Sequence Hide()
+    public Sequence Hide() => new Sequence().Insert(0, seedPackDuplicateBadge.Hide(0.4f, 0)).Insert(0, () =>
     {
-        var hiding = new Sequence();
-        if (plant is { } shown && shown.GetSeedPackCount() > 1) hiding.Insert(0, seedPackDuplicateBadge.Hide(0.4f, 0));
-        return hiding.Insert(0, () =>
-        {
-            foreach (var tooltip in (SimpleTooltip[])[canExchangeTooltip, canNotExchangeTooltip, canExchangeLaterTooltip])
-                if (tooltip.IsVisible) tooltip.Hide();
-        });
-    }
+        foreach (var tooltip in (SimpleTooltip[])[canExchangeTooltip, canNotExchangeTooltip, canExchangeLaterTooltip])
+            if (tooltip.IsVisible) tooltip.Hide();
+    });
 
     // ---- the answers ----
 

@@ -22,6 +22,7 @@ public class NurtureSeedPackBoxPopup : Panel
 
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;
     readonly NurtureMultiSeedPack3dLayout multiSeedPack3dLayout = null!;
+    readonly SeedBoxContents contents = null!;
     readonly Label claimLabel = null!;
     readonly NurtureSeedPackBoxExchangeLayout exchangeLayout = null!;
     readonly SceneObject senderContent = null!;
@@ -72,6 +73,8 @@ public class NurtureSeedPackBoxPopup : Panel
     /// Nobody likes a blank packet: the box stays closed until the first one is printed, unless the line is too slow.
     IEnumerator OpenBox()
     {
+        contents.Show(NurtureDatas);
+        PopupAnim.ShowBox();
         for (double end = Loop.Now + LongestWait; !View.IsPackPrinted && Loop.Now < end;) yield return null;
         PopupAnim.OpenSeedPackSequence();
     }
@@ -112,6 +115,9 @@ public class NurtureSeedPackBoxPopup : Panel
         seedPackGroup.Refresh();
         View.SetData(plant);
     }
+
+    /// What is left in the box.
+    public void TakeOut(NurtureData plant) => contents.Show(NurtureDatas.Skip(NurtureDatas.IndexOf(plant) + 1));
 
     public Sequence MultiShowSequence() => multiSeedPack3dLayout.ShowSequence();
     public Sequence MultiHideSequence() => multiSeedPack3dLayout.HideSequence();

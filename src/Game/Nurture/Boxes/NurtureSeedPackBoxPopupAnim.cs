@@ -74,6 +74,8 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         var opening = new Sequence()
             .Insert(0, FadeInBoxAndSeedPack(0.5))
             .Insert(0, () => Tell(Popup.NurtureDatas[0]))
+            .Insert(0.1, ShakeBox())
+            .Insert(0.2, () => Popup.TakeOut(Popup.NurtureDatas[0]))
             .Insert(0.2, Unboxing.FullSequence(fast: false))
             .Insert(1.6, SlideBox(1, Gone))
             .Insert(2.1, burstParticles.Play)
@@ -109,8 +111,10 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         var reveal = new Sequence()
             .Append(Unboxing.FullSequence(fast: true))
             .Insert(0, () => Popup.UpdateSeedPackView(plant))
+            .Insert(0, () => Popup.TakeOut(plant))
             .Insert(0, () => Tell(plant))
             .Insert(0.1, FadeInBoxAndSeedPack(0.25))
+            .Insert(0.1, ShakeBox())
             .Insert(1, SlideBox(1, Aside))
             .Insert(1.45, burstParticles.Play)
             .Insert(1.45, ShowBackgroundShine(0.8))
@@ -183,11 +187,26 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 
     // ---- what they are made of ----
 
-    Sequence FadeInBoxAndSeedPack(double seconds)
+    Sequence FadeInBoxAndSeedPack(double seconds) => new Sequence().Insert(0, renderTextureCanvasGroup.FadeTo(1, seconds)).Insert(0, FadeInBox(seconds));
+
+    /// Stands there until its first pack can come out.
+    public void ShowBox() => FadeInBox(0.5);
+
+    Sequence FadeInBox(double seconds)
     {
-        var fading = new Sequence().Insert(0, renderTextureCanvasGroup.FadeTo(1, seconds));
+        var fading = new Sequence();
         foreach (var part in boxCanvasGroups) fading.Insert(0, part.FadeTo(1, seconds));
         return fading;
+    }
+
+    /// Something in it wants to get out.
+    Sequence ShakeBox()
+    {
+        const double Swing = 0.09;
+        var shaking = new Sequence();
+        for (int i = 0; i < 6; i++)
+            foreach (var part in boxCanvasGroups) shaking.Insert(i * Swing, part.Object.RotateLocalTo(new(0, 0, i == 5 ? 0 : i % 2 == 0 ? 2.5f : -2.5f), Swing));
+        return shaking;
     }
 
     Sequence SlideBox(double seconds, float y)

@@ -24,6 +24,7 @@ public class NurturePopupProgressBarUnit : Layout
     {
         TweenUtils.SafeKill(fillAnimationSequence);
         fillAnimationSequence = null;
+        shineCanvasGroup.Alpha = 0;
     }
 
     public Sequence FillAnimationSequence()

@@ -15,8 +15,8 @@ public class NurtureOpenSelectionPopupLayout : Layout
     {
         base.Refresh();
         bannerImage.SetData(GameConstants.Images.GetImage(EmptyPot));
-        text.Text = GetText();
         long seeds = NurtureUtils.GetNurturesInInventoryCount();
+        text.Text = seeds == 0 ? StringConstants.Nurture.NoSeeds : GetText();
         nurturesCount.Text = $"x{seeds}";
         nurturesCountRoot.ActiveSelf = seeds > 0;
     }
@@ -25,6 +25,14 @@ public class NurtureOpenSelectionPopupLayout : Layout
     {
         base.Clear();
         bannerImage.Clear();
+    }
+
+    /// To where there are seeds, or boxes that hold some.
+    public void OnPressed()
+    {
+        if (Engine.Get<NurtureManager>() is not { } manager) return;
+        if (manager.GetFirstCollectionWithUngrownSeedPacks() is > 0 and var id) Engine.Get<CanvasManager>()?.OpenPopup("NurtureCollectionPopup", manager.GetCollectionData(id));
+        else Object.Above<ScrollView>()?.ScrollToBottom();
     }
 
     static string GetText() => NurtureUtils.CanStartNurture() ? StringConstants.NurseryPlantASeed : StringConstants.NurseryPlayChallengesToEarn;

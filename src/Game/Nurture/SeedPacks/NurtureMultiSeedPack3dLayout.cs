@@ -13,7 +13,9 @@ public class NurtureMultiSeedPack3dLayout : Layout
     /// Of a full one, by how many stand in a row.
     const float InPairs = 0.56f, InThrees = 0.4f;
 
-    readonly Grid places = null!;
+    static readonly Vector2 placeInThrees = new(218, 380);
+
+    readonly List<Row> rows = [];
     readonly NurtureSeedPack3dLayout seedPackLayout = null!;
     readonly Label seedPacksRecivedText = null!;
 
@@ -21,7 +23,7 @@ public class NurtureMultiSeedPack3dLayout : Layout
     Data? data;
 
     CanvasGroup Group => Get<CanvasGroup>()!;
-    float Size => places.Columns > 2 ? InThrees : InPairs;
+    bool IsInThrees => packs.Count > 4;
 
     public override void SetData(object? data)
     {
@@ -35,12 +37,13 @@ public class NurtureMultiSeedPack3dLayout : Layout
 
     void Build(Data data)
     {
-        places.Columns = data.NurtureIds.Count > 4 ? 3 : 2;
-        var plants = data.NurtureIds.Select(static id => Engine.Get<NurtureManager>()?.GetNurtureData(id)).OfType<NurtureData>()
-            .OrderByDescending(static plant => plant.CMSData?.RarityId ?? 0).Take(MostPacks);
+        NurtureData[] plants = [.. data.NurtureIds.Select(static id => Engine.Get<NurtureManager>()?.GetNurtureData(id)).OfType<NurtureData>()
+            .OrderByDescending(static plant => plant.CMSData?.RarityId ?? 0).Take(MostPacks)];
+        int columns = plants.Length > 4 ? 3 : 2;
         foreach (var plant in plants)
         {
-            var labels = CreateUtils.AddChild(places, seedPackLayout);
+            var labels = CreateUtils.AddChild(rows[packs.Count / columns], seedPackLayout);
+            if (columns == 3) labels.Rectangle.Size = placeInThrees;
             labels.SetData(plant.Id);
             labels.Refresh();
             var packet = new NurtureSeedPack3d(data.View.Stage);
@@ -52,11 +55,11 @@ public class NurtureMultiSeedPack3dLayout : Layout
     public Sequence ShowSequence()
     {
         var showing = new Sequence().Insert(0, Group.FadeTo(1, ShowSeconds)).Insert(0, Place);
-        foreach (var (labels, packet) in packs) showing.Insert(0, packet.Object.ScaleTo(Size, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show());
+        foreach (var (labels, packet) in packs) showing.Insert(0, packet.Object.ScaleTo(IsInThrees ? InThrees : InPairs, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show());
         return showing;
     }
 
-    /// Not before the grid has arranged its labels.
+    /// Not before the rows have arranged their labels.
     void Place()
     {
         for (int i = 0; i < packs.Count; i++)

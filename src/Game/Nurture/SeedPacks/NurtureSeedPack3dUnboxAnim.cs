@@ -10,6 +10,8 @@ public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, Nurtu
 
     const float InBox = 0.45f, FlyHeight = 0.2f;
 
+    Tween? leaving;
+
     SceneObject Packet => pack.Object;
 
     /// It peeps out, rises turning, and comes to rest before the player.
@@ -25,6 +27,7 @@ public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, Nurtu
 
     void PutIntoBox()
     {
+        TweenUtils.SafeKill(leaving);
         Packet.ActiveSelf = true;
         (Packet.Position, Packet.LocalScale, Packet.LocalAngles) = (view.BoxPlace, new(InBox), default);
     }
@@ -35,7 +38,7 @@ public sealed class NurtureSeedPack3dUnboxAnim(NurtureSeedPack3dView view, Nurtu
         Packet.LocalAngles = new(-12 * MathF.Sin(way * MathF.PI), 360 * way, 6 * way);
     }
 
-    public void ButBackInBox() => Packet.ScaleTo(0, 0.2);
+    public void ButBackInBox() => leaving = Packet.ScaleTo(0, 0.2);
 
     public void Hide() => Packet.ActiveSelf = false;
 

@@ -22,6 +22,7 @@ public class NurseryAllItemsPanel : Layout
     readonly NurseryCatalogue catalogue = new();
     bool selectionDirty = true;
 
+    bool IsNarrowed => catalogue.Filters.Count > 0;
     Tab Selected => (Tab)Math.Max(0, selector.SelectedIndex);
 
     public override void OnCreate()
@@ -78,7 +79,7 @@ public class NurseryAllItemsPanel : Layout
     void PushNew()
     {
         var days = catalogue.NextNew();
-        if (days.Count == 0) PushWarning(StringConstants.NurseryWarnings.NewArrivalsWarning);
+        if (days.Count == 0) PushWarning(IsNarrowed ? StringConstants.NurseryWarnings.NewArrivalsWarning : StringConstants.NurseryWarnings.NothingNew);
         foreach (var (day, items) in days) PushDay(day, items);
     }
 
@@ -91,7 +92,7 @@ public class NurseryAllItemsPanel : Layout
     void PushOwnedAndShop()
     {
         PushHeader(StringConstants.OwnedItems, sticks: false);
-        PushSection(catalogue.GetOwned(), StringConstants.NurseryWarnings.OwnedWarning);
+        PushSection(catalogue.GetOwned(), IsNarrowed ? StringConstants.NurseryWarnings.OwnedWarning : StringConstants.NurseryWarnings.NothingOwned);
         PushHeader(StringConstants.ShopItems, sticks: false);
         PushSection(catalogue.NextToBuy(), StringConstants.NurseryWarnings.ShopWarning);
         if (Selected == Tab.Shop) ScrollToShop();

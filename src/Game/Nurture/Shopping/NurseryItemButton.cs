@@ -9,6 +9,9 @@ public class NurseryItemButton : Layout
     readonly ItemGroup itemGroup = null!;
     readonly Badge badge = null!;
     readonly Label lockedLabel = null!;
+
+    /// Covers the price.
+    readonly SceneObject lockedTag = null!;
     readonly ToggleAlpha imageToggleAlpha = null!;
     readonly ItemCountdown? itemCountdown;
 
@@ -46,7 +49,7 @@ public class NurseryItemButton : Layout
         SetBadge(item);
         bool isLocked = IsLocked;
         imageToggleAlpha.Set(isLocked);
-        lockedLabel.SetActive(isLocked);
+        lockedTag.ActiveSelf = isLocked;
         lockedLabel.Text = $"{Icons.padlock} {StringConstants.Level} {item.RequiredLevel}";
     }
 
