@@ -58,8 +58,10 @@ static class NurseryRoutes
         if (nursery.Growing is not null) return VerrowErrors.Nurture.NurtureInProgress;
         var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.NurturePlantSeed, VerrowReferenceType.Nursery, $"{seed.Id}"), [Goods.SeedPack(seed, -1), Goods.Water(-Prices.ForPlanting), .. boosts]);
         if (paid.Error is { } error) return error;
-        var planting = nursery.Add(seed, isBoosted: boosts.Exists(static boost => boost.CommodityKey == Prices.FirstBoost.CommodityKey));
+        var planting = nursery.Add(seed, isBoosted: Uses(ConstCurrency.SproutBoost), isSurelyNew: Uses(ConstCurrency.GuaranteeNewBoost));
         return new GrowResponse { Progress = planting.ToDto(), Inventory = paid.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region), Sprout = nursery.Sprout };
+
+        bool Uses(int boost) => boosts.Exists(one => one.CommodityKey == Goods.Currency(boost, 0).CommodityKey);
     }
 
     /// One of the player's packs from there, whichever it is. Boosts let it begin as a sprout, or choose one that he hasn't grown yet.

@@ -20,14 +20,15 @@ sealed class Plantings(Call call)
                 Guid TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Seed INTEGER NOT NULL, Stage INTEGER NOT NULL, Completed TEXT,
                 Cans INTEGER NOT NULL DEFAULT 0, IsBoosted INTEGER NOT NULL DEFAULT 0, IsGift INTEGER NOT NULL DEFAULT 0)
             """);
+        data.AddColumn("Plantings", "IsSurelyNew INTEGER NOT NULL DEFAULT 0");
         data.Run($"CREATE INDEX IF NOT EXISTS PlantingsByPlayer ON Plantings (Player)");
         data.Run($"CREATE TABLE IF NOT EXISTS RegionPrizes (Player INTEGER NOT NULL REFERENCES Players, Region INTEGER NOT NULL, PRIMARY KEY (Player, Region))");
         data.Run($"CREATE TABLE IF NOT EXISTS Sprouts (Player INTEGER PRIMARY KEY REFERENCES Players, Seed INTEGER NOT NULL, Expires TEXT NOT NULL)");
     }
 
     public List<Planting> All => data.All(
-        $"SELECT Guid, Seed, Stage, Completed, Cans, IsBoosted, IsGift FROM Plantings WHERE Player = {player} ORDER BY rowid",
-        static row => new Planting(row.GetString(0), row.GetInt32(1), (Growth)row.GetInt32(2), row.TimeOrNull(3), row.GetInt32(4), row.GetBoolean(5), row.GetBoolean(6)));
+        $"SELECT Guid, Seed, Stage, Completed, Cans, IsBoosted, IsGift, IsSurelyNew FROM Plantings WHERE Player = {player} ORDER BY rowid",
+        static row => new Planting(row.GetString(0), row.GetInt32(1), (Growth)row.GetInt32(2), row.TimeOrNull(3), row.GetInt32(4), row.GetBoolean(5), row.GetBoolean(6), row.GetBoolean(7)));
 
     public Planting? Find(string? guid) => All.Find(one => one.Guid == guid);
 
@@ -36,10 +37,10 @@ sealed class Plantings(Call call)
 
     public bool HasGrown(int seed) => All.Exists(one => one.SeedId == seed && one.IsComplete);
 
-    public Planting Add(Seed seed, bool isBoosted = false, bool isGift = false)
+    public Planting Add(Seed seed, bool isBoosted = false, bool isGift = false, bool isSurelyNew = false)
     {
-        var planting = new Planting(Guid.NewGuid().ToString(), seed.Id, isBoosted || isGift ? Growth.Sprout : Growth.Seed, null, 0, isBoosted, isGift);
-        data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage, IsBoosted, IsGift) VALUES ({planting.Guid}, {player}, {seed.Id}, {(int)planting.Stage}, {isBoosted}, {isGift})");
+        var planting = new Planting(Guid.NewGuid().ToString(), seed.Id, isBoosted || isGift ? Growth.Sprout : Growth.Seed, null, 0, isBoosted, isGift, isSurelyNew);
+        data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage, IsBoosted, IsGift, IsSurelyNew) VALUES ({planting.Guid}, {player}, {seed.Id}, {(int)planting.Stage}, {isBoosted}, {isGift}, {isSurelyNew})");
         return planting;
     }
 

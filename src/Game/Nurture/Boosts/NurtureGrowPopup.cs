@@ -19,7 +19,9 @@ public class NurtureGrowPopup : Panel
 
     NurtureCollectionData? collection;
 
-    bool CanBeNew => collection is { IsCompleted: false, Progress: > 0 };
+    bool CanBeNew => collection is { IsCompleted: false, Progress: > 0 } && HasNewSeeds;
+    bool HasNewSeeds => Engine.Get<NurtureManager>() is { } manager
+        && collection?.CMSData?.NurtureIds.Select(manager.GetNurtureData).Any(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted) == true;
 
     static LineItem Owned(int boost) => GlobalData.UserData?.Inventory?.GetLineItem(Table.Currency, boost) ?? new(Table.Currency, boost, 0);
 
@@ -45,7 +47,7 @@ public class NurtureGrowPopup : Panel
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
-    string WhyNot => Loc.Get(collection is { IsCompleted: true } ? "Nurture_AllPlantsDiscovered" : "Nurture_NoPlantsDiscovered");
+    string WhyNot => Loc.Get(collection is { IsCompleted: true } ? "Nurture_AllPlantsDiscovered" : collection is { Progress: > 0 } ? "Nurture_NoNewSeeds" : "Nurture_NoPlantsDiscovered");
 
     public override void Refresh()
     {
@@ -81,6 +83,7 @@ public class NurtureGrowPopup : Panel
     public void OnGrowPressed()
     {
         if (collection is not null) Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id, selectedBoost.Contains(Currency.BoostSprout), selectedBoost.Contains(Currency.GuaranteeNew));
+        if (selectedBoost.Count > 0) NUFManager.SaveFlag(NurtureStartGrowFromCollectionLayout.HasUsedBoost, true);
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupClosed);
         selectedBoost.Clear();

@@ -6,11 +6,11 @@ namespace Hollyrest;
 /// Plants a surprise from a collection: the server chooses the seed. Boosts can help.
 public class NurtureStartGrowFromCollectionLayout : Layout
 {
-    const string HasUsedBoost = "hasUsedNurtureBoost";
+    public const string HasUsedBoost = "hasUsedNurtureBoost";
 
     readonly ImageLoader seedPackImage = null!;
     readonly NurtureGrowButton button = null!;
-    readonly SceneObject outOfCurrencyText = null!;
+    readonly SceneObject invitation = null!, outOfCurrencyText = null!;
     readonly NUFTarget nufTarget = null!;
 
     NurtureCollectionData? collection;
@@ -28,7 +28,7 @@ public class NurtureStartGrowFromCollectionLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        outOfCurrencyText.ActiveSelf = !NurtureUtils.CanStartNurture();
+        outOfCurrencyText.ActiveSelf = !(invitation.ActiveSelf = NurtureUtils.CanStartNurture());
         button.SetMissingText(DefaultCost);
         button.Refresh();
     }

@@ -54,7 +54,7 @@ public class NurtureCard3dView : Layout
         Leave();
         stage = new($"card of {plant.Name}");
         stage.Around.Wind = 0.6f;
-        (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Object.LocalPosition) = (30, 30, new(0, 0, 2.2f));
+        (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Object.LocalPosition) = (30, 30, new(0, 0, 2.4f));
         pivot = stage.AddEmpty("pivot");
         image.Camera = stage.Camera;
         persistentParticles.SetActive(false);

@@ -16,6 +16,8 @@ public class NurtureCollectionPopup : Panel
     readonly Row rewardContainer = null!;
     readonly NurtureCollectionPrizeRewardLayoutv2 rewardLayout = null!;
 
+    readonly NurtureStartGrowFromCollectionLayout startWithBoost = null!;
+
     readonly List<NurtureCollectionPrizeRewardLayoutv2> rewards = [];
     NurtureCollectionData? collection;
 
@@ -58,10 +60,20 @@ public class NurtureCollectionPopup : Panel
         completedTag.ActiveSelf = collection.IsCompleted;
         PushThumbnailLayouts();
         imageLoader.SetData(AssetManager.GetPath(row.ImageId));
+        startWithBoost.SetActive(CanStartWithBoost);
+        if (CanStartWithBoost)
+        {
+            startWithBoost.SetData(collection);
+            startWithBoost.Refresh();
+        }
         PopupAnimation.Set(setImmediately: true, collection, thumbnailGridLayout);
         SpawnRewards(row);
         subtitle.Text = collection.IsCompleted ? StringConstants.Nurture.CollectionUpper : StringConstants.Nurture.CompleteRegion;
     }
+
+    /// Whoever has a boost, and seeds to use it for.
+    bool CanStartWithBoost => NUFManager.NUFComplete && !NurtureUtils.IsGrowingAny() && Plants.Any(static plant => plant.GetSeedPackCount() > 0)
+        && GlobalData.UserData?.Inventory is { } inventory && inventory.GetCount(Table.Currency, Currency.BoostSprout) + inventory.GetCount(Table.Currency, Currency.GuaranteeNew) > 0;
 
     void PushThumbnailLayouts()
     {

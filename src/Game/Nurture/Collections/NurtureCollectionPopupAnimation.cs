@@ -5,16 +5,21 @@ namespace Hollyrest;
 /// Makes a collection's page as high as its plants need, and lets the prize go once the player has it.
 public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
 {
-    const float WithPrize = 120, WithoutPrize = -50, ExtraPadding = 20;
+    const float WithPrize = 120, WithoutPrize = -50, WithBoosts = 156, ExtraPadding = 20, BelowPrize = 56;
     const double Seconds = 0.5;
 
     readonly Rectangle header = null!;
+
+    /// Above the prize, or in its place.
+    readonly SceneObject boosts = null!;
+
     readonly CanvasGroup badgeGroup = null!, rewardsGroup = null!;
 
     public void Set(bool setImmediately, NurtureCollectionData data, GridLayout gridLayout)
     {
         float height = GetPopupSize(data, gridLayout);
         bool hasPrize = !data.IsPrizeCollected;
+        boosts.Rectangle!.AnchoredPosition = new(0, BelowPrize + (hasPrize ? WithPrize + 28 : 0));
         if (setImmediately)
         {
             Rectangle.Height = height;
@@ -29,7 +34,7 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
     public float GetPopupSize(NurtureCollectionData data, GridLayout gridLayout)
     {
         int rows = (data.MaxProgress + gridLayout.Columns - 1) / gridLayout.Columns;
-        return header.Height + GetRewardsHeightAdjustment(data) + rows * (gridLayout.CellSize.Y + gridLayout.Options.Padding.Y) + rows * gridLayout.Options.Spacing.Y - 1 + ExtraPadding;
+        return header.Height + GetRewardsHeightAdjustment(data) + (boosts.ActiveSelf ? data.IsPrizeCollected ? WithBoosts + 50 : WithBoosts : 0) + rows * (gridLayout.CellSize.Y + gridLayout.Options.Padding.Y) + rows * gridLayout.Options.Spacing.Y - 1 + ExtraPadding;
     }
 
     public static float GetRewardsHeightAdjustment(NurtureCollectionData data) => data.IsPrizeCollected ? WithoutPrize : WithPrize;

@@ -90,6 +90,9 @@ public class NurtureThumbnailLayout : Layout
         completedGrowingTag.ActiveSelf = isGrowing && plant.IsCompleted;
         seedPackImageLayout.SetActive(Configs.Nurture.NurtureVersion3 && (packs > 0 || isGrowing));
         seedPackImageLayout.SetData(plant);
+        // A grown plant stays in sight behind it.
+        (seedPackImageLayout.Object.LocalScale, float side) = plant.IsCompleted ? (new(0.55f), -66) : (System.Numerics.Vector3.One, 0);
+        seedPackImageLayout.Rectangle.AnchoredPosition = seedPackImageLayout.Rectangle.AnchoredPosition with { X = side };
         SetCardCountBadge();
         SetGrowButton(plant, packs);
         if (packs != 0) nufTarget.SetTarget("nurtureThumbnailGrowButton");
