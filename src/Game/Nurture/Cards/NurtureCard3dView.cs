@@ -9,7 +9,6 @@ public class NurtureCard3dView : Layout
     const float FullSize = 1, SmallSize = 0.25f;
 
     const int SecondsBetweenAttempts = 1;
-    const float OutPathEnd = 0.47f;
 
     readonly SpaceImage image = null!;
     readonly RotationController rotationController = null!;
@@ -142,7 +141,7 @@ public class NurtureCard3dView : Layout
         // Round the other side of the screen
         var bend = Bend(start with { X = Screen.X - start.X });
         return new Sequence()
-            .Insert(0.5, pivot.MoveAlong([At(Screen * new Vector2(0.5f, OutPathEnd)), bend, bend], 0.6).Ease(flyOutSpeedCurve))
+            .Insert(0.5, pivot.MoveAlong([At(image.Rectangle.WorldArea.Center), bend, bend], 0.6).Ease(flyOutSpeedCurve))
             .Insert(0.5, pivot.ScaleTo(1, 0.6).Ease(flyOutScaleCurve))
             .Insert(0.5, SpawnBackgroundParticles);
     }

@@ -24,11 +24,11 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
         {
             Rectangle.Height = height;
             rewardsGroup.Alpha = hasPrize ? 1 : 0;
-            rewardsGroup.Interactable = hasPrize;
+            rewardsGroup.Interactable = rewardsGroup.BlocksPointer = hasPrize;
             return;
         }
         Tweens.To(() => Rectangle.Height, value => Rectangle.Height = value, height, Seconds).With(Object);
-        rewardsGroup.FadeTo(hasPrize ? 1 : 0, Seconds).Then(() => rewardsGroup.Interactable = hasPrize);
+        rewardsGroup.FadeTo(hasPrize ? 1 : 0, Seconds).Then(() => rewardsGroup.Interactable = rewardsGroup.BlocksPointer = hasPrize);
     }
 
     public float GetPopupSize(NurtureCollectionData data, GridLayout gridLayout)
