@@ -63,6 +63,22 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_boost_is_chosen_on_a_collections_page_and_the_plant_starts_as_a_sprout()
+    {
+        Own("6_1001", 1);
+        Complete(Nursery.Load());
+        Canvas.OpenPopup("NurtureCollectionPopup", Nursery.GetCollectionData(1));
+        Tap(StringConstants.Nurture.Grow);
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.IsTopPopup("NurtureGrowPopup"));
+        Tap(StringConstants.Nurture.Skip3Steps);
+        Tap(StringConstants.Continue);
+
+        Until(static () => Nursery.InProgressCount == 1);
+        Assert.Equal((2, 0), (Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex, Inventory.GetCount(Table.Currency, Currency.BoostSprout)));
+    }
+
+    [Fact]
     public void Seed_packs_that_were_used_meanwhile_buy_no_box()
     {
         Own("6_1001", 6);
