@@ -18,9 +18,12 @@ public class RisingSheet : Component, IPopupAnimation
 
     public override void OnCreate() => risen = Rectangle.AnchoredPosition;
 
-    public override void OnUpdate()
+    public override void OnUpdate() => LimitWidth(Rectangle);
+
+    /// It is no wider than the screens below it.
+    public static void LimitWidth(Rectangle sheet)
     {
-        if (Object.Parent?.Rectangle is { } layer) Rectangle.SizeDelta = Rectangle.SizeDelta with { X = MathF.Min(0, CanvasLayers.WidestScreen - layer.Width) };
+        if (sheet.Object.Parent?.Rectangle is { } layer) sheet.SizeDelta = sheet.SizeDelta with { X = MathF.Min(0, CanvasLayers.WidestScreen - layer.Width) };
     }
 
     public Sequence? GetOpenTween()

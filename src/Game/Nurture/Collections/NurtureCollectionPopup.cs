@@ -78,7 +78,8 @@ public class NurtureCollectionPopup : Panel
     void PushThumbnailLayouts()
     {
         thumbnailContainer.Clear();
-        thumbnailGridLayout.CellSize = thumbnailGridLayout.GetCellSize(thumbnailContainer, nurtureThumbnailLayout);
+        // In a wide window there is more room between them, not below.
+        thumbnailGridLayout.CellSize = thumbnailGridLayout.GetCellSize(thumbnailContainer, nurtureThumbnailLayout) with { Y = nurtureThumbnailLayout.GetSize().Y };
         thumbnailContainer.ChildLayout = thumbnailGridLayout;
         thumbnailContainer.PushList(Plants.Select(plant => new NurtureThumbnailLayout.Data { CollectionData = collection, NurtureData = plant }), nurtureThumbnailLayout);
         thumbnailContainer.RefreshLayouts();

@@ -15,6 +15,9 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
 
     readonly CanvasGroup badgeGroup = null!, rewardsGroup = null!;
 
+    public override void OnEnable() => RisingSheet.LimitWidth(Rectangle);
+    public override void OnUpdate() => RisingSheet.LimitWidth(Rectangle);
+
     public void Set(bool setImmediately, NurtureCollectionData data, GridLayout gridLayout)
     {
         float height = GetPopupSize(data, gridLayout);
