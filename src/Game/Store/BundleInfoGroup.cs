@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// A bundle's name, what it costs, and what it saves.
 public class BundleInfoGroup : Layout
 {
-    const int IconSize = 18;
+    const int IconSize = 32;
 
     readonly Pill? pricePill, continuePill;
     readonly Label? titleLabel, confirmDiamondPurchaseLabel, referencePriceLabel, discountLabel;

@@ -18,6 +18,9 @@ public class StoreDynamicPanel : Panel
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
 
+    /// A part of the store that is to come, and the title over it: empty for one that doesn't show.
+    string? tab, heading;
+
     int Columns => Container.ChildLayout is GridLayout grid ? grid.Columns : 1;
 
     public override void Clear()
@@ -33,17 +36,14 @@ public class StoreDynamicPanel : Panel
         SelectorTabs.Clear();
         Container.ChildLayout = SetChildLayout(1, "");
         string title = "";
+        (tab, heading) = (null, null);
         foreach (var command in store.StoreOrderList)
             if (command.ContainsKey("selector"))
-            {
-                SelectorTabs.TryAdd(command.GetString("selector"), Container.Count);
-                if (command.ContainsKey("titleLabel")) PushTitle(command.GetString("titleLabel"));
-            }
+                (tab, heading) = (command.GetString("selector"), command.ContainsKey("titleLabel") ? command.GetString("titleLabel") : null);
             else if (command.ContainsKey("title"))
             {
                 title = command.GetString("title");
-                if (command.GetBool("show", fallback: true)) PushTitle(title);
-                else Container.PushSpace(SpaceForHiddenTitle);
+                heading = command.GetBool("show", fallback: true) ? title : "";
             }
             else if (command.ContainsKey("layout"))
             {
@@ -61,6 +61,20 @@ public class StoreDynamicPanel : Panel
         Options = new(spacing, padding),
     };
 
+    /// Over a shelf with nothing on it, neither a title nor a tab is any use.
+    void PushWhatWaits()
+    {
+        if (tab is not null) SelectorTabs.TryAdd(tab, Container.Count);
+        if (heading is not null)
+        {
+            var layout = Container.ChildLayout;
+            if (heading == "") Container.PushSpace(SpaceForHiddenTitle);
+            else PushTitle(heading);
+            Container.ChildLayout = layout;
+        }
+        (tab, heading) = (null, null);
+    }
+
     void PushTitle(string text)
     {
         if (Container.Count > 0) Container.PushSpace(SpaceBeforeTitle);
@@ -76,7 +90,9 @@ public class StoreDynamicPanel : Panel
             Log.LogError($"Context data not found for context {context}", Log.Channel.Release);
             return;
         }
-        if (GetStoreButtonPrefab(context) is { } template) Container.PushList(front.Items.Where(StoreUtils.IsVisible), template);
+        if (GetStoreButtonPrefab(context) is not { } template || front.Items.FindAll(StoreUtils.IsVisible) is not { Count: > 0 } items) return;
+        PushWhatWaits();
+        Container.PushList(items, template);
     }
 
     Layout? GetStoreButtonPrefab(string context)
