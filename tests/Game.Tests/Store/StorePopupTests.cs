@@ -228,7 +228,8 @@ public class StorePopupTests : PlayingTest
     {
         Server.Controls.SetSetting("store_mapping_context_order", published);
         Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
-        Assert.Contains(StoreLayout.Read("MainShop"), static command => command.GetString("context") == "BundlesContext");
+        // It has room for more than this server sells, but no tab leads to nothing.
+        Assert.Equal(["Bundles", "Currency"], Open().Object.Below<Selector>()!.TabDatas.Select(static tab => tab.Key));
         TakeErrors();
     }
 
