@@ -11,7 +11,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         LeaderboardTopDesigns,
     }
 
-    const float SecondsBeforeRetry = 2;
+    const float SecondsBeforeRetry = 2, SecondsOfRefresh = 2;
     const int AllEntries = 10_000;
 
     readonly ProfileScreenHeader screenHeader = null!;
@@ -20,6 +20,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     readonly ScrollView scrollRect = null!;
     readonly Container container = null!;
     readonly PendingBlocker pendingBlocker = null!;
+    readonly ScrollPulldownRefresher pulldownRefresher = null!;
     readonly Layout designButtonTemplate = null!;
 
     /// Shown while there are none.
@@ -39,7 +40,13 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         this.Listen(UIEvent.ForceProfileRefresh, FetchUser);
         this.Listen(GameEvent.OnRerender, SetDirty);
+        this.Listen(UIEvent.OnResultsClaimed, result => MarkClaimed(result as EntryResultData));
         scrollRect.Moved += _ => OnScrolled();
+        pulldownRefresher.OnPulldown = () =>
+        {
+            FetchUser();
+            Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
+        };
         selector.OnTabPressed = _ => ShowTab();
         // That lesson is about the letters.
         selector.IsLocked = static tab => tab.Key != GameConstants.Selectors.ProfileMe[InboxTab] && NUFManager.IsActive("NUFChallenge2Results");
@@ -58,7 +65,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
         };
         if (id != userId) Clear();
         (userId, source) = (id, from);
+        // Letters are nobody else's business.
         selector.SetData(GameConstants.Selectors.ProfileMe[..(IsViewingMyself ? 2 : 1)]);
+        selector.SetActive(IsViewingMyself);
         selector.Set(IsViewingMyself && (NUFManager.ProfileOpenInboxTab || MailManager?.UnreadCount > 0) ? InboxTab : 0);
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
@@ -163,6 +172,12 @@ public partial class ProfileScreen : Panel, IFooterHandler
     /// What others send in stays hidden for as long as one can still take part.
     static bool IsOver(EntryResultData entry) => GlobalData.GameData?.Challenges[entry.EventId] is { } challenge && challenge.End != 0 && challenge.End < Time.Now;
 
+    /// What was told in a letter is no news here, either.
+    void MarkClaimed(EntryResultData? result)
+    {
+        if (designsList.List.Find(entry => entry.EntryId == result?.EntryId) is { } entry) entry.RewardsClaimed = true;
+    }
+
     void OnScrolled()
     {
         if (isInitialized && scrollRect.Content.Height - scrollRect.Content.AnchoredPosition.Y < 2 * scrollRect.Viewport.Height) _ = IsInboxShown ? FetchInbox() : FetchDesigns();
@@ -172,12 +187,19 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     public void OnFooterPressed()
     {
-        if (IsViewingMyself) scrollRect.ScrollToTop();
-        else
+        if (!IsViewingMyself)
         {
             SetData(null);
             Refresh();
         }
+        else if (!NUFManager.IsNUFFlowActive) CycleTabs();
+    }
+
+    /// To the letters while some are new, else to the next tab.
+    void CycleTabs()
+    {
+        selector.Set(MailManager?.UnreadCount > 0 ? InboxTab : (selector.SelectedIndex + 1) % selector.Count);
+        ShowTab();
     }
 
     public void OnDesignPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);

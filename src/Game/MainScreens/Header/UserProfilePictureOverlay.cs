@@ -1,0 +1,28 @@
+namespace Hollyrest;
+
+/// On the player's own face for as long as there is no photo of him.
+public class UserProfilePictureOverlay : Layout
+{
+    readonly Label overlay = null!;
+    readonly SceneObject overlayBackground = null!;
+
+    ProfileData? profile;
+
+    /// Whether a tap there leads to one.
+    public bool CanAddPhoto { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref profile);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool isMissing = !NUFManager.ProfileOpenInboxTab && profile is { UserId: not 0 } && profile.UserId == GlobalData.UserId
+            && string.IsNullOrEmpty(profile.Image) && Engine.Get<UploadPhotoManager>()?.NewProfileImage is null;
+        overlayBackground.ActiveSelf = isMissing;
+        overlay.Text = !isMissing ? "" : CanAddPhoto ? StringConstants.ProfilePicture.AddPhoto : StringConstants.ProfilePicture.Me;
+    }
+}
