@@ -263,11 +263,12 @@ public class Selector : Layout
     {
         if (tab.Label is not { PlainText: { Length: > 0 } text } label) return;
         var end = label.CaretAt(text.Length);
+        var place = Vector3.Transform(new Vector3(end.XMax + distance, end.Center.Y, 0), label.Object.ToWorld);
         foreach (var badge in new[] { tab.Badge, tab.GradientBadge })
         {
             // Large numbers grow away from the label.
-            badge?.RectTransform.Pivot = new(0, 0.5f);
-            badge?.Object.Position = Vector3.Transform(new Vector3(end.XMax + distance - badge.Height / 2, end.Center.Y, 0), label.Object.ToWorld);
+            badge?.RectTransform.Pivot = new(badge.Height / 2 / badge.RectTransform.Width, 0.5f);
+            badge?.Object.Position = place;
         }
     }
 }
