@@ -11,10 +11,10 @@ using Verrow.Common.Dtos;
 using Verrow.Common.Inventory;
 
 /// Earns experience, waters plants and spends money, sometimes more than there is.
-public sealed class Gardener : ScriptedPlayer
+public sealed partial class Gardener : ScriptedPlayer
 {
     const string Coins = "1_2", Diamonds = "1_1", Water = "1_7", Experience = "1_11";
-    static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_Few", "Cherry_Walk", "Diamonds_Few"];
+    static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_Few", "Cherry_Walk", "Diamonds_Few", "First_Garden"];
 
     static readonly Item pot = Items.All.First(static item => item.Thing == "flower pot, teal");
 
@@ -25,7 +25,7 @@ public sealed class Gardener : ScriptedPlayer
     public Gardener(string serverUrl, LocalServer server) : base(serverUrl)
     {
         this.server = server;
-        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, BuyPots, ChangeDiamonds, WaterPlants, CloseWhileBuying, TakeStock]);
+        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, BuyPots, ChangeDiamonds, WaterPlants, CloseWhileBuying, TakeStock, OpenBox, GrowPlant, GrowPlant, BuyWater, ChangePacks, CompleteRegion, Vote]);
     }
 
     /// How often each listing was bought, as far as the player was told.

@@ -35,7 +35,10 @@ public partial class Bootstrap
         try
         {
             await AuthServices.Answer(static callback => UserService.Instance.SignInAgain(callback));
-            if (Engine.IsRunning && UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart);
+            if (!Engine.IsRunning) return;
+            if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart);
+            // The server tells what happens only to those who have opened a session.
+            else await AuthServices.Open(failSilentlyOnNetworkErrors: true);
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
