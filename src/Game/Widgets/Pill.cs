@@ -5,9 +5,6 @@ public class Pill : Component
 {
     const float ShadowAlpha = 0.3f;
 
-    /// White letters need a ground as dark as that.
-    const float LightestForWhite = 0.3f;
-
     readonly Label label = null!;
 
     // Those on the same object unless others are given.
@@ -17,6 +14,9 @@ public class Pill : Component
     /// What takes on the width of the text, where the template doesn't see to that itself.
     readonly Rectangle? rect;
     readonly ContentSizeToText? contentSizeToText;
+
+    /// White letters need a ground as dark as that. A shade over the colour lets it be lighter.
+    public float LightestForWhite { get; set; } = 0.3f;
 
     /// On each side of the text.
     public float Padding { get; set; } = 20;

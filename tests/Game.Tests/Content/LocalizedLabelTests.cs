@@ -15,7 +15,7 @@ public class LocalizedLabelTests() : GameTest(
         var pill = Templates.Create("Pill", canvas.Layers.Object)!;
         var text = pill.Below<LocalizedLabel>()!;
         var label = pill.Below<Label>()!;
-        Assert.Equal(("Ok", 145, false), (label.Text, pill.Rectangle!.Width, label.AutoSize));
+        Assert.Equal(("OK", 145, false), (label.Text, pill.Rectangle!.Width, label.AutoSize));
         text.Set("ClaimPrize");
         Assert.Equal(label.PreferredWidth * 1.1f, pill.Rectangle.Width, 0.01f);
         text.Set("LinkYourAccount");

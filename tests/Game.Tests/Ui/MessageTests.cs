@@ -13,7 +13,7 @@ public class MessageTests : GameTest
         var popup = canvas.Message(new Dictionary<string, object> { ["body"] = "Hello", ["buttonAction"] = 5, ["onCloseAction"] = () => told.Add("closed") })!;
         Frames(60);
         var button = Assert.Single(ButtonsOf(popup));
-        Assert.Equal("Ok", button.Label.Text);
+        Assert.Equal("OK", button.Label.Text);
         Finger.Tap(button);
         Finger.Tap(button);
         Frames(60);
