@@ -25,7 +25,8 @@ sealed class FiftyGardens : IMeasure
             for (int i = 0; i < count; i++)
             {
                 LocalGame.Enter(gardens[i % gardens.Count]);
-                LocalGame.Leave();
+                // From some one goes straight to the next.
+                if (i % 3 > 0) LocalGame.Leave();
             }
             return GC.GetTotalMemory(forceFullCollection: true);
         }

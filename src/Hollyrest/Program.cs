@@ -31,6 +31,7 @@ void Start()
     Bootstrap.Begin();
     LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
+    EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.Compile);
     EventManager.AddListener(EngineEvent.OnGameLoaded, DoCommands);
 }
 

@@ -1,5 +1,6 @@
 using Hollyrest;
 using Stage;
+using Tollmere;
 using Tollmere.Econ;
 
 /// A garden with the real content, from the first icon to the reward.
@@ -63,6 +64,47 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.True(DesignScreen.Experience > experience);
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+    }
+
+    /// Also what only the garden's owner wants to see there, and nobody has paid for.
+    [Fact]
+    public void Without_a_connection_a_garden_cannot_be_handed_in_and_everything_stays()
+    {
+        Enter();
+        FillWhatIsAskedFor();
+        Own();
+        var free = Design.SceneData.Spawners.First(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0 && slot.ShowIcon && !SpawnerUtilities.IsRequired(slot));
+        Put(free, static item => !item.IsOwned());
+        Screen.DeselectSelectedSpawner();
+        int[] placed = [.. Design.EntryData.Items];
+        Screen.OnFinishPressed();
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
+        Server.Dispose();
+        Tap("Submit");
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Assert.Equal(placed, Design.EntryData.Items);
+        Assert.Contains(free.SpawnerIndex, Design.EntryData.Previews);
+        TakeErrors();
+    }
+
+    static void Own()
+    {
+        var inventory = GlobalData.UserData!.Inventory!;
+        foreach (int item in Design.EntryData.Items.Where(static item => item != 0)) inventory.Set(new(Table.Item, item, 5));
+        EventManager.Invoke(GameEvent.OnInventoryChanged, inventory);
+    }
+
+    [Fact]
+    public void A_challenge_that_ends_meanwhile_closes_its_garden_and_says_why()
+    {
+        var challenge = Enter();
+        FillWhatIsAskedFor();
+        Loop.UtcNow = Time.ToDateTime(challenge.End + 1);
+        Until(static () => Canvas.TopPopup?.AllBelow<Label>().Any(static label => label.Text == StringConstants.Challenges.TimeExpired) == true);
+        Assert.Contains(Design.EntryData.Items, static item => item != 0);
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+        Assert.Null(Manager.DesignData);
     }
 
     /// Wind and animals rest: only what the player did can make a difference.

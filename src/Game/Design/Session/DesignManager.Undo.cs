@@ -12,9 +12,16 @@ public partial class DesignManager
         void Undo()
         {
             (design.SelectedSpawner, design.SelectedItem) = (spawner, item);
-            design.EntryData.CopyFrom(entry);
-            UpdateDesign();
-            design.Change();
+            Restore(entry);
         }
+    }
+
+    /// Puts everything back to where it was then.
+    public void Restore(EntryData entry)
+    {
+        if (DesignData is not { } design) return;
+        design.EntryData.CopyFrom(entry);
+        UpdateDesign();
+        design.Change();
     }
 }

@@ -78,6 +78,8 @@ public partial class DesignManager : Component
 
     public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design)
     {
+        // Whoever comes from another garden has no way back into it.
+        if (IsInsideChallenge) Engine.Get<CanvasManager>()!.ClearScreenStack();
         DestroyScene();
         if (template is null) return;
         try

@@ -143,12 +143,15 @@ public partial class SubmissionPopup : Panel
         isSubmitting = true;
         try
         {
+            var placed = Design!.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
             long experience = DesignScreen.Experience;
             var response = await manager.SubmitChallenge();
             if (!Engine.IsRunning) return false;
             if (!response.IsSuccess) response = await EntryErrorUtils.HandleRetry(response, manager.SubmitChallenge, 1);
             if (response.IsSuccess) return ShowOutcome(response, experience);
+            // What was left out for the server stays in the garden of the player.
+            manager.Restore(placed);
             EntryErrorUtils.HandleFailure(response, OnClosePressed);
             return false;
         }
