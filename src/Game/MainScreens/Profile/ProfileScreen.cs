@@ -63,12 +63,14 @@ public partial class ProfileScreen : Panel, IFooterHandler
             int user => (user, ScreenSource.Other),
             _ => (GlobalData.UserId, ScreenSource.Other),
         };
+        // Whoever comes back from a letter finds the others.
+        int tab = id == userId ? selector.SelectedIndex : MailManager?.UnreadCount > 0 ? InboxTab : 0;
         if (id != userId) Clear();
         (userId, source) = (id, from);
         // Letters are nobody else's business.
         selector.SetData(GameConstants.Selectors.ProfileMe[..(IsViewingMyself ? 2 : 1)]);
         selector.SetActive(IsViewingMyself);
-        selector.Set(IsViewingMyself && (NUFManager.ProfileOpenInboxTab || MailManager?.UnreadCount > 0) ? InboxTab : 0);
+        selector.Set(!IsViewingMyself ? 0 : NUFManager.ProfileOpenInboxTab ? InboxTab : tab);
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
         EventManager.Invoke(NUFEvent.ProfileTabOpened);
