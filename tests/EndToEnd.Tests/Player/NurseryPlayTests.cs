@@ -50,6 +50,28 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_box_whose_answer_is_lost_on_the_way_shows_what_the_server_found_in_it()
+    {
+        Own("7_1007", 1);
+        End();
+        using var line = new BadLine(() => Server.Address) { Swallows = "seedpackbox/open" };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        // The game opens what has arrived meanwhile.
+        Begin();
+        Until(() => PacksOnServer().Count > 0);
+        var packs = PacksOnServer();
+        line.Swallows = null;
+
+        Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
+        Assert.Equal(packs, Canvas.TopPopup!.Get<NurtureSeedPackBoxPopup>()!.NurtureDatas.ConvertAll(static plant => $"6_{plant.Id}").Order());
+        Assert.Equal(packs, PacksOnServer());
+    }
+
+    List<string> PacksOnServer() => [.. Server.Data
+        .All($"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'", static row => (Key: row.GetString(0), Count: row.GetInt32(1)))
+        .SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];
+
+    [Fact]
     public void The_first_seed_pack_that_comes_twice_is_explained_before_the_box_goes_on()
     {
         Own("6_1001", 2);
