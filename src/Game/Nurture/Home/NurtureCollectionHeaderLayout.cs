@@ -6,6 +6,9 @@ public class NurtureCollectionHeaderLayout : Layout
     readonly NurtureOpenSelectionPopupLayout nurtureOpenSelectionPopupLayout = null!;
     readonly NurtureProgressLayout nurtureProgressLayout = null!;
 
+    /// Beside it, what was grown last.
+    readonly List<ImageLoader> others = [];
+
     public override void OnCreate() => this.Listen(UIEvent.OnNurtureProgressPopupClosed, SetDirty, whileEnabled: true);
 
     public override void Refresh()
@@ -17,6 +20,20 @@ public class NurtureCollectionHeaderLayout : Layout
         nurtureOpenSelectionPopupLayout.SetActive(growing is null);
         if (growing is not null) nurtureProgressLayout.Refresh();
         else nurtureOpenSelectionPopupLayout.Refresh();
+        ShowOthers(growing?.GrowingGuid);
+    }
+
+    void ShowOthers(string? growing)
+    {
+        if (Engine.Get<NurtureManager>() is not { } manager) return;
+        int? grown = manager.GetNurtureData(growing)?.Id;
+        NurtureData[] plants = [.. manager.CompletedDict.Values.OrderByDescending(static one => one.CompletedOn).Select(static one => one.Id).Distinct().Where(id => id != grown)
+            .Select(manager.GetNurtureData).Where(static plant => plant.CurrentStage is not null).Take(others.Count)];
+        for (int i = 0; i < others.Count; i++)
+        {
+            others[i].Object.Parent!.ActiveSelf = i < plants.Length;
+            if (i < plants.Length) others[i].SetData(AssetManager.GetPath(plants[i].CurrentStage!.ImageId));
+        }
     }
 
     public override void Clear()
@@ -24,5 +41,6 @@ public class NurtureCollectionHeaderLayout : Layout
         base.Clear();
         nurtureOpenSelectionPopupLayout.Clear();
         nurtureProgressLayout.Clear();
+        others.ForEach(static one => one.Clear());
     }
 }
