@@ -10,6 +10,7 @@ public class NurseryAllItemsPanel : Layout
 
     /// Further rows come when so much of the list is left.
     const float NearTheEnd = 0.1f;
+    const int EnoughToScroll = 18;
 
     readonly Container container = null!;
     readonly ScrollView scroll = null!;
@@ -78,9 +79,15 @@ public class NurseryAllItemsPanel : Layout
 
     void PushNew()
     {
-        var days = catalogue.NextNew();
-        if (days.Count == 0) PushWarning(IsNarrowed ? StringConstants.NurseryWarnings.NewArrivalsWarning : StringConstants.NurseryWarnings.NothingNew);
-        foreach (var (day, items) in days) PushDay(day, items);
+        int shown = 0;
+        // A list that is too short to be scrolled would never get longer.
+        while (shown < EnoughToScroll && catalogue.NextNew() is { Count: > 0 } days)
+            foreach (var (day, items) in days)
+            {
+                PushDay(day, items);
+                shown += items.Count;
+            }
+        if (shown == 0) PushWarning(IsNarrowed ? StringConstants.NurseryWarnings.NewArrivalsWarning : StringConstants.NurseryWarnings.NothingNew);
     }
 
     void PushDay(DateTime day, List<int> items)
