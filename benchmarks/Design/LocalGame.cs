@@ -72,10 +72,11 @@ sealed class LocalGame : IDisposable
     {
         const int Rounds = 9, Frames = 30;
         // What is done for the first time is compiled and downloaded.
-        for (int round = 0; round < Rounds; round++) Longest(round);
+        double first = Longest(0);
+        for (int round = 1; round < Rounds; round++) Longest(round);
         double usual = Studio.Draw(static () => Median(Frames, static _ => Time(static () => Window.StepHidden()))).GetAwaiter().GetResult();
         double longest = Median(Rounds, Longest);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"usual frame {usual * 1000:0.0} ms, longest stretch before drawing {longest * 1000:0.0} ms"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"usual frame {usual * 1000:0.0} ms, longest stretch before drawing {longest * 1000:0.0} ms, the first time {first * 1000:0.0} ms"));
         return (usual + longest) / usual;
 
         double Longest(int round)

@@ -13,6 +13,9 @@ public class Badge : Layout
     /// Says beside the badge that the count has grown.
     readonly OwnedCountAnimation? ownedCountAnimation;
 
+    /// What it had before it became blank.
+    Color? formerColor;
+
     /// Takes the place of the colour when a zero isn't shown.
     public Color ColorAtZero { get; set; } = Color.Clear;
 
@@ -27,6 +30,11 @@ public class Badge : Layout
         bool blank = Count == 0 && hideAtZero;
         SetText(blank ? "" : Count.ToString(System.Globalization.CultureInfo.InvariantCulture));
         if (blank) ShowBlank();
+        else if (formerColor is { } color)
+        {
+            SetColor(color);
+            outline.SafeSetActive(true);
+        }
         SetWidthToText(Count);
     }
 
@@ -43,11 +51,17 @@ public class Badge : Layout
 
     protected virtual void ShowBlank()
     {
+        var color = formerColor ?? image?.Color;
         SetColor(ColorAtZero);
+        formerColor = color;
         outline.SafeSetActive(false);
     }
 
-    public void SetColor(Color color) => image.SetColor(color);
+    public void SetColor(Color color)
+    {
+        formerColor = null;
+        image.SetColor(color);
+    }
 
     public void SetWidthToText(int count)
     {

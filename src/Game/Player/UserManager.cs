@@ -77,10 +77,11 @@ public partial class UserManager : Component
             var response = await UserServices.Sync();
             if (!ResponseUtils.IsSuccess(this, response)) return;
             var data = response.Data ?? throw new InvalidDataException("The player's data is missing.");
+            // First, so that what a garden has used up isn't taken for missing in it.
+            ParseChallengeResponse(user, data.EntryIds);
             ParseVerrowInventoryResponseV2(user, data.VerrowInventory);
             ParseInventoryResponse(user, data.Inventory, raiseEvent: true);
             ParseProfilesResponse([user.Id], data.Profiles);
-            ParseChallengeResponse(user, data.EntryIds);
             foreach (var more in (VerrowInventoryResponse?[])[data.Titles, data.Nurtures, data.SeedPacks]) ParseVerrowInventoryResponse(user, more);
             LocalStorage.Load(user.Inventory);
         }

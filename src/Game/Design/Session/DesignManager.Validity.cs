@@ -23,6 +23,12 @@ public partial class DesignManager
     public void MakeValid(EntryData entry, InventoryData? inventory = null)
     {
         inventory ??= GlobalData.UserData?.Inventory;
+        // The server has taken what stands there, though its answer may be lost. Sent again, the garden has to be the same.
+        if (ChallengeUtils.IsSubmitted(entry.EventId))
+        {
+            entry.Previews.Clear();
+            return;
+        }
         CheckBorrowedItems(entry);
         CheckOwnedItems(entry, inventory);
         SetPreviewsToOwned(entry, inventory);

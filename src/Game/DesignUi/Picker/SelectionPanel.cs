@@ -27,7 +27,7 @@ public partial class SelectionPanel : Layout
     DesignData? designData;
     Vector2 scrollRectInitialOffsetMax, searchBarInitialOffsetMax;
     int lastChallenge, previousIndex = NoTab, ownedShopIndex = NoTab;
-    bool itemListDirty, isBorrowing, hasInventoryChanged;
+    bool itemListDirty, isBorrowing, hasInventoryChanged, isRehearsed;
 
     public SearchBar SearchBar => searchBar;
 
@@ -73,6 +73,19 @@ public partial class SelectionPanel : Layout
         scroll.SetToTop();
         scrollAutoSelect.RefreshLastCheckedPosition();
         ClosePanelInDifferentChallenge();
+        if (!isRehearsed) Rehearse();
+    }
+
+    /// The first list of all takes its time: its code is compiled and its tiles are made. While the garden still opens, nobody waits for that.
+    void Rehearse()
+    {
+        if (designData is not { SelectedSpawner: null, SceneData.Spawners: [var first, ..] }) return;
+        isRehearsed = true;
+        foreach (var slot in (Spawner?[])[first, null])
+        {
+            designData.SelectedSpawner = slot;
+            Refresh();
+        }
     }
 
     void ClosePanelInDifferentChallenge()

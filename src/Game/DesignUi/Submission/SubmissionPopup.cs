@@ -27,6 +27,7 @@ public partial class SubmissionPopup : Panel
     public override void OnCreate()
     {
         this.Listen(DesignEvent.OnRequirementPressed, OnClosePressed, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
         submitButton.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
@@ -108,6 +109,12 @@ public partial class SubmissionPopup : Panel
         if (unowned is null) unpurchasedItemPanel.Hide();
         else unpurchasedItemPanel.SetData(unowned);
         return isComplete && unowned is null;
+    }
+
+    /// Things come from elsewhere, such as a bundle, and go elsewhere: what stands here may have been used up on another device.
+    void CheckAgain()
+    {
+        if (Object.IsActive && !isSubmitting && !isHandedIn) VerifyChallengeCriteria();
     }
 
     void SetSubmittable(bool submittable) => (submitButton.Object.ActiveSelf, backButton.ActiveSelf) = (submittable, !submittable);

@@ -25,7 +25,6 @@ public class UnpurchasedItemSlideout : Layout
 
     public override void OnCreate()
     {
-        this.Listen(GameEvent.OnInventoryChanged, GoOnOnceOwned);
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, GoOnOnceOwned, whileEnabled: true);
     }
 
@@ -66,7 +65,6 @@ public class UnpurchasedItemSlideout : Layout
         Hide();
     }
 
-    /// It may have come from elsewhere, such as a bundle.
     void GoOnOnceOwned()
     {
         if (offer is not null && Object.IsActive) Popup.VerifyChallengeCriteria();

@@ -1,0 +1,151 @@
+using Hollyrest;
+using Microsoft.Data.Sqlite;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using Verrow.Common.Infrastructure;
+
+/// A garden on its way to the server, when something comes between.
+public sealed class SubmissionTests : PlayingTest
+{
+    static DesignManager Manager => Engine.Get<DesignManager>()!;
+    static DesignData Design => Manager.DesignData!;
+    static DesignScreen Screen => Canvas.TopScreen!.Get<DesignScreen>()!;
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+    static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
+
+    static string Read() => Canvas.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
+
+    /// Opens a garden with a wish, and puts in what is asked for.
+    ChallengeData Fill()
+    {
+        var challenge = ChallengeUtils.GetLive().First(static one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        foreach (var rule in RuleUtils.GetRules(challenge))
+            while (!RuleUtils.Evaluate(rule, Design.EntryData, out _, checkPreviews: true)) Put(RuleUtils.GetSpawnerForRule(rule, Design)!, item => RuleUtils.Evaluate(rule, item));
+        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds().Where(static slot => Design.EntryData.Items[slot] == 0)) Put(Design.SceneData.Spawners[slot], static _ => true);
+        return challenge;
+    }
+
+    static void Put(Spawner slot, Predicate<ItemData> fits)
+    {
+        Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
+        Manager.SelectItem(slot, Manager.GetFitting(slot).Where(item => item.CanPurchase() && fits(item)).MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
+    }
+
+    /// Whatever stands in the garden, and not one piece more.
+    void OwnAll()
+    {
+        foreach (int item in Design.EntryData.Items.Where(static item => item != 0)) Server.Controls.Give(AuthServices.UserId, Goods(item), 1);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.Empty(Design.EntryData.Previews);
+    }
+
+    static string Goods(int item) => new LineItem(Table.Item, item, 1).Key;
+
+    static void Finish()
+    {
+        Screen.OnFinishPressed();
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
+    }
+
+    static void Dismiss()
+    {
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
+        // The veil behind it has to fade.
+        Frames(60);
+    }
+
+    [Fact]
+    public void A_garden_whose_answer_was_lost_is_one_entry_paid_once_and_rewarded_once()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        var challenge = Fill();
+        OwnAll();
+        int[] items = [.. Design.EntryData.Items];
+        int coins = Coins;
+        Finish();
+        line.Swallows = "entry/submit";
+        Tap("Submit");
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is null);
+        Assert.Contains("connection", Read());
+        line.Swallows = null;
+        Dismiss();
+
+        // The server has taken what stands there: nothing of it is offered again.
+        Tap("Submit");
+        Until(static () => Canvas.PopupCount == 0);
+        Frames(60);
+        Assert.True(Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.IsActive);
+        Assert.Equal(items, Design.EntryData.Items);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.Equal(coins + 1200, Coins);
+        Assert.All(items, static item => Assert.Equal(0, Inventory.GetCount(Table.Item, item)));
+        Assert.True(ChallengeUtils.IsSubmitted(challenge));
+        Assert.NotEmpty(TakeErrors());
+    }
+    [Fact]
+    public void What_was_used_up_elsewhere_meanwhile_has_to_be_paid_before_the_garden_goes()
+    {
+        Fill();
+        OwnAll();
+        int slot = Design.EntryData.Items.FindIndex(static item => item != 0), item = Design.EntryData.Items[slot];
+        Server.Controls.Give(AuthServices.UserId, Goods(item), -1);
+        // The game hears of it only when it hands in the garden.
+        Inventory.Set(new(Table.Item, item, 1));
+        Finish();
+        Tap("Submit");
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is null);
+        Assert.Contains(StringConstants.EntryErrors.NotEnoughCurrencyForEntry, Read());
+        Dismiss();
+        Assert.Equal(item, Design.EntryData.Items[slot]);
+        Assert.Contains(slot, Design.EntryData.Previews);
+        Assert.True(Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.Object.IsActive);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void Nobody_pays_another_price_for_an_item_than_the_one_that_was_shown()
+    {
+        // The content that the game has is older than the server's.
+        using (var content = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, GlobalData.GameData!.Items.DBName)};Pooling=False"))
+        {
+            content.Open();
+            using var change = content.CreateCommand();
+            change.CommandText = "UPDATE items SET costs = json_replace(costs, '$[0].c', json_extract(costs, '$[0].c') - 1)";
+            change.ExecuteNonQuery();
+        }
+        Fill();
+        var (unpaid, coins) = (Design.EntryData.Previews.ToList(), Coins);
+        Finish();
+        Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
+        Tap("cost");
+        Until(static () => Read().Contains(StringConstants.Errors.PriceChangedTitle));
+        Assert.Equal(coins, Coins);
+        Assert.Equal(unpaid, Design.EntryData.Previews);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void A_challenge_that_has_just_ended_takes_no_garden_and_nothing_for_it()
+    {
+        var challenge = Fill();
+        OwnAll();
+        int[] items = [.. Design.EntryData.Items];
+        Finish();
+        Loop.UtcNow = DateTimeOffset.FromUnixTimeSeconds(challenge.End + 60).UtcDateTime;
+        Until(static () => Read().Contains(StringConstants.Challenges.TimeExpired));
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.PopupCount == 0 && Canvas.IsTopScreen(Screens.LandingScreen));
+        // Whose clock is slow hears it from the server.
+        var late = Answer(ChallengeServices.SubmitChallenge(new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] }, debitItems: false));
+        Assert.Equal(VerrowErrors.Entry.EventEnded.ErrorCode, late.Error?.ErrorCode);
+        Assert.All(items.Where(static item => item != 0), static item => Assert.True(Inventory.GetCount(Table.Item, item) > 0));
+        Assert.NotEmpty(TakeErrors());
+    }
+}
