@@ -8,6 +8,9 @@ public class StoreButtonCurrency : StoreButton
     /// What lies behind the heap.
     readonly SceneObject coinLight = null!, diamondLight = null!;
 
+    /// Over the tag of an offer that is made once.
+    readonly SceneObject lightSheen = null!;
+
     /// What it brings from the second time on.
     readonly Label usualAmount = null!;
 
@@ -16,6 +19,7 @@ public class StoreButtonCurrency : StoreButton
         base.SetData(data);
         bool isDiamonds = StoreItemData?.Rewards is [{ id: Currency.Diamonds }, ..];
         (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
+        lightSheen.ActiveSelf = StoreItemData?.SaleLabel == "1ST PURCHASE";
         usualAmount.SetActive(StoreItemData?.FallbackRewards is { Count: > 0 });
         usualAmount.Text = StoreItemData is { } item ? StoreUtils.ToFallbackRewardString(item) : "";
     }
