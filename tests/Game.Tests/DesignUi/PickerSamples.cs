@@ -21,6 +21,7 @@ sealed class PickerSamples : Samples
         Add("SeedPackBoxInfoButton", new LineItem(Table.SeedPackBox, 1, 1));
         Add("ResultsLayoutPrizeButton", new LineItem(Table.Currency, Currency.Diamonds, 25));
         Add("IconElement", "rose");
+        Add("SubmissionPopupBorrowedItemLayout", new ItemData { Name = "Rose" }, ("long", new ItemData { Name = "Weathered bench from the harbour master’s garden" }));
     }
 
     static FilterButton.LayoutData Chip(string name) => new(name, static () => { }, static () => true);

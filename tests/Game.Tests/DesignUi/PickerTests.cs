@@ -87,6 +87,34 @@ public class PickerTests : PickerTest
         Assert.Equal((lent.ItemData!.Id, true, 42), (Design.EntryData.Items[Design.SpawnerIndex], Design.IsSelectedSpawnerBorrowed, Design.EntryData.Users[Design.SpawnerIndex]));
     }
 
+    [Fact]
+    public void Before_a_garden_goes_it_shows_what_a_friend_lends_and_what_the_team_gets()
+    {
+        Manager.Friends = new Lenders(hasFriends: true);
+        Manager.CoopEvent = new Event();
+        var (asked, free) = (Design.SceneData.Spawners.Find(SpawnerUtilities.IsRequired)!, Design.SceneData.Spawners.FindAll(static slot => !SpawnerUtilities.IsRequired(slot)));
+        var lent = Manager.GetFitting(asked).Find(static item => item.Id % 2 == 0)!;
+        Manager.SelectFreeUseItem(asked, new FreeUseButtonData(lent, Manager.Friends.GetLenders(lent.Id)), logUndo: true);
+        // One of three is only tried on.
+        foreach (var (slot, isOwned) in free.Zip([true, true, false]))
+        {
+            var item = Manager.GetFitting(slot).Find(item => item.CanPurchase() && !item.IsOwned())!;
+            if (isOwned) Inventory.Set(new(Table.Item, item.Id, 1));
+            Manager.SelectItem(slot, item, logUndo: true);
+        }
+        Canvas.OpenPopup("SubmissionPopup", Canvas.TopScreen!.Get<DesignScreen>());
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
+        var borrowed = Canvas.TopPopup!.Below<SubmissionPopupBorrowedItemLayout>()!;
+        Assert.Equal([StringConstants.FreeUseItem, lent.Name, "Marigold"], borrowed.Object.AllBelow<Label>().Select(static label => label.Text));
+        Assert.StartsWith("+2", Canvas.TopPopup!.Below<SubmissionCoopRewardLayout>()!.Object.AllBelow<Label>().Last().Text);
+    }
+
+    sealed class Event : ICoopEvent
+    {
+        public bool IsLive => true;
+        public int CurrencyId => Currency.CoopToken1;
+    }
+
     sealed class Lenders(bool hasFriends) : IFriendsItems
     {
         public bool HasFriends => hasFriends;

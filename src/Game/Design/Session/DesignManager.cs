@@ -20,6 +20,9 @@ public partial class DesignManager : Component
     /// Set by whoever knows the player's friends.
     public IFriendsItems? Friends { get; set; }
 
+    /// Set by whoever runs the events that teams play.
+    public ICoopEvent? CoopEvent { get; set; }
+
     public static bool IsInsideChallenge => Engine.Get<CanvasManager>()?.IsTopScreen(DesignScreen) == true;
 
     public override void OnCreate()

@@ -13,6 +13,8 @@ public partial class SubmissionPopup : Panel
     readonly PrizeButton prize = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly SeriesPrizes seriesPrizes = null!;
+    readonly SubmissionCoopRewardLayout coopRewardLayout = null!;
+    readonly SubmissionPopupBorrowedItemLayout borrowedItemLayout = null!;
     readonly SubmissionPopupWarningLayout warningLabel = null!;
     readonly UnpurchasedItemSlideout unpurchasedItemPanel = null!;
     readonly Button submitButton = null!;
@@ -45,6 +47,8 @@ public partial class SubmissionPopup : Panel
         Fill(rulesContainer, rule, Rules);
         Fill(prizesContainer, prize, challenge.Prizes);
         SetSeries(challenge);
+        SetCoop();
+        SetBorrowedItem();
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
         VerifyChallengeCriteria();
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
@@ -72,6 +76,20 @@ public partial class SubmissionPopup : Panel
         seriesPrizes.SetData(challenge);
     }
 
+    void SetCoop()
+    {
+        bool earns = Manager?.CoopEvent is { IsLive: true } && CoopUtils.GetTokenRewardCount(Design!) > 0;
+        coopRewardLayout.SetActive(earns);
+        if (earns) coopRewardLayout.SetData(Design);
+    }
+
+    void SetBorrowedItem()
+    {
+        var item = Design is { EntryData: { Borrowed: [var slot, ..] } entry } ? GlobalData.GameData?.Items[entry.Items[slot]] : null;
+        borrowedItemLayout.SetActive(item is not null);
+        if (item is not null) borrowedItemLayout.SetData(item);
+    }
+
     public override void Open() => screen?.ShowIcons(false);
 
     public override void Close()
@@ -83,6 +101,8 @@ public partial class SubmissionPopup : Panel
     {
         base.Clear();
         seriesPrizes.Clear();
+        coopRewardLayout.Clear();
+        borrowedItemLayout.Clear();
         unpurchasedItemPanel.Clear();
     }
 

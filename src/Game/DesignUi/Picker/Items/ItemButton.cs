@@ -24,6 +24,8 @@ public partial class ItemButton : Layout
     readonly Badge badge = null!;
     readonly SaturationController saturationController = null!;
     readonly ToggleAlpha imageToggleAlpha = null!;
+    readonly ImageLoader picture = null!;
+    readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly SceneObject infoButtonRoot = null!, newItemBadge = null!;
 
     /// While it stands in the chosen slot.
@@ -53,6 +55,8 @@ public partial class ItemButton : Layout
     {
         foreach (var graphic in selectedGraphics) graphic.Duration = SelectionSeconds;
         itemButtonPressHandler.OnPressed = OnPressed;
+        picture.OnImageLoadStart = () => loadingAnimation.Play();
+        picture.OnImageLoaded = loadingAnimation.Stop;
         this.Listen(StoreEvent.OnGameItemPurchased, OnGameItemPurchased, whileEnabled: true);
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOutOfCurrencyPopupClosed, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);

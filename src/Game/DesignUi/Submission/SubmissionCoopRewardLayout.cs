@@ -1,0 +1,32 @@
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// What a garden brings the player's team. Takes the design.
+public class SubmissionCoopRewardLayout : Layout
+{
+    readonly ImageLoader currencyImage = null!;
+    readonly Label currencyLabel = null!, currencyCountLabel = null!;
+
+    DesignData? design;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref design) || Engine.Get<DesignManager>()?.CoopEvent is not { } coop) return;
+        if (LineItemUtils.FindCurrency(coop.CurrencyId) is not { } currency)
+        {
+            Log.LogError("Could not find coop token");
+            return;
+        }
+        currencyCountLabel.Text = SafeSet.Format(StringConstants.Coop.EarnSubmission, "count", $"{CoopUtils.GetTokenRewardCount(design)}", "icon", currency.SpriteIcon ?? "") ?? "";
+        currencyLabel.Text = currency.Name;
+        currencyImage.SetData(currency.Image);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        currencyImage.Clear();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Hollyrest;
+
+/// What a friend lends for this garden. Takes the item.
+public class SubmissionPopupBorrowedItemLayout : Layout
+{
+    readonly ItemGroup itemGroup = null!;
+    readonly UserProfileGroup lender = null!;
+
+    ItemData? item;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref item)) return;
+        itemGroup.SetData(item);
+        var friend = Engine.Get<DesignManager>()?.Friends?.GetLenders(item.Id).FirstOrDefault();
+        lender.SetActive(friend is not null);
+        if (friend is null) return;
+        lender.SetData(friend);
+        lender.Refresh();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        itemGroup.Clear();
+        lender.Clear();
+    }
+}
