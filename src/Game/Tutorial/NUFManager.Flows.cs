@@ -18,7 +18,7 @@ public partial class NUFManager
     public bool IsFlowNameActive(string name) => activeFlow?.Name == name || paralellFlows.Exists(one => one.Name == name);
     internal bool IsRunning(NUFFlow flow) => flow == activeFlow || paralellFlows.Contains(flow);
 
-    internal NUFFlow? FindFlow(string name) => nufflows.GetValueOrDefault(name);
+    public NUFFlow? FindFlow(string name) => nufflows.GetValueOrDefault(name);
 
     /// One that isn't there leads nobody.
     public void StartFlow(string nufFlow, bool force)

@@ -31,6 +31,8 @@ public partial class NUFManager
             foreach (var package in await config.LoadFlows())
                 if (this.Exists()) LoadNUFFlow(package);
         IsLoaded = true;
+        // It may be there already, and begins lessons only when it changes.
+        RefreshFeed();
 
         await Wait.Until(static () => GlobalData.HasInventory || Instance is null);
         NUFMigration.Migrate();

@@ -7,7 +7,10 @@ public partial class NUFManager : Component, ILoadable
 
     public static bool IsFirstSession => Instance is { isFirstSession: true };
 
-    public Task? Loadable { get; private set; }
+    Task? loading;
+
+    /// The game waits only for lessons of which somebody has need.
+    public Task? Loadable => NUFComplete ? null : loading;
 
     /// Where the first rule stands that the design breaks, or -1.
     public int SubmitFailedRuleIndex { get; private set; } = -1;
@@ -16,7 +19,7 @@ public partial class NUFManager : Component, ILoadable
     {
         StartAnalytics();
         ListenToTheGame();
-        Loadable = LoadManagerAsync();
+        loading = LoadManagerAsync();
         AddDebug();
     }
 
@@ -56,8 +59,10 @@ public partial class NUFManager : Component, ILoadable
     {
         (enableFreeItems, disableEntryDataLoad, disableRemoveItems) = (false, false, false);
         EndActiveFlow();
-        Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
+        RefreshFeed();
     }
+
+    static void RefreshFeed() => Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
 
     NUFContent? tried;
 

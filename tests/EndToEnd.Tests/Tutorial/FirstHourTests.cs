@@ -8,8 +8,47 @@ using Tollmere.Econ;
 /// A new player, led by what the server publishes.
 public class FirstHourTests() : PlayingTest(isLed: true)
 {
+    /// What a player does whom a step of a lesson asks. They come in this order.
+    static readonly OrderedDictionary<(string Lesson, string Step), Action> answers = new()
+    {
+        [("NUFFirstGarden", "hello")] = static () => Tap("Let’s go"),
+        [("NUFFirstGarden", "the way in")] = StepIn,
+        [("NUFFirstGarden", "a place")] = static () => TapTarget("spawnerIcon2"),
+        [("NUFFirstGarden", "a tree")] = Choose,
+        [("NUFFirstGarden", "the rest")] = FillPlaces,
+        [("NUFFirstGarden", "done")] = HandIn,
+        [("NUFWishes", "a wish")] = static () => TapTarget("designRequirementButton0"),
+        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
+        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
+        [("NUFNurseryOpens", "the way there")] = static () => GoThere("footerTab3"),
+        [("NUFNurturePrimary", "a box of seeds")] = OpenBox,
+        [("NUFNurturePrimary", "into the earth")] = static () => Tap("Grow"),
+        [("NUFFirstVote", "the way there")] = Vote,
+        [("NUFIntroFiltering", "so much to choose from")] = static () => TapTarget("searchBarAdd"),
+        [("NUFIntroFiltering", "a filter")] = static () =>
+        {
+            TapTarget("filterGroupButton1");
+            TapTarget("filterButton0");
+            // They lie over the things that they leave.
+            TapTarget("searchBarAdd");
+        },
+        // For those who haven't planted their first seeds at once.
+        [("NUFNurtureSecondary", "the way there")] = static () => GoThere("footerTab3"),
+        [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
+        [("NUFNurtureSecondary", "which one")] = static () =>
+        {
+            TapUntil(static () => Canvas.IsTopPopup("GenericConfirmationPopup"), FindSeeds);
+            Tap(StringConstants.Plant);
+            Until(NurtureUtils.IsGrowingAny);
+        },
+    };
+
     static DesignScreen Garden => Canvas.TopScreen!.Get<DesignScreen>()!;
     static DesignData Design => GlobalData.DesignData!;
+    static NUFManager Tutorial => Engine.Get<NUFManager>()!;
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+
+    static (string Lesson, string Step)? Asked => answers.Keys.Where(static one => NUFManager.IsActive(one.Lesson) && Tutorial.FindFlow(one.Lesson)?.ActiveStep?.Name == one.Step).Cast<(string, string)?>().FirstOrDefault();
 
     /// What a lesson points at, as soon as it lets the player.
     static void TapTarget(string name)
@@ -19,24 +58,94 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         Finger.Tap(Canvas.FindUITarget(name)!.Object);
     }
 
-    static void ChooseAnything()
+    /// By its name or its words.
+    static SceneObject? FindButton(string name) =>
+        CanvasManager.Top?.AllBelow<Button>().FirstOrDefault(one => one.CanReact && (one.Name == name || one.Object.AllBelow<Label>().Any(label => label.Text == name)))?.Object;
+
+    /// Taps again while nothing has come of it: something else may still have been on its way.
+    static void TapUntil(Func<bool> isDone, Func<SceneObject?> find)
     {
-        Until(static () => Garden.SelectionPanel.Object.AllBelow<ItemButton>().Any());
-        Frames(20);
-        Finger.Tap(Garden.SelectionPanel.Object.AllBelow<ItemButton>().First(static one => one.Object.IsActive));
+        var sinceTap = System.Diagnostics.Stopwatch.StartNew();
+        Until(() =>
+        {
+            if (isDone()) return true;
+            // What is fetched needs real time.
+            Thread.Sleep(2);
+            if (sinceTap.Elapsed.TotalSeconds < 0.4 || find() is not { } found) return false;
+            Finger.Tap(found);
+            sinceTap.Restart();
+            return false;
+        });
+    }
+
+    /// Once the lesson says so: before that, there may be a level to celebrate.
+    static void GoThere(string tab)
+    {
+        TapUntil(static () => TargetUtils.TutorialHighlight?.Object.Below<TooltipPopup>() is not null, static () => FindButton("Continue"));
+        TapTarget(tab);
     }
 
     static void StepIn()
     {
-        var first = Engine.Get<NUFManager>()!.ChallengeProgression!.GetNufChallenges()![0];
-        TapTarget($"challengeEnter{first.Id}");
+        string way = $"challengeEnter{Tutorial.ChallengeProgression!.GetNufChallenges()![0].Id}";
+        TapUntil(static () => !Canvas.IsTopScreen(Screens.LandingScreen), () => Canvas.FindUITarget(way)?.Object);
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
     }
 
-    static void StartAgain()
+    static void Choose() => TapUntil(static () => Design.SelectedItem is not null, static () => Garden.SelectionPanel.Object.AllBelow<ItemButton>().FirstOrDefault(static one => one.Object.IsActive)?.Object);
+
+    static void MeetWishes()
     {
-        End();
-        Begin();
+        while (!Garden.ChallengeRequirementsMet)
+        {
+            Garden.DeselectSelectedSpawner();
+            TapTarget("designRequirementButton0");
+            Until(static () => Design.SelectedSpawner is not null);
+            Choose();
+        }
+    }
+
+    static void FillPlaces()
+    {
+        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds().Where(static slot => Design.EntryData.Items[slot] == 0).ToArray())
+        {
+            TapTarget($"spawnerIcon{slot}");
+            Until(() => Design.SpawnerIndex == slot);
+            Choose();
+        }
+    }
+
+    static void HandIn()
+    {
+        TapTarget("FinishButtonSelectionPanel");
+        // What has its price is bought first.
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.AllBelow<Button>().FirstOrDefault(static one => one.CanReact && one.Name is "buyButton" or "submitButton") is { } next) Finger.Tap(next);
+            return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
+        });
+        TapUntil(static () => Canvas.IsTopScreen(Screens.LandingScreen), static () => FindButton("Claim"));
+    }
+
+    static void OpenBox()
+    {
+        Until(static () => Canvas.TopPopup is not null);
+        if (Canvas.IsTopPopup("WelcomeCollectionsPopup")) Tap("Let’s grow");
+        Tap("Open the box");
+    }
+
+    /// By their name: their picture takes no taps before it is drawn.
+    static SceneObject? FindSeeds() => Canvas.FindUITarget("nurtureThumbnailGrowButton")?.Object.Parent!.AllBelow<Label>().MinBy(static one => one.Rectangle.WorldArea.Center.Y)?.Object;
+
+    static void Vote()
+    {
+        GoThere("footerTab2");
+        Tap("Start voting");
+        Until(static () =>
+        {
+            if (Canvas.TopScreen?.AllBelow<VoteLayout>().FirstOrDefault() is { } garden) Finger.Tap(garden);
+            return NUFManager.HasVotedOnce;
+        });
     }
 
     [Fact]
@@ -65,39 +174,79 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         _ => [],
     };
 
-    [Fact]
-    public void New_players_are_led_through_their_first_garden_and_back_to_it_when_they_leave()
+    /// What a player does whom nobody asks for anything.
+    static void GoOn()
     {
-        long coins = GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
-        Tap("Let’s go");
-        Until(static () => Canvas.PopupCount == 0);
-        Frames(60);
-        StartAgain();
-        StepIn();
-        Assert.True(NUFManager.IsFreeItemsEnabled);
-
-        TapTarget("spawnerIcon2");
-        ChooseAnything();
-        Until(static () => Design.EntryData.Items.Any(static item => item != 0));
-        StartAgain();
-        StepIn();
-
-        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds().Where(static slot => Design.EntryData.Items[slot] == 0).ToArray())
+        if (Canvas.TopPopup is not null)
         {
-            TapTarget($"spawnerIcon{slot}");
-            ChooseAnything();
-            Until(() => Design.EntryData.Items[slot] != 0);
+            if ((FindButton("Continue") ?? FindButton("close")) is { } way) Finger.Tap(way);
+            Frames(10);
         }
-        TapTarget("FinishButtonSelectionPanel");
-        Tap("Claim");
-        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen) && !NUFManager.IsNUFFlowActive);
-        Assert.True(NUFManager.FinishedNUFOnRails);
-        Assert.False(NUFManager.IsFreeItemsEnabled);
-        Assert.True(GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins) > coins);
+        else if (!Canvas.IsTopScreen(nameof(DesignScreen)))
+        {
+            if (Canvas.FindUITarget("footerTab0") is null) InputManager.OnBackPressed();
+            else if (!Canvas.IsTopScreen(Screens.LandingScreen)) TapTarget("footerTab0");
+            else StepIn();
+        }
+        else if (Design.SelectedSpawner is null) TapTarget($"spawnerIcon{RuleUtils.GetSpawnerForRule(RuleUtils.GetRules(Design.ChallengeData)[0], Design)!.SpawnerIndex}");
+        else
+        {
+            MeetWishes();
+            FillPlaces();
+            HandIn();
+        }
+        Frames(60);
+    }
 
-        // What was learnt isn't taught again.
-        StartAgain();
-        Frames(120);
-        Assert.False(NUFManager.IsNUFFlowActive);
+    /// Until three gardens are made and all is learnt.
+    static List<(string, string)> Play(Action? afterEachStep = null)
+    {
+        List<(string, string)> done = [];
+        for (int moves = 0; ChallengeUtils.EnteredCount < 3 || Asked is not null; moves++)
+        {
+            Assert.InRange(moves, 0, 100);
+            if (Asked is not { } asked)
+            {
+                GoOn();
+                continue;
+            }
+            answers[asked]();
+            Until(() => Asked != asked);
+            if (done.Contains(asked)) continue;
+            done.Add(asked);
+            afterEachStep?.Invoke();
+        }
+        return done;
+    }
+
+    /// What nobody must get twice, with what was bought for it.
+    static (long, int, int, long, int) Purse => (Inventory.GetCount(Table.Currency, Currency.Coins) + Inventory.GetOwnedLineItems(Table.Item).Sum(static one => one.c * GlobalData.GameData!.Items[one.id]!.Costs.Sum(static cost => cost.c)),
+        Inventory.GetCount(Table.Currency, Currency.Diamonds), Inventory.GetCount(Table.Currency, Currency.Water), NurtureUtils.GetNurturesInInventoryCount() + NurtureUtils.GetSeedPackBoxesInInventoryCount(), GlobalData.Level);
+
+    static void StartAgain()
+    {
+        Close();
+        Begin();
+    }
+
+    /// Once what flies into the purse has arrived.
+    static void Close()
+    {
+        Frames(400);
+        End();
+    }
+
+    [Fact]
+    public void New_players_are_led_through_their_first_hour_and_may_close_the_game_after_every_step()
+    {
+        Assert.Equal(answers.Keys.Where(static one => one.Lesson != "NUFNurtureSecondary"), Play());
+        var earned = Purse;
+
+        // Somebody else, who has the same to learn and gets nothing twice. What he has opened he knows.
+        Close();
+        Folders.Data += "2";
+        Begin();
+        Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(StartAgain)));
+        Assert.Equal(earned, Purse);
     }
 }

@@ -41,6 +41,19 @@ public class ShownContentTests : GameTest
     }
 
     [Fact]
+    public void A_popup_that_comes_in_between_can_be_answered()
+    {
+        Begin("NUFHighlight", """   "target": "near"   """);
+        canvas.Message("News", "Something has happened.", "Good");
+        Frames(60);
+        Finger.Tap(canvas.TopPopup!.AllBelow<Button>().First(static one => one.Object.Below<Label>()?.Text == "Good"));
+        Frames(60);
+        Assert.Equal((0, true), (canvas.PopupCount, Layer.IsDim));
+        Assert.True(Layer.Object.Holds(Pointers.At(Finger.Middle(Find("near")))));
+        Assert.True(Layer.Object.SiblingIndex > canvas.Layers.Popups.Object.SiblingIndex);
+    }
+
+    [Fact]
     public void What_the_next_step_lifts_stays_when_the_last_one_lets_go()
     {
         var first = Begin("NUFHighlight", """   "target": "near"   """);

@@ -50,6 +50,7 @@ public partial class ProfileScreen
         noLetters.ActiveSelf = isInitialized && IsInboxShown && inboxList is { HasNext: false, List.Count: 0 };
         if (!IsInboxShown) return;
         container.Clear();
+        container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
         // The latest result stands out, until somebody has looked at it.
         var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null });

@@ -104,6 +104,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         noDesigns.ActiveSelf = isInitialized && !IsInboxShown && designsList is { HasNext: false, List.Count: 0 };
         if (IsInboxShown) return;
         container.Clear();
+        container.SetUITargetPrefix(null);
         var grid = new GridLayout { Options = new(new(16), new(32, 8)) };
         grid.CellSize = grid.GetCellSize(container, designButtonTemplate);
         container.ChildLayout = grid;

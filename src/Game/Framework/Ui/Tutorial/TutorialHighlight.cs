@@ -16,6 +16,7 @@ public class TutorialHighlight : Component
     float originalAlpha;
     double reenableInputTime;
     int inputBlockerWaitCount;
+    bool isBelowPopups;
 
     public float FadeInTime { get; set; } = 0.1f;
     public Ease FadeInCurve { get; set; } = Ease.Linear;
@@ -46,6 +47,16 @@ public class TutorialHighlight : Component
     {
         originalAlpha = screenBlocker.Color.A;
         this.Listen(UIEvent.OnResolutionChanged, () => Run(Follow()));
+        this.Listen(EngineEvent.OnPopupOpened, () => StandBelowPopups(true));
+        this.Listen(EngineEvent.OnPopupClosed, () => StandBelowPopups(Engine.Get<CanvasManager>()?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
+    }
+
+    /// A popup that comes in between wants its answer first.
+    void StandBelowPopups(bool isBelow)
+    {
+        if (isBelow == isBelowPopups || Layer != this || Engine.Get<CanvasManager>()?.Layers is not { } layers) return;
+        isBelowPopups = isBelow;
+        Object.SiblingIndex = (isBelow ? layers.Popups : layers.PopupsOverlay).Object.SiblingIndex;
     }
 
     IEnumerator Follow()
@@ -71,6 +82,7 @@ public class TutorialHighlight : Component
         var lifted = new HighlightData(element) { FreezeScroll = freezeScroll };
         lifted.Lift();
         highlights.Add(lifted);
+        StandBelowPopups(false);
         ShineOnLifted();
         if (!noBlocker && !IsDim) BlockInput(transparentBlocker);
     }
