@@ -18,11 +18,11 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         [("NUFFirstGarden", "the rest")] = FillPlaces,
         [("NUFFirstGarden", "done")] = HandIn,
         [("NUFWishes", "a wish")] = static () => TapTarget("designRequirementButton0"),
-        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
-        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
         [("NUFNurseryOpens", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurturePrimary", "a box of seeds")] = OpenBox,
         [("NUFNurturePrimary", "into the earth")] = static () => Tap("Grow"),
+        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
+        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
         [("NUFFirstVote", "the way there")] = Vote,
         [("NUFIntroFiltering", "so much to choose from")] = static () => TapTarget("searchBarAdd"),
         [("NUFIntroFiltering", "a filter")] = static () =>
@@ -232,7 +232,8 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     /// Once what flies into the purse has arrived.
     static void Close()
     {
-        Frames(400);
+        double end = Loop.Now + 6;
+        Until(() => Loop.Now > end);
         End();
     }
 
