@@ -72,6 +72,8 @@ sealed class LocalGame : IDisposable
     {
         const int Rounds = 9, Frames = 30;
         // What is done for the first time is compiled and downloaded.
+        // Nobody taps in the very frame in which the garden appears.
+        for (int frame = 0; frame < Frames; frame++) Loop.Step(Frame);
         double first = Longest(0);
         for (int round = 1; round < Rounds; round++) Longest(round);
         double usual = Studio.Draw(static () => Median(Frames, static _ => Time(static () => Window.StepHidden()))).GetAwaiter().GetResult();

@@ -86,6 +86,7 @@ public partial class SelectionPanel : Layout
             designData.SelectedSpawner = slot;
             Refresh();
         }
+        _ = SpawnerUtilities.ContainsRequirementCategory(first);
     }
 
     void ClosePanelInDifferentChallenge()
