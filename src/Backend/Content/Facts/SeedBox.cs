@@ -10,10 +10,10 @@ sealed record SeedBox(int Id, string Text, int Packs, string Paper) : Fact(Id)
         Alps = new(1002, "alps", 1, "#3E78B4 #A8CCF0") { Region = Region.Alps },
         Desert = new(1003, "desert", 1, "#C4683A #F4B88A") { Region = Region.Desert },
         Rainforest = new(1004, "rainforest", 1, "#1F7A6A #7ED0B8") { Region = Region.Rainforest },
-        Mixed = new(1005, "mixed", 1, "#2F9A88 #8EE0CC"),
+        Mixed = new(1005, "mixed", 1, "#A87C48 #F0D8B0"),
         Gardener = new(1006, "gardener", 3, "#C9506E #F8A8BC") { Promised = Uncommon, PromisedPacks = 1 },
         Collector = new(1007, "collector", 5, "#C98A22 #FFDC86") { Promised = Rare, PromisedPacks = 1 },
-        Discovery = new(1008, "discovery", 1, "#7A5CC8 #C8B2F6") { HasNew = true },
+        Discovery = new(1008, "discovery", 1, "#8FA0B4 #FFFFFF") { HasNew = true },
         Rarity = new(1009, "rarity", 1, "#5A3CA0 #A88CF0") { Promised = Rare, PromisedPacks = 1 };
 
     public static IReadOnlyList<SeedBox> All { get; } = [Meadow, Alps, Desert, Rainforest, Mixed, Gardener, Collector, Discovery, Rarity];

@@ -5,6 +5,9 @@ namespace Hollyrest.Backend.Gardens;
 /// A few that go round their place, each at its own height and pace.
 sealed record Butterflies : Form
 {
+    /// In degrees: so both wings are seen from everywhere.
+    const float HalfOpen = 36;
+
     public Tone[] Wings { get; init; } = ["#E0781E #FFC24A", "#3F78D0 #9CC8FF", "#E8DFC8 #FFFFFF"];
 
     public override void Put(Plot plot)
@@ -20,7 +23,7 @@ sealed record Butterflies : Form
     static void PutOne(Plot plot, Tone wings)
     {
         plot.Put(new Thorax());
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) plot.Move(default, () => plot.Put(new Wing(wings, side)), turn: new(0, 0, side * 38), seconds: 0.42f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) plot.Move(default, () => plot.Put(new Wing(wings, side), default, new Vector3(0, 0, side * HalfOpen)), turn: new(0, 0, side * 38), seconds: 0.42f);
     }
 
     sealed record Thorax : Solid
@@ -29,15 +32,14 @@ sealed record Butterflies : Form
             .Pair((mesh, side) => mesh.Tube([new(0, 0.004f, 0.03f), new(side * 0.014f, 0.014f, 0.055f)], 0.0012f, 0.0012f, "#2A2018", 3));
     }
 
-    /// Half open, so that both are seen from everywhere.
     sealed record Wing(Tone Colors, float Side) : Solid
     {
         public override void Shape(Sculpture work, Random random)
         {
             Tone upper = new(Colors.High, Colors.Low), lower = new(Colors.At(0.7f), Stage.Color.Lerp(Colors.Low, Stage.Color.Black, 0.3f));
             float along = Side > 0 ? 0 : MathF.PI;
-            work[Surfaces.Leaf].Blade(new(0, 0.003f, 0.01f), along + Side * 0.5f, new(0.085f, 0.062f, 0.75f, 0.2f, 0.04f, 0.66f, Blunt: 0.6f), upper)
-                .Blade(new(0, 0.003f, -0.006f), along - Side * 0.55f, new(0.062f, 0.055f, 0.6f, 0.2f, 0.04f, 0.62f, Blunt: 0.7f), lower);
+            work[Surfaces.Leaf].Blade(new(0, 0.003f, 0.01f), along + Side * 0.5f, new(0.115f, 0.084f, 0.75f, 0.2f, 0.04f, 0.66f, Blunt: 0.6f), upper)
+                .Blade(new(0, 0.003f, -0.006f), along - Side * 0.55f, new(0.084f, 0.074f, 0.6f, 0.2f, 0.04f, 0.62f, Blunt: 0.7f), lower);
         }
     }
 }

@@ -18,8 +18,8 @@ sealed record Fireflies : Form
     {
         public override void Shape(Sculpture work, Random random)
         {
-            work[Surfaces.Flame].Ball(default, new(0.03f, 0.03f, 0.042f), "#C8D84A #F4FF9A", random, coarse: true);
-            work[Surfaces.Plain].Ball(new(0, 0.006f, 0.044f), new(0.02f, 0.02f, 0.03f), "#3A2A1E #7A5A40", random, coarse: true);
+            work[Surfaces.Flame].Ball(default, new(0.038f, 0.038f, 0.046f), "#C8D84A #F4FF9A", random, coarse: true);
+            work[Surfaces.Plain].Ball(new(0, 0.01f, 0.05f), new(0.014f, 0.014f, 0.022f), "#3A2A1E #7A5A40", random, coarse: true);
         }
     }
 }
