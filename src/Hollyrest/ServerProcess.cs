@@ -56,12 +56,14 @@ sealed class ServerProcess : IDisposable
 
     static async void Tell(DateTime lostSince)
     {
+        if (lostSince == default)
+        {
+            AuthServices.WhyGone = static () => StringConstants.Damage.LostBody;
+            return;
+        }
         await Wait.Until(static () => Engine.IsRunning);
         var language = new CultureInfo(Engine.Get<LocManager>()!.LanguageSettings.UserCurrentLanguageFullCode[..2]);
-        var (title, body) = lostSince == default
-            ? (StringConstants.Damage.LostTitle, StringConstants.Damage.LostBody)
-            : (StringConstants.Damage.RestoredTitle, string.Format(language, StringConstants.Damage.RestoredBody, lostSince));
-        Engine.Get<CanvasManager>()!.Message(title, body, StringConstants.Ok);
+        Engine.Get<CanvasManager>()!.Message(StringConstants.Damage.RestoredTitle, string.Format(language, StringConstants.Damage.RestoredBody, lostSince), StringConstants.Ok);
     }
 
     /// What runs in that process.

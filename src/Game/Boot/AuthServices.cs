@@ -9,6 +9,13 @@ public static class AuthServices
     /// 0 while nobody is signed in.
     public static int UserId => CommonServiceFactory.GetServiceIfExists<UserService>()?.User?.Id ?? 0;
 
+    /// The account that was played here exists no longer, and its player, who has a new one now, hasn't heard of it yet.
+    public static bool IsAccountGone { get; set; }
+
+    public static Func<string> WhyGone { get; set; } = static () => StringConstants.Account.Gone;
+
+    static int forgotten;
+
     public static async Task<bool> Login()
     {
         if (!UserService.Instance.IsLoggedIn && !await GuestLogin()) return false;
@@ -36,9 +43,18 @@ public static class AuthServices
             if (error is null && response is not null) UserService.Instance.PersistUserInfo();
             callback(error ?? (response is null ? Errors.General.InvalidResponse : null));
         }, includeDetailedError: true));
-        if (error is null) return true;
+        if (error is null)
+        {
+            IsAccountGone |= forgotten > 0 && forgotten != UserId;
+            forgotten = 0;
+            return true;
+        }
         Output.Error($"Failed to open session: {error}");
-        if (UserService.IsSessionLost(error)) await Answer(static callback => UserService.Instance.SignInAgain(callback));
+        if (UserService.IsSessionLost(error))
+        {
+            if (forgotten == 0) forgotten = UserId;
+            await Answer(static callback => UserService.Instance.SignInAgain(callback));
+        }
         else ErrorUtils.HandleError(error, handleSilentCodes: failSilentlyOnNetworkErrors ? ErrorUtils.NetworkErrors : null);
         return false;
     }

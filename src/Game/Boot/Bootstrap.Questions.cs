@@ -25,6 +25,12 @@ public partial class Bootstrap
     {
         var canvas = Engine.Get<CanvasManager>()!;
         yield return Wait.Until(static () => TermsOfServiceLayout.IsAccepted);
+        if (AuthServices.IsAccountGone)
+        {
+            AuthServices.IsAccountGone = false;
+            canvas.Message(StringConstants.Damage.LostTitle, AuthServices.WhyGone(), StringConstants.Ok);
+            yield return Wait.While(() => canvas.PopupCount > 0);
+        }
         if (Engine.Get<SettingsManager>()?.ShouldShowGDPR() == true)
         {
             canvas.OpenPopup("GDPRPopup");

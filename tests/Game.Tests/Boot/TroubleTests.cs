@@ -54,6 +54,42 @@ public class TroubleTests : PlayingTest
         TakeErrors();
     }
 
+    /// Before the game begins, and while it is played.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_account_was_deleted_elsewhere_reads_so_and_goes_on_with_one_new_one(bool isPlaying)
+    {
+        int player = AuthServices.UserId;
+        if (!isPlaying) End();
+        Server.Controls.Delete(player);
+        if (isPlaying) _ = UserServices.Sync();
+        else Bootstrap.Begin();
+        Until(static () =>
+        {
+            var canvas = Engine.IsLoaded ? Engine.Get<CanvasManager>() : null;
+            canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
+            return canvas?.TopPopup?.AllBelow<Label>().Any(static label => label.Text == "A new beginning") == true;
+        });
+        Assert.Equal(player + 1, AuthServices.UserId);
+        Tap("Ok");
+        Arrive();
+        Assert.Equal((player + 1, 0), (AuthServices.UserId, Canvas.PopupCount));
+        TakeErrors();
+    }
+
+    /// Somewhere else the player has signed out everywhere; this device still knows who it was.
+    [Fact]
+    public void Whose_session_has_ended_plays_on()
+    {
+        int player = AuthServices.UserId;
+        Server.Controls.EndSessions(player);
+        _ = UserServices.Sync();
+        Until(static () => Answer(UserServices.Sync()).IsSuccess);
+        Assert.Equal((player, true), (AuthServices.UserId, Engine.IsRunning));
+        TakeErrors();
+    }
+
     [Fact]
     public void A_download_that_never_ends_is_told_and_holds_nobody_longer_than_the_server_wants_it()
     {

@@ -61,11 +61,14 @@ public class LoadingScreen : Panel
         loadingScreenAnimation.DoAnimation();
     }
 
-    /// The support asks for the number, also when nothing else works.
+    /// The support asks for the number, also when nothing else works. It may turn out to be another one.
     IEnumerator ShowPlayer()
     {
-        yield return Wait.Until(static () => AuthServices.UserId != 0);
-        userID.Text = $"{StringConstants.Settings.DesignerIDLabel}: {AuthServices.UserId}";
+        for (int shown = 0; ; shown = AuthServices.UserId)
+        {
+            yield return Wait.Until(() => AuthServices.UserId != 0 && AuthServices.UserId != shown);
+            userID.Text = $"{StringConstants.Settings.DesignerIDLabel}: {AuthServices.UserId}";
+        }
     }
 
     IEnumerator ShowTerms()
