@@ -14,6 +14,14 @@ public class SignInTests : PlayingTest
         return AuthServices.UserId;
     }
 
+    static int AgainAnew()
+    {
+        End();
+        Bootstrap.Begin();
+        ArriveAnew();
+        return AuthServices.UserId;
+    }
+
     [Fact]
     public void A_fresh_install_becomes_a_guest_and_stays_that_player()
     {
@@ -27,7 +35,7 @@ public class SignInTests : PlayingTest
     {
         Server.Dispose();
         StartServer("another");
-        Assert.NotEqual(0, Again());
+        Assert.NotEqual(0, AgainAnew());
         Assert.Contains(TakeErrors(), static error => error.StartsWith("Failed to open session"));
         Assert.NotEqual(0, Again());
         Assert.Empty(TakeErrors());
@@ -42,11 +50,11 @@ public class SignInTests : PlayingTest
 
         Server.Dispose();
         StartServer("another");
-        Assert.NotEqual(player, Again());
+        Assert.NotEqual(player, AgainAnew());
         Server.Dispose();
         StartServer("server");
 
-        Assert.Equal(player, Again());
+        Assert.Equal(player, AgainAnew());
         Assert.Equal(2, TakeErrors().Count(static error => error.StartsWith("Failed to open session")));
     }
 

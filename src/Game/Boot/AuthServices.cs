@@ -14,7 +14,7 @@ public static class AuthServices
 
     public static Func<string> WhyGone { get; set; } = static () => StringConstants.Account.Gone;
 
-    static int forgotten;
+    static DeviceUserDto? forgotten;
 
     public static async Task<bool> Login()
     {
@@ -45,14 +45,15 @@ public static class AuthServices
         }, includeDetailedError: true));
         if (error is null)
         {
-            IsAccountGone |= forgotten > 0 && forgotten != UserId;
-            forgotten = 0;
+            // Another server may give the same number to somebody else.
+            IsAccountGone |= forgotten is { Id: > 0 } && (forgotten.Id, forgotten.Created) != (UserId, UserService.Instance.User?.Created);
+            forgotten = null;
             return true;
         }
         Output.Error($"Failed to open session: {error}");
         if (UserService.IsSessionLost(error))
         {
-            if (forgotten == 0) forgotten = UserId;
+            forgotten ??= UserService.Instance.User;
             await Answer(static callback => UserService.Instance.SignInAgain(callback));
         }
         else ErrorUtils.HandleError(error, handleSilentCodes: failSilentlyOnNetworkErrors ? ErrorUtils.NetworkErrors : null);

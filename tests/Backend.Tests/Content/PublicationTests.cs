@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Text.Json;
 using Hollyrest.Backend.Content;
@@ -18,6 +19,23 @@ public class PublicationTests : ServerTest
     {
         var month = new DateTime(2027, 3, 1, 0, 0, 0, DateTimeKind.Utc);
         Assert.Equal(GameTables.Make(month), GameTables.Make(month));
+    }
+
+    /// Numbers are written otherwise there.
+    [Fact]
+    public async Task A_German_system_makes_the_same_bytes()
+    {
+        const int Sample = 25;
+        var month = new DateTime(2027, 3, 1, 0, 0, 0, DateTimeKind.Utc);
+        Assert.Equal(GameTables.Make(month), await InGermany(() => Task.FromResult(GameTables.Make(month))));
+        foreach (var asset in Assets.All.Values.Where(static (asset, i) => i % Sample == 0 && asset is { Ending: "and", Sizes: [] }))
+            Assert.Equal(await asset.Make(), await InGermany(asset.Make));
+
+        static async Task<T> InGermany<T>(Func<Task<T>> make)
+        {
+            CultureInfo.CurrentCulture = new("de-DE");
+            return await make();
+        }
     }
 
     [Fact]

@@ -65,15 +65,7 @@ public class TroubleTests : PlayingTest
         Server.Controls.Delete(player);
         if (isPlaying) _ = UserServices.Sync();
         else Bootstrap.Begin();
-        Until(static () =>
-        {
-            var canvas = Engine.IsLoaded ? Engine.Get<CanvasManager>() : null;
-            canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
-            return canvas?.TopPopup?.AllBelow<Label>().Any(static label => label.Text == "A new beginning") == true;
-        });
-        Assert.Equal(player + 1, AuthServices.UserId);
-        Tap("Ok");
-        Arrive();
+        ArriveAnew();
         Assert.Equal((player + 1, 0), (AuthServices.UserId, Canvas.PopupCount));
         TakeErrors();
     }
@@ -86,7 +78,7 @@ public class TroubleTests : PlayingTest
         Server.Controls.EndSessions(player);
         _ = UserServices.Sync();
         Until(static () => Answer(UserServices.Sync()).IsSuccess);
-        Assert.Equal((player, true), (AuthServices.UserId, Engine.IsRunning));
+        Assert.Equal((player, true, false), (AuthServices.UserId, Engine.IsRunning, AuthServices.IsAccountGone));
         TakeErrors();
     }
 

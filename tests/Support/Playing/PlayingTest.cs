@@ -57,6 +57,19 @@ public abstract class PlayingTest : StageTest
         return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
     });
 
+    /// Whose account is gone reads so before the game begins.
+    protected static void ArriveAnew()
+    {
+        Until(static () =>
+        {
+            var canvas = Engine.IsLoaded ? Engine.Get<CanvasManager>() : null;
+            canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
+            return canvas?.TopPopup?.AllBelow<Label>().Any(static label => label.Text == "A new beginning") == true;
+        });
+        Tap("Ok");
+        Arrive();
+    }
+
     /// As when the player closes the window: what was to be kept is on the disk.
     protected static void End()
     {
