@@ -51,13 +51,16 @@ public static class AuthServices
             return true;
         }
         Output.Error($"Failed to open session: {error}");
-        if (UserService.IsSessionLost(error))
-        {
-            forgotten ??= UserService.Instance.User;
-            await Answer(static callback => UserService.Instance.SignInAgain(callback));
-        }
+        if (UserService.IsSessionLost(error)) await SignInAgain();
         else ErrorUtils.HandleError(error, handleSilentCodes: failSilentlyOnNetworkErrors ? ErrorUtils.NetworkErrors : null);
         return false;
+    }
+
+    /// For a player whose session the server doesn't know. The next one that is opened shows whether it is somebody else's.
+    public static Task<Error?> SignInAgain()
+    {
+        forgotten ??= UserService.Instance.User;
+        return Answer(static callback => UserService.Instance.SignInAgain(callback));
     }
 
     /// Awaits what the services tell a callback.

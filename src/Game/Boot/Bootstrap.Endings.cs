@@ -34,7 +34,7 @@ public partial class Bootstrap
         if (!Engine.IsRunning) return;
         try
         {
-            await AuthServices.Answer(static callback => UserService.Instance.SignInAgain(callback));
+            await AuthServices.SignInAgain();
             if (!Engine.IsRunning) return;
             if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart);
             // The server tells what happens only to those who have opened a session.

@@ -10,7 +10,6 @@ public class ServerNotices : Component
     /// What the server itself has said.
     Func<MessageData>? reason;
     SceneObject? notice;
-    bool isComingBack;
 
     public override void OnCreate()
     {
@@ -23,18 +22,6 @@ public class ServerNotices : Component
         this.Listen<BannedEvent>(ban => Say(() => ErrorMessages.Make(StringConstants.Errors.BannedTitle,
             ban.BannedUntilUtc is { } end ? string.Format(StringConstants.Errors.BannedUntilBody, end.ToLocalTime().ToString("f", CultureInfo.GetCultureInfo(Language))) : StringConstants.Errors.BannedBody)));
         this.Listen<AppOpenEvent>(_ => Withdraw());
-        this.Listen<SessionLostEvent>(_ => ComeBack());
-    }
-
-    /// The session has ended elsewhere, or the whole account: then the game begins anew, with whom there is.
-    async void ComeBack()
-    {
-        if (!Engine.IsRunning || isComingBack) return;
-        isComingBack = true;
-        // The first try only finds out who the player is now.
-        if (!await AuthServices.Open(failSilentlyOnNetworkErrors: true)) await AuthServices.Open(failSilentlyOnNetworkErrors: true);
-        isComingBack = false;
-        if (Engine.IsRunning && UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart);
     }
 
     static string Language => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US";

@@ -60,7 +60,7 @@ public class SettingsPopupTests : PlayingTest
         Canvas.ClearPopupStack();
         Canvas.Transition(nameof(ProfileScreen));
         Until(static () => !Engine.IsRunning);
-        Arrive();
+        ArriveAnew();
         Assert.NotEqual(player, AuthServices.UserId);
         Assert.Equal(35_000, GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins));
         TakeErrors();

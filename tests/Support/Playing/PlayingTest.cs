@@ -66,7 +66,7 @@ public abstract class PlayingTest : StageTest
             canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
             return canvas?.TopPopup?.AllBelow<Label>().Any(static label => label.Text == "A new beginning") == true;
         });
-        Tap("Ok");
+        Tap(StringConstants.Ok);
         Arrive();
     }
 
