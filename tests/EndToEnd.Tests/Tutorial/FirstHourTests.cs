@@ -237,17 +237,38 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         End();
     }
 
+    /// With the player's account, and nothing else of what the first one knows.
+    static void TakeOtherDevice()
+    {
+        int player = GlobalData.UserId;
+        Close();
+        string here = Folders.Data, there = here.EndsWith('2') ? here[..^1] : here + "2";
+        if (!Directory.Exists(there))
+            foreach (string file in Directory.GetFiles(here, "*", SearchOption.AllDirectories).Where(static file => Path.GetFileName(file) is "preferences.json" || Path.GetFileName(file).StartsWith("Kinloft.Services.User")))
+            {
+                string copy = file.Replace(here, there);
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+        Folders.Data = there;
+        Begin();
+        Assert.Equal(player, GlobalData.UserId);
+    }
+
     [Fact]
-    public void New_players_are_led_through_their_first_hour_and_may_close_the_game_after_every_step()
+    public void New_players_are_led_through_their_first_hour_and_may_close_the_game_or_change_the_device_after_every_step()
     {
         Assert.Equal(answers.Keys.Where(static one => one.Lesson != "NUFNurtureSecondary"), Play());
         var earned = Purse;
 
-        // Somebody else, who has the same to learn and gets nothing twice. What he has opened he knows.
-        Close();
-        Folders.Data += "2";
-        Begin();
-        Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(StartAgain)));
-        Assert.Equal(earned, Purse);
+        // Others, who have the same to learn and get nothing twice. What they have opened they know.
+        foreach (Action leave in (Action[])[StartAgain, TakeOtherDevice])
+        {
+            Close();
+            Folders.Data += "b";
+            Begin();
+            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
+            Assert.Equal(earned, Purse);
+        }
     }
 }
