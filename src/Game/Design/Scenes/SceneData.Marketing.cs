@@ -5,7 +5,8 @@ public partial class SceneData
 {
     static readonly Color green = Color.Parse("#00FF00");
 
-    readonly Coat greenScreen = new(new("GreenScreen", Shader.Plain) { Color = green });
+    /// Brighter than any shade that a mesh has of its own.
+    readonly Coat greenScreen = new(new("GreenScreen", Shader.Plain) { Color = new(0, 100, 0) });
 
     bool isGreen, isBackgroundOff;
 
