@@ -7,6 +7,9 @@ namespace Hollyrest;
 /// Plays the game in its own window, for developers and tests: whatever it taps, a player could have tapped.
 ///   tap NAME       what Find knows by this name, once it is there and stands still
 ///   each NAME      the same again and again, for as long as there is one
+///   expect NAME    the same is there, and isn't tapped
+///   read NAME      tells what is written there
+///   garden         puts what the picker offers first where a wish or an empty slot asks for it
 ///   wait SECONDS
 ///   shot FILE      what the window shows
 ///   monkey SECONDS taps whatever can be pressed, in a hurry
@@ -16,10 +19,15 @@ sealed class Hands : Component
     /// For something to appear.
     const double Patience = 60;
 
+    /// A tap that led nowhere is tried again, as players do.
+    const double Doubt = 8;
+
     /// After which nothing more of the kind is expected.
     const double Pause = 4;
 
     const int Finger = 9;
+
+    static string? lastTapped;
 
     public static void Play(IReadOnlyList<string> lines) => new SceneObject("hands").Add<Hands>().Run(PlayAll(lines));
 
@@ -40,6 +48,9 @@ sealed class Hands : Component
         switch (words[0])
         {
             case "tap": return TapOnce(rest);
+            case "expect": return Await(rest, static _ => { });
+            case "read": return Await(rest, one => Output.Info($"read {rest}: {string.Join(" | ", one.AllBelow<Label>().Select(static label => label.Text))}"));
+            case "garden": return Furnish();
             case "each": return TapEach(rest);
             case "wait": return Wait.RealSeconds(Number(rest));
             case "monkey": return Monkey(Number(rest));
@@ -54,15 +65,54 @@ sealed class Hands : Component
 
     static IEnumerator TapOnce(string name)
     {
+        SceneObject? found = null;
+        yield return Await(name, one => found = one);
+        yield return Tap(found!);
+        lastTapped = name;
+    }
+
+    static IEnumerator Await(string name, Action<SceneObject> then)
+    {
+        double begun = Loop.UnscaledNow, doubt = begun + Doubt;
         SceneObject? found;
-        double end = Loop.UnscaledNow + Patience;
-        while ((found = Find(name)) is null && Loop.UnscaledNow < end) yield return null;
+        while ((found = Find(name)) is null && Loop.UnscaledNow < begun + Patience)
+        {
+            yield return null;
+            if (Loop.UnscaledNow < doubt) continue;
+            doubt += Doubt;
+            if (lastTapped is not null && Find(lastTapped) is { } last) yield return Tap(last);
+        }
         if (found is null)
         {
-            Output.Error($"Nothing called \"{name}\" can be tapped on {CanvasManager.Top?.Name}.");
+            Output.Error($"There is no \"{name}\" on {CanvasManager.Top?.Name}.");
             Environment.Exit(1);
         }
-        yield return Tap(found);
+        then(found);
+    }
+
+    static IEnumerator Furnish()
+    {
+        for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
+        {
+            yield return null;
+            // Wishes can be read only while no slot is chosen.
+            var wish = Scene.All<RequirementButton>().FirstOrDefault(static one => !one.Complete && IsOnTop(one.Object));
+            var next = wish?.Object ?? Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && IsOnTop(icon.Object))?.Object;
+            if (next is null) continue;
+            yield return Tap(next);
+            yield return Wait.RealSeconds(1);
+            lastTapped = null;
+            yield return TapOnce(nameof(ItemButton));
+            yield return Wait.RealSeconds(1);
+            // What a wish looked for is of no use for the next one. Without any filter the slot is left, too.
+            foreach (var filter in Scene.All<SearchBarFilterButton>().Where(one => wish is not null && IsOnTop(one.Object)).Reverse().ToArray())
+            {
+                yield return Tap(filter.Object);
+                yield return Wait.RealSeconds(0.5);
+            }
+            end = Loop.UnscaledNow + Pause;
+        }
+        lastTapped = null;
     }
 
     static IEnumerator TapEach(string name)
@@ -88,7 +138,7 @@ sealed class Hands : Component
 
     /// A button by its name or words, a view by its class, or whatever the tutorial calls so.
     static SceneObject? Find(string name) =>
-        Buttons().FirstOrDefault(one => one.Name == name || one.Object.AllBelow<Label>().Any(label => label.Text == name))?.Object
+        Buttons().FirstOrDefault(one => one.Name == name || one.Object.AllBelow<Label>().Any(label => label.Text == name || label.Text.EndsWith($" {name}")))?.Object
         ?? Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().FirstOrDefault(IsOnTop);
 
     static IEnumerable<Button> Buttons() => Scene.All<Button>().Where(static button => button.CanReact && IsOnTop(button.Object));
