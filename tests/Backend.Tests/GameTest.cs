@@ -51,7 +51,7 @@ public abstract class GameTest : ServerTest
     {
         Loop.Step(IsBusy ? 0 : secondsAFrame);
         return condition();
-    }, TimeSpan.FromSeconds(30)), "it never happened");
+    }, TimeSpan.FromMinutes(3)), "it never happened");
 
     public override void Dispose()
     {

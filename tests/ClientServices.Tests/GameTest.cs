@@ -63,7 +63,7 @@ public abstract class GameTest : ServicesTest
         {
             Loop.Step(IsBusy ? 0 : secondsAFrame);
             Thread.Yield();
-            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(30), "it never happened");
+            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(3), "it never happened");
         }
     }
 

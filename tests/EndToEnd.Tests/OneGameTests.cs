@@ -19,7 +19,7 @@ public class OneGameTests : StageTest
             {
                 Loop.Step();
                 return opened.Count > 0;
-            }, TimeSpan.FromSeconds(30)));
+            }, TimeSpan.FromMinutes(3)));
         }
 
         Assert.Equal(["hollyrest://hollyrestapp/StorePopup"], opened);

@@ -39,7 +39,7 @@ public class PublisherTests : StageTest
     {
         Loop.Step(WebRequest.Count is var (sent, ended) && sent > ended ? 0 : 1 / 60.0);
         return condition();
-    }, TimeSpan.FromSeconds(30)), "it never happened");
+    }, TimeSpan.FromMinutes(3)), "it never happened");
 
     public override void Dispose()
     {

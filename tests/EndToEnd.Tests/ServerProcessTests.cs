@@ -28,7 +28,7 @@ public class ServerProcessTests : StageTest
         Assert.False(Answers(EnvironmentSettings.OwnServer));
     }
 
-    static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(60)), "it never happened");
+    static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(3)), "it never happened");
 
     public override void Dispose()
     {

@@ -94,6 +94,7 @@ public static class Window
             WatchMemory();
             WindowInput.ReadMovement();
             Loop.BeginFrame(Math.Min(started - last, LongestStep));
+            WindowInput.Listen();
             last = started;
             if (shot?.IsDue == true)
             {

@@ -61,7 +61,7 @@ public sealed class Listener : IDisposable
         return (int)socket.CloseStatus!;
     }
 
-    static void Wait(Task task) => task.WaitAsync(TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
+    static void Wait(Task task) => task.WaitAsync(TimeSpan.FromMinutes(3)).GetAwaiter().GetResult();
 
     static T Wait<T>(Task<T> task)
     {

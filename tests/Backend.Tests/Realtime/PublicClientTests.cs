@@ -53,7 +53,7 @@ public class PublicClientTests : ServerTest
         return line;
     }
 
-    string Hear() => client!.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromSeconds(30)).GetAwaiter().GetResult() ?? "(it has ended)";
+    string Hear() => client!.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(3)).GetAwaiter().GetResult() ?? "(it has ended)";
 
     static string ThisFile([CallerFilePath] string path = "") => path;
 

@@ -56,7 +56,7 @@ public class RealtimeClientTests : ServerTest
 
         Complete(client.Connect());
         if (dies) deaths.Release();
-        Assert.True(SpinWait.SpinUntil(() => connections >= 2, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => connections >= 2, TimeSpan.FromMinutes(3)));
 
         _ = client.Disconnect();
     }

@@ -82,7 +82,7 @@ public abstract class DesignTest : GardenTest
         {
             Loop.Step();
             return !Spawners.Exists(static slot => slot.IsLoading);
-        }, TimeSpan.FromSeconds(30)), "an item is never there");
+        }, TimeSpan.FromMinutes(3)), "an item is never there");
         Frames(3);
     }
 

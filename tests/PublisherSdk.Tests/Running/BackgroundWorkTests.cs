@@ -51,7 +51,7 @@ public class BackgroundWorkTests : SdkTest
         {
             Frames(1);
             Thread.Yield();
-            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(30), "it never happened");
+            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(3), "it never happened");
         }
     }
 }

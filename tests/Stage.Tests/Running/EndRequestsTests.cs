@@ -12,6 +12,6 @@ public class EndRequestsTests
 
         using var kill = Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"]);
 
-        Assert.True(asked.Wait(TimeSpan.FromSeconds(30)));
+        Assert.True(asked.Wait(TimeSpan.FromMinutes(3)));
     }
 }

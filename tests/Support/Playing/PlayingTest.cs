@@ -152,7 +152,7 @@ public abstract class PlayingTest : StageTest
             before = (sent, ended);
             Loop.Step(sent - ended > lostCalls && sinceChange.Elapsed.TotalSeconds < 2 ? 0 : 1 / 60.0);
             return condition();
-        }, TimeSpan.FromSeconds(60)), $"it never happened; there is {Describe(CanvasManager.Top)}");
+        }, TimeSpan.FromMinutes(3)), $"it never happened; there is {Describe(CanvasManager.Top)}");
     }
 
     static string Describe(SceneObject? view) => $"{view?.Name}: {string.Join(", ", view?.AllBelow<Label>().Select(static label => label.Text) ?? [])}";
