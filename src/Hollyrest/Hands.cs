@@ -10,6 +10,7 @@ namespace Hollyrest;
 ///   expect NAME    the same is there, and isn't tapped
 ///   read NAME      tells what is written there
 ///   garden         puts what the picker offers first where a wish or an empty slot asks for it
+///   back           presses Escape
 ///   wait SECONDS
 ///   shot FILE      what the window shows
 ///   monkey SECONDS taps whatever can be pressed, in a hurry
@@ -54,6 +55,7 @@ sealed class Hands : Component
             case "each": return TapEach(rest);
             case "wait": return Wait.RealSeconds(Number(rest));
             case "monkey": return Monkey(Number(rest));
+            case "back": EventManager.Invoke(InputEvent.OnBackPressed); break;
             case "shot": Window.Save(rest); break;
             case "quit": Loop.Quit(); break;
             default: DebugMenu.Do(line); break;
