@@ -20,6 +20,9 @@ public abstract class StageTest : IDisposable
         return taken;
     }
 
+    /// As in a window, where frames run before the game does: what it awaits comes back to this thread. A test that awaits something itself can't have that.
+    protected static void TakeOver() => Loop.Step(0);
+
     protected static void Frames(int count, double seconds = 1 / 60.0)
     {
         for (int i = 0; i < count; i++) Loop.Step(seconds);

@@ -132,7 +132,9 @@ public sealed class WebRequest(string method, string url) : IDisposable
             outcome = WebResult.DataError;
             Error = exception.Message;
         }
-        if (outcome != WebResult.Success) Receiver.Abort();
+        try { if (outcome != WebResult.Success) Receiver.Abort(); }
+        catch (Exception exception) { Error = exception.Message; }
+        // Whatever the receiver does, whoever waits for the end hears of it.
         result = outcome;
         Interlocked.Increment(ref ended);
     }

@@ -16,11 +16,12 @@ public abstract class Wait
     /// Asked once a frame, from the next one on.
     public abstract bool IsOver { get; }
 
-    /// What is asynchronous can wait for the same: `await Wait.Seconds(1)`.
+    /// What is asynchronous can wait for the same, on any thread: `await Wait.Seconds(1)`.
     public TaskAwaiter GetAwaiter()
     {
         var over = new TaskCompletionSource();
-        Routines.Start(End());
+        if (MainThread.IsCurrent) Routines.Start(End());
+        else MainThread.Post(() => Routines.Start(End()));
         return over.Task.GetAwaiter();
 
         IEnumerator End()

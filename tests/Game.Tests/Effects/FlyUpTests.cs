@@ -106,6 +106,25 @@ public class FlyUpTests : GameTest
         Assert.Equal(1250, purse.CoinCount);
     }
 
+    [Theory]
+    [InlineData(10)]
+    [InlineData(45)]
+    [InlineData(75)]
+    public void What_flies_when_the_game_closes_leaves_the_next_one_alone(int frames)
+    {
+        Earn(coins);
+        Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));
+        Controller.DefaultSource.PlayRewards([coins], new(100, 300, 0));
+        Frames(frames);
+        Engine.Clear();
+        Frames(1);
+        Engine.IsStopping = false;
+        Speak("en");
+        Engine.Add<CanvasManager>();
+        Frames(300);
+        Assert.Empty(TakeErrors());
+    }
+
     [Fact]
     public void Twenty_rewards_at_once_are_all_counted_and_leave_the_screen_free()
     {

@@ -70,7 +70,7 @@ public class HurriedTapTests : PlayingTest
     static void Rest()
     {
         int quiet = 0;
-        Until(() => (quiet = Engine.IsRunning && !Canvas.PendingBlocker.IsActive && WebRequest.Count is var (sent, ended) && sent == ended ? quiet + 1 : 0) > 60);
+        Until(() => (quiet = Engine.IsRunning && !Canvas.PendingBlocker.IsActive && !IsCalling ? quiet + 1 : 0) > 60);
     }
 
     static IEnumerable<SceneObject> Buttons() =>

@@ -63,6 +63,20 @@ public class WebRequestTests : StageTest
     }
 
     [Fact]
+    public void A_download_ends_also_when_its_folder_is_gone()
+    {
+        string below = Path.Combine(folder, "cleared");
+        using var server = new FaultyServer(static _ => new(200, new byte[1000]) { StallAfter = 250 });
+        using var request = new WebRequest("GET", server.Url) { Receiver = new FileReceiver(Path.Combine(below, "rose.bundle")) };
+        var sent = request.Send();
+        SpinWait.SpinUntil(() => request.DownloadedBytes == 250, 10_000);
+        Directory.Delete(below, recursive: true);
+        request.Abort();
+        Complete(sent);
+        Assert.Equal(WebResult.ConnectionError, request.Result);
+    }
+
+    [Fact]
     public void A_stalled_transfer_can_be_watched_and_aborted()
     {
         using var server = new FaultyServer(static _ => new(200, new byte[1000]) { StallAfter = 250 });

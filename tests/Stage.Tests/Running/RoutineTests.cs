@@ -62,6 +62,13 @@ public class RoutineTests : StageTest
     }
 
     [Fact]
+    public void Any_number_of_threads_can_wait_for_frames()
+    {
+        var waits = Enumerable.Range(0, 200).Select(static _ => Task.Run(static async () => { for (int i = 0; i < 5; i++) await Wait.Seconds(0); })).ToArray();
+        Complete(Task.WhenAll(waits));
+    }
+
+    [Fact]
     public void A_routine_that_stops_itself_cleans_up_once_it_lets_go()
     {
         var runner = new SceneObject().Add<Runner>();

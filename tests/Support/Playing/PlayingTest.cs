@@ -20,11 +20,16 @@ public abstract class PlayingTest : StageTest
     /// Calls of earlier tests that nobody will answer any more.
     static int lostCalls;
 
+    static int Unended => WebRequest.Count is var (sent, ended) ? sent - ended : 0;
+
+    protected static bool IsCalling => Unended > (lostCalls = Math.Min(lostCalls, Unended));
+
     /// The tutorial leads only those who come to see it.
     protected PlayingTest(bool isLed = false)
     {
+        TakeOver();
         NetworkService.Reset();
-        lostCalls = WebRequest.Count.Sent - WebRequest.Count.Ended;
+        lostCalls = Unended;
         // The server would draw them in the same process, from a stage that the game changes meanwhile.
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         CanvasManager.Browse = static _ => { };
@@ -150,7 +155,7 @@ public abstract class PlayingTest : StageTest
             var (sent, ended) = WebRequest.Count;
             if (before != (sent, ended)) sinceChange.Restart();
             before = (sent, ended);
-            Loop.Step(sent - ended > lostCalls && sinceChange.Elapsed.TotalSeconds < 2 ? 0 : 1 / 60.0);
+            Loop.Step(IsCalling && sinceChange.Elapsed.TotalSeconds < 2 ? 0 : 1 / 60.0);
             return condition();
         }, TimeSpan.FromMinutes(3)), $"it never happened; there is {Describe(CanvasManager.Top)}");
     }
@@ -161,6 +166,8 @@ public abstract class PlayingTest : StageTest
     {
         End();
         Server.Dispose();
+        // They still write files, and the next test would take them for its own.
+        SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromSeconds(10));
         base.Dispose();
         Directory.Delete(folder, recursive: true);
     }

@@ -87,12 +87,18 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
     /// One has landed.
     public void RemovePrefab(SceneObject picture)
     {
-        if (flying.Remove(picture)) Controller.Remove(picture);
+        if (flying.Remove(picture)) GiveBack(picture);
     }
 
     void RemovePrefabs()
     {
-        while (flying.PopLast() is { } picture) Controller.Remove(picture);
+        while (flying.PopLast() is { } picture) GiveBack(picture);
+    }
+
+    /// What flew in a game that has closed went with it; another one's controller doesn't know it.
+    static void GiveBack(SceneObject picture)
+    {
+        if (picture.Exists()) Controller.Remove(picture);
     }
 
     public void Clear()
