@@ -43,9 +43,9 @@ sealed class Assortment
         ["BundlesContext"] =
         [
             .. GardenOffers.Of(day),
-            new("Terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon")) { HasTiles = true },
-            new("Quiet_Corner", Goods.Coins(3500), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red")) { HasTiles = true },
-            new("Cherry_Walk", Goods.Diamonds(2400), Some("Yoshino cherry")) { HasTiles = true },
+            new("Terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon")) { HasTiles = true, Picture = PictureOf("potted lemon") },
+            new("Quiet_Corner", Goods.Coins(3500), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red")) { HasTiles = true, Picture = PictureOf("birdbath, limestone") },
+            new("Cherry_Walk", Goods.Diamonds(2400), Some("Yoshino cherry")) { HasTiles = true, Picture = PictureOf("Yoshino cherry") },
         ],
         ["SeedPackBoxContext"] =
         [
@@ -77,6 +77,9 @@ sealed class Assortment
             new("Water_4", Goods.Coins(800), Goods.Water(4)),
         ],
     };
+
+    /// Tiles need none, but where a garden is designed a bundle is offered with one.
+    static string PictureOf(string thing) => $"things/{Items.All.First(item => item.Thing == thing).Slug}";
 
     /// As many as a purchase gives.
     static LineItemAdjustmentDto Some(string thing) => Goods.Item(Items.All.First(item => item.Thing == thing).Id, Prices.PiecesPerPurchase);

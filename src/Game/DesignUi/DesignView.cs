@@ -6,7 +6,12 @@ namespace Hollyrest;
 /// The garden that is being designed, with an icon over each of its slots. It fills the whole window, and frames the garden where nothing covers it.
 public class DesignView : Panel
 {
-    const float SmallestBubble = 1, UsualBubble = 90, WidestTag = 180;
+    const float SmallestBubble = 1, UsualBubble = 90;
+
+    static readonly Vector2 TagSize = new(150, 60);
+
+    /// From the middle of an icon, the best first.
+    static readonly Vector2[] TagPlaces = [new(0, 75), new(50, 85), new(-50, 85), new(0, 0), new(0, -75), new(110, 0), new(-110, 0), new(90, 50), new(-90, 50), new(90, -50), new(-90, -50)];
 
     readonly Image renderImage = null!;
     readonly SpawnerIcon icon = null!;
@@ -155,15 +160,26 @@ public class DesignView : Panel
         }
         separator.Shapes.AddRange(additionalShapes);
         separator.Separate();
-        foreach (var one in ActiveIcons) PutTag(one.PriceTag!.Rectangle, one.Rectangle.LocalPosition);
+        PlaceTags();
     }
 
-    /// Tags are wider than icons, and must fit on the screen as well.
-    void PutTag(Rectangle tag, Vector2 place)
+    /// Above its thing, which stays in sight, or wherever else near it a tag covers the least of the icons and the other tags.
+    void PlaceTags()
     {
-        float room = MathF.Max(0, priceTagLayer.Width / 2 - WidestTag / 2);
-        tag.LocalPosition = place with { X = Math.Clamp(place.X, -room, room) };
+        var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - TagSize) / 2);
+        List<Rect> taken = [.. separator.Shapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
+        foreach (var one in ActiveIcons)
+        {
+            Vector2 place = one.Rectangle.LocalPosition;
+            var best = TagPlaces.Select(way => Around(Vector2.Clamp(place + way, -room, room), TagSize)).MinBy(tag => taken.Sum(other => Shared(tag, other)));
+            one.PriceTag!.Rectangle.LocalPosition = best.Center;
+            if (one.IsPreview) taken.Add(best);
+        }
     }
+
+    static Rect Around(Vector2 centre, Vector2 size) => new(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
+
+    static float Shared(Rect a, Rect b) => MathF.Max(0, MathF.Min(a.XMax, b.XMax) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.YMax, b.YMax) - MathF.Max(a.Y, b.Y));
 
     static void SetSize(SpawnerIcon icon, Spawner spawner)
     {
@@ -213,15 +229,11 @@ public class DesignView : Panel
     /// A point of the window, as fractions from the lower left.
     public void OnViewportPressed(Vector2 position)
     {
-        if (ChallengeCamera is not { } camera) return;
-        HandleHit(Collider.First(camera.RayThrough(position * new Vector2(camera.Size.Width, camera.Size.Height)))?.Object);
+        if (ChallengeCamera is not { } camera || InteractionBlocker.IsBlocking) return;
+        if (FindComing(position * Window) is { } coming) coming.OnPressed();
+        else EventManager.Invoke(DesignEvent.OnSpawnerPressed, Fingertip.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height)));
     }
 
-    /// Nothing was hit by a press on the sky.
-    public void HandleHit(SceneObject? hit)
-    {
-        if (InteractionBlocker.IsBlocking) return;
-        var spawner = hit?.Above<Spawner>();
-        EventManager.Invoke(DesignEvent.OnSpawnerPressed, spawner?.GroupController ?? spawner);
-    }
+    /// An icon that still grows is pressed where it is going to be.
+    SpawnerIcon? FindComing(Vector2 at) => iconsAlpha.IsOpen ? ActiveIcons.FirstOrDefault(icon => icon.GetVisibility() && Vector2.Distance(iconsLayer.ToLocal(at), icon.Rectangle.LocalPosition) < icon.Rectangle.Width / 2) : null;
 }

@@ -13,9 +13,14 @@ public abstract class Collider : Component
     /// How far along the ray it is hit, or null.
     public abstract float? Hit(Ray ray);
 
-    /// The nearest of all that a ray hits; null where there is only sky.
-    public static Collider? First(Ray ray) =>
-        active.Select(one => (Collider: one, Distance: one.Hit(ray))).Where(static hit => hit.Distance is not null).DefaultIfEmpty().MinBy(static hit => hit.Distance).Collider;
+    /// The nearest of all that a ray hits, and how far along; null and infinitely far where there is only sky.
+    public static (Collider? Collider, float Distance) First(Ray ray)
+    {
+        (Collider? Collider, float Distance) nearest = (null, float.PositiveInfinity);
+        foreach (var one in active)
+            if (one.Hit(ray) is { } distance && distance < nearest.Distance) nearest = (one, distance);
+        return nearest;
+    }
 
     public override void OnEnable() => active.Add(this);
     public override void OnDisable() => active.Remove(this);
