@@ -87,7 +87,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
 
     static void StepIn()
     {
-        string way = $"challengeEnter{Tutorial.ChallengeProgression!.GetNufChallenges()![0].Id}";
+        string way = $"challengeEnter{(Tutorial.ChallengeProgression?.GetNufChallenges() ?? ChallengeUtils.GetLive())[0].Id}";
         TapUntil(static () => !Canvas.IsTopScreen(Screens.LandingScreen), () => Canvas.FindUITarget(way)?.Object);
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
     }
@@ -179,7 +179,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     {
         if (Canvas.TopPopup is not null)
         {
-            if ((FindButton("Continue") ?? FindButton("close")) is { } way) Finger.Tap(way);
+            if ((FindButton("Continue") ?? FindButton("close") ?? FindButton("Let’s go") ?? FindButton("Cancel")) is { } way) Finger.Tap(way);
             Frames(10);
         }
         else if (!Canvas.IsTopScreen(nameof(DesignScreen)))
@@ -188,10 +188,10 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             else if (!Canvas.IsTopScreen(Screens.LandingScreen)) TapTarget("footerTab0");
             else StepIn();
         }
-        else if (Design.SelectedSpawner is null) TapTarget($"spawnerIcon{RuleUtils.GetSpawnerForRule(RuleUtils.GetRules(Design.ChallengeData)[0], Design)!.SpawnerIndex}");
+        else if (Design.SelectedSpawner is null && RuleUtils.GetRules(Design.ChallengeData) is [var wish, ..]) TapTarget($"spawnerIcon{RuleUtils.GetSpawnerForRule(wish, Design)!.SpawnerIndex}");
         else
         {
-            MeetWishes();
+            if (RuleUtils.GetRules(Design.ChallengeData).Count > 0) MeetWishes();
             FillPlaces();
             HandIn();
         }
@@ -270,5 +270,34 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
+    }
+
+    /// Whatever lies over the screen leaves something to press, or goes by itself.
+    static void AssertFree()
+    {
+        double patience = Loop.Now + 10;
+        Until(() => Loop.Now > patience || TargetUtils.TutorialHighlight is not { Blocked: true, HasHighlight: false });
+        Assert.True(Loop.Now <= patience, $"caught by {Tutorial.FindFlow("NUFFirstGarden")?.ActiveStep?.Name}");
+    }
+
+    [Fact]
+    public void Whoever_skips_what_can_be_skipped_is_never_caught()
+    {
+        HashSet<(string, string)?> left = [];
+        for (int moves = 0; ChallengeUtils.EnteredCount < 3; moves++)
+        {
+            Assert.True(moves < 100, $"{Asked} on {Describe(CanvasManager.Top)}");
+            AssertFree();
+            // Away from each step as soon as it asks for something, and then past it.
+            if (Asked is { } asked && left.Add(asked))
+            {
+                InputManager.OnBackPressed();
+                Frames(60);
+            }
+            else GoOn();
+        }
+        AssertFree();
+        Assert.True(left.Count > 5, string.Join(", ", left));
+        Assert.False(Canvas.DisableHardwareBack);
     }
 }
