@@ -286,7 +286,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         HashSet<(string, string)?> left = [];
         for (int moves = 0; ChallengeUtils.EnteredCount < 3; moves++)
         {
-            Assert.True(moves < 100, $"{Asked} on {Describe(CanvasManager.Top)}");
+            Assert.True(moves < 100, $"{Asked} on {CanvasManager.Top?.Name}");
             AssertFree();
             // Away from each step as soon as it asks for something, and then past it.
             if (Asked is { } asked && left.Add(asked))

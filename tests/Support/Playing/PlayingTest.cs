@@ -160,7 +160,7 @@ public abstract class PlayingTest : StageTest
         }, TimeSpan.FromMinutes(3)), $"it never happened; there is {Describe(CanvasManager.Top)}");
     }
 
-    protected static string Describe(SceneObject? view) => $"{view?.Name}: {string.Join(", ", view?.AllBelow<Label>().Select(static label => label.Text) ?? [])}";
+    static string Describe(SceneObject? view) => $"{view?.Name}: {string.Join(", ", view?.AllBelow<Label>().Select(static label => label.Text) ?? [])}";
 
     public override void Dispose()
     {
