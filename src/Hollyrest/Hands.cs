@@ -140,7 +140,8 @@ sealed class Hands : Component
 
     /// A button by its name or words, a view by its class, or whatever the tutorial calls so.
     static SceneObject? Find(string name) =>
-        Buttons().FirstOrDefault(one => one.Name == name || one.Object.AllBelow<Label>().Any(label => label.Text == name || label.Text.EndsWith($" {name}")))?.Object
+        Buttons().Select(static button => button.Object).Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object).Where(IsOnTop))
+            .FirstOrDefault(one => one.Name == name || one.AllBelow<Label>().Any(label => label.Text == name || label.Text.EndsWith($" {name}")))
         ?? Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().FirstOrDefault(IsOnTop);
 
     static IEnumerable<Button> Buttons() => Scene.All<Button>().Where(static button => button.CanReact && IsOnTop(button.Object));
