@@ -109,7 +109,7 @@ public partial class SettingsManager
         Info = currentCacheState switch
         {
             CacheState.CalculatingData => StringConstants.Settings.CalculatingSize,
-            CacheState.CalculatingDataComplete => string.Create(TextFormat.GetCurrentCulture(), $"{cacheSize:F2} MB"),
+            CacheState.CalculatingDataComplete => string.Format(TextFormat.GetCurrentCulture(), StringConstants.Settings.CacheSize, cacheSize),
             CacheState.ClearingData => StringConstants.Settings.ClearingCacheData,
             _ => clearCacheSuccess ? StringConstants.Settings.ZeroSize : StringConstants.Settings.CantClearCache,
         },

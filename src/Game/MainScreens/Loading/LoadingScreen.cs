@@ -67,7 +67,7 @@ public class LoadingScreen : Panel
         for (int shown = 0; ; shown = AuthServices.UserId)
         {
             yield return Wait.Until(() => AuthServices.UserId != 0 && AuthServices.UserId != shown);
-            userID.Text = $"{StringConstants.Settings.DesignerIDLabel}: {AuthServices.UserId}";
+            userID.Text = TextFormat.Labelled(StringConstants.Settings.DesignerIDLabel, AuthServices.UserId);
         }
     }
 

@@ -11,7 +11,7 @@ public abstract class UpdatePopup : Panel
     {
         base.SetData(data);
         if (data is not string version) return;
-        versionText?.Text = $"{StringConstants.Settings.Version}: {version}";
+        versionText?.Text = TextFormat.Labelled(StringConstants.Settings.Version, version);
         updateText?.Text = Message.Replace("{Store Name}", Device.IsAndroidDevice ? StringConstants.PlayStore : StringConstants.AppStore);
     }
 

@@ -22,7 +22,7 @@ public class SettingsPopup : Panel
             (termsOfService, settings.TermsOfServiceData), (privacyPolicy, settings.PrivacyPolicyData), (cpra, settings.CpraData), (deleteAccount, settings.DeleteAccount),
         ]) view.SetData(row);
         foreach (var group in groups) group.ActiveSelf = group.AllBelow<SettingsItemGroup>(inactive: true).Any(static row => row.Object.ActiveSelf);
-        designerUILabel.Text = $"{settings.DesignerID?.Name}: {settings.DesignerID?.Info}";
+        designerUILabel.Text = TextFormat.Labelled(settings.DesignerID?.Name, settings.DesignerID?.Info);
         versionLabel.Text = settings.Version?.Name ?? "";
     }
 

@@ -5,6 +5,7 @@ public static partial class StringConstants
     // ---- common ----
 
     public static string Loading => Loc.Get("Common_Loading");
+    public static string Labelled => Loc.Get("Common_Labelled");
     public static string Submit => Loc.Get("Common_Submit");
     public static string NotNow => Loc.Get("Common_NotNow");
     public static string Yes => Loc.Get("Common_Yes");

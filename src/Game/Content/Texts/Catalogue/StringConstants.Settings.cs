@@ -16,6 +16,7 @@ public static partial class StringConstants
         public static string CalculatingSize => Loc.Get("CalculatingSize");
         public static string Clear => Loc.Get("Clear");
         public static string ClearingCacheData => Loc.Get("ClearingCacheData");
+        public static string CacheSize => Loc.Get("CacheSize");
         public static string ZeroSize => Loc.Get("ZeroSize");
         public static string CantClearCache => Loc.Get("CantClearCache");
         public static string DesignerIDLabel => Loc.Get("DesignerIDLabel");
