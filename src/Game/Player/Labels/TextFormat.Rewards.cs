@@ -121,6 +121,6 @@ public static partial class TextFormat
 
     public static string ClubMembers(int memberCount) => string.Format(StringConstants.Clubs.ClubMembers, memberCount);
     public static string ClubProfileCounter(int count) => $"{count}+";
-    public static string Labelled(string? name, object? value) => string.Format(StringConstants.Common.Labelled, name, value);
+    public static string Labelled(string? name, object? value) => string.Format(StringConstants.Labelled, name, value);
     public static string GetVersion() => Labelled(StringConstants.Settings.Version, Product.Version);
 }
