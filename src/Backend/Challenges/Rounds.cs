@@ -23,18 +23,18 @@ sealed class Rounds(Call call, int player)
     }
 
     /// Two by two; empty when there is nothing to judge.
-    public List<Entry> Current => Open ?? Begin();
+    public List<Entry> Current => OpenSince(call.Now - lookBack) ?? Begin();
 
-    List<Entry>? Open
+    List<Entry>? OpenSince(DateTime earliest)
     {
-        get
-        {
-            if (data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - lookBack} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0))?.Split(' ') is not { } ids) return null;
-            List<Entry> found = [.. ids.Select(Entries.Of(call).Find).OfType<Entry>()];
-            // Neighbours whose taste has changed since then may have taken their gardens back.
-            return found.Count == ids.Length ? found : null;
-        }
+        if (data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0))?.Split(' ') is not { } ids) return null;
+        List<Entry> found = [.. ids.Select(Entries.Of(call).Find).OfType<Entry>()];
+        // Neighbours whose taste has changed since then may have taken their gardens back.
+        return found.Count == ids.Length ? found : null;
     }
+
+    /// Whoever left the game open in the middle of a round may finish it days later.
+    public bool IsOpen(IEnumerable<string> entries) => OpenSince(default)?.Select(static entry => entry.Id).SequenceEqual(entries) == true;
 
     List<Entry> Begin()
     {

@@ -43,7 +43,7 @@ static class VotingRoutes
         string[] judged = [.. pairs.SelectMany(static pair => new[] { pair.EntryIdA ?? "", pair.EntryIdB ?? "" })];
         if (judged.Any(id => Entry.Read(id)?.Player == call.PlayerId)) return VerrowErrors.Voting.SelfVote;
         if (rounds.WasFinished(judged)) return VerrowErrors.Voting.RepeatedVote;
-        if (!rounds.Current.Select(static entry => entry.Id).SequenceEqual(judged)) return VerrowErrors.Voting.InvalidVotingPair;
+        if (!rounds.IsOpen(judged)) return VerrowErrors.Voting.InvalidVotingPair;
 
         bool isPaid = rounds.UnpaidUntil is null;
         rounds.Finish(isPaid);

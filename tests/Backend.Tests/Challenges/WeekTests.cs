@@ -110,6 +110,15 @@ public class WeekTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_left_a_round_open_for_a_month_can_still_finish_it()
+    {
+        var round = Round;
+        Server.Clock.Now = Server.Clock.Now.AddDays(30);
+        Assert.NotNull(Vote(round).Data?.Transaction);
+        Assert.NotEqual(round.Entries!.Select(static entry => entry.EntryId), Round.Entries!.Select(static entry => entry.EntryId));
+    }
+
+    [Fact]
     public void Whoever_enters_a_whole_series_finds_its_prize_and_whoever_misses_one_doesnt()
     {
         var missed = Play(leaveOut: 2);

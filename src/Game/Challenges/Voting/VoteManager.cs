@@ -12,7 +12,11 @@ public class VoteManager : Component
     const double SecondsBetweenAttempts = 1.5;
     const string VotedFile = "voting/VotedEntries";
 
+    /// By then, others are being judged.
+    static readonly TimeSpan freshness = TimeSpan.FromDays(1);
+
     bool pending;
+    DateTime received;
     int submissionsSinceVoted;
     VoteBannerPopup? banner;
 
@@ -72,6 +76,7 @@ public class VoteManager : Component
         Profiles = round.Profiles!.ConvertAll(static dto => new ProfileData().Set(dto, raiseEvent: true));
         Entries = round.Entries!.ConvertAll(static dto => new EntryResultData().Set(dto));
         Votes = [];
+        received = Loop.UtcNow;
         Rewards = round.Rewards is { } rewards ? StoreUtilities.ToLineItems(rewards) : null;
         IsRewardCapHit = Time.DateTimeNow.ToUniversalTime() < round.TemporalCapEndTime;
         EventManager.Invoke(AnalyticsEvent.OnVotePresented, Entries);
@@ -120,6 +125,12 @@ public class VoteManager : Component
             Engine.Get<CanvasManager>()?.Transition("VotePreScreen");
         }
         return response;
+    }
+
+    /// For a game that stays open for days.
+    public void ForgetOldRound()
+    {
+        if (Loop.UtcNow - received > freshness) ClearEntries();
     }
 
     public void ClearEntries()

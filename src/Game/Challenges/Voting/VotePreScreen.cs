@@ -10,7 +10,11 @@ public class VotePreScreen : Panel
     readonly SceneObject enteredTag = null!;
     readonly Button startButton = null!;
 
-    public override void Open() => EventManager.Invoke(NUFEvent.VotingOpened);
+    public override void Open()
+    {
+        Engine.Get<VoteManager>()?.ForgetOldRound();
+        EventManager.Invoke(NUFEvent.VotingOpened);
+    }
 
     public override void Refresh()
     {
