@@ -51,6 +51,7 @@ static class Defaults
         ["sending_seed_pack_settings"] = new { Enabled = false, LevelUnlock = SeedRequests.LowestLevel, RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id), RequestAmount = 1, SendThreshold = SeedRequests.MostSent },
 
         // ---- the store ----
+        ["ooc_show_contextual_bundles"] = true,
         ["store_mapping_context_order"] = Layout.Of,
 
         // ---- the tutorial ----

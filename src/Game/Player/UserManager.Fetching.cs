@@ -67,7 +67,12 @@ public partial class UserManager
     public Task CatchUp() => catchingUp is { IsCompleted: false } ? catchingUp : catchingUp = Insist(async () =>
     {
         var answer = await UserServices.GetWallet();
-        if (answer.IsSuccess && this.Exists()) ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
+        if (answer.IsSuccess && this.Exists())
+        {
+            ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
+            // Nothing of it will fly into the purse.
+            EventManager.Invoke(GameEvent.SyncWithInventory);
+        }
         return answer.IsSuccess;
     });
 

@@ -22,6 +22,9 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
 
     OOCStoreData? oocStoreData;
 
+    /// Has what was wanted, among other things.
+    StoreItemData? bundle;
+
     /// What couldn't be paid.
     public Transaction? OriginalTransaction => oocStoreData?.Transaction;
 
@@ -47,8 +50,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         Transaction = ConversionGroup.GetConversionTransaction(OriginalTransaction!) ?? OriginalTransaction;
     }
 
-    /// What brings the missing currency itself needs no exchange after it.
-    public Transaction? GetRootFor(StoreItemData item) => item.Rewards.Exists(StoreUtils.GetMissingAmount(OriginalTransaction).IsSame) ? OriginalTransaction : Transaction;
+    /// What brings the missing currency itself needs no exchange after it, and nothing is bought twice.
+    public Transaction? GetRootFor(StoreItemData item) => item == bundle ? null : item.Rewards.Exists(StoreUtils.GetMissingAmount(OriginalTransaction).IsSame) ? OriginalTransaction : Transaction;
 
     public override void Refresh()
     {
@@ -62,19 +65,31 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         else conversionGroup.SetData(OriginalTransaction);
 
         Container.Clear();
+        bundle = null;
         if (!canConvert)
         {
             Container.PushSpace(RoomAbove);
             StoreUtils.FilterShortItems(store.Items, missing.c);
             foreach (var item in store.Items.Where(item => OriginalTransaction.IsForDiamonds() || !Helps(item, missing))) item.Enabled = false;
+            bundle = FindBundle();
+            if (bundle is not null)
+            {
+                PushBundleButton(bundle);
+                if (store.Items.Exists(StoreUtils.IsVisible)) PushTitle("Diamonds");
+            }
             SetLayout(store);
         }
         Container.RefreshLayouts();
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
         // Few stand in the middle.
-        (listSize.PreferredWidth, listSize.PreferredHeight) = (Math.Min(3, Container.Count - 1) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
+        (listSize.PreferredWidth, listSize.PreferredHeight) = ((bundle is null ? Math.Min(3, Container.Count - 1) : 3) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
         listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
+
+    /// For a price that the player can pay. Whoever wants many things at once isn't looking for one of them.
+    StoreItemData? FindBundle() =>
+        GameConstants.Configs.EnableOOCBundles && OriginalTransaction is { Rewards: [var wanted] } && wanted.IsItem() && GlobalData.GameData?.Items.Get(wanted.id) is { } item
+        && item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds)) && StoreUtils.GetMissingAmount(found).IsDefault ? found : null;
 
     /// Brings it, and can be had and paid.
     static bool Helps(StoreItemData item, LineItem missing) =>

@@ -75,7 +75,7 @@ public class StoreDynamicPanel : Panel
         (tab, heading) = (null, null);
     }
 
-    void PushTitle(string text)
+    protected void PushTitle(string text)
     {
         if (Container.Count > 0) Container.PushSpace(SpaceBeforeTitle);
         Container.ChildLayout = new GridLayout(1) { CellSize = new(PopupWidth - 2 * TitleHorizontalPadding, TitleHeight), Options = new(default, new(TitleHorizontalPadding, 0)) };
@@ -93,6 +93,14 @@ public class StoreDynamicPanel : Panel
         if (GetStoreButtonPrefab(context) is not { } template || front.Items.FindAll(StoreUtils.IsVisible) is not { Count: > 0 } items) return;
         PushWhatWaits();
         Container.PushList(items, template);
+    }
+
+    /// Before what else is offered to somebody who can't pay.
+    protected void PushBundleButton(StoreItemData bundle)
+    {
+        const float Width = PopupWidth - 2 * ButtonHorizontalPadding;
+        Container.ChildLayout = new GridLayout(1) { CellSize = new(Width, bundleLargePrefab.GetSize(new(Width, 0), bundle).Y), Options = new(spacing, padding) };
+        Container.Push(bundle, bundleLargePrefab);
     }
 
     Layout? GetStoreButtonPrefab(string context)

@@ -10,6 +10,7 @@ public class StorePopup : StoreDynamicPanel
     readonly Selector selector = null!;
     readonly ScrollAutoSelect autoSelect = null!;
     readonly PendingBlocker pendingBlocker = null!;
+    readonly StoreSynchronizedShineAnimationController shine = null!;
     readonly BackToTopButton backToTopButtonPrefab = null!;
 
     CompositeStoreData? storeData;
@@ -72,6 +73,7 @@ public class StorePopup : StoreDynamicPanel
         Container.Clear();
         Container.PushSpace(RoomAbove);
         SetLayout(storeData);
+        shine.SetAnimationList(storeData);
         Container.ChildLayout = new ListLayout(padding: new(20, 24));
         Container.Push("", backToTopButtonPrefab);
         Container.RefreshLayouts();

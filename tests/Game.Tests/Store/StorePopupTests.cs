@@ -120,6 +120,49 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_lacks_coins_for_a_tree_may_have_it_in_a_bundle_for_diamonds()
+    {
+        const int Birch = 1003;
+        Until(static () => Store.GetStoreFront("NewUserContext") is not null);
+        SetPurse(coins: 100, diamonds: 1100);
+        Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(Birch)!)).Success);
+        TapPrice(Top<OutOfCurrencyPopup>(), "First_Garden");
+        Top<BundleInfoPopup>();
+        Tap(StringConstants.Yes);
+        Until(static () => Inventory.GetCount(Table.Item, Birch) == 5);
+        // It is there, and nothing else is paid for it.
+        Wait(2);
+        Assert.Equal((100, 100, 5), (Coins, Diamonds, Inventory.GetCount(Table.Item, Birch)));
+        Tap(StringConstants.Ok);
+        Until(static () => !Canvas.HasOpenPopupOfType<OutOfCurrencyPopup>());
+    }
+
+    [Fact]
+    public void What_the_server_gives_by_itself_counts_up_in_the_purse()
+    {
+        SetPurse(coins: 20_000, diamonds: 100);
+        var purse = Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!;
+        Until(() => (purse.CoinCount, purse.DiamondCount) == (20_000, 100));
+        SetPurse(coins: 21_200, diamonds: 40);
+        Until(() => purse.CoinCount is > 20_000 and < 21_200);
+        Until(() => (purse.CoinCount, purse.DiamondCount) == (21_200, 40));
+    }
+
+    [Fact]
+    public void Every_pack_of_the_store_shines_in_turn()
+    {
+        var store = Open();
+        store.HandleLink("target=Currency");
+        var shining = new HashSet<string>();
+        for (double passed = 0; passed < 10; passed += 1 / 60.0)
+        {
+            Loop.Step();
+            shining.UnionWith(store.Object.AllBelow<StoreButtonCurrency>().Where(static pack => pack.Object.AllBelow<Particles>().Any(static sparks => sparks.Count > 0)).Select(static pack => pack.StoreItemData!.Id));
+        }
+        Assert.Equal(6, shining.Count);
+    }
+
+    [Fact]
     public void Whoever_lacks_diamonds_for_a_bundle_has_it_right_after_buying_some()
     {
         var store = Open();

@@ -20,8 +20,8 @@ public class CurrencyButton : Layout, ICurrencyCounts
     public override void OnCreate()
     {
         pressHandler.OnPressed = OnCurrencyPressed;
-        this.Listen(GameEvent.OnInventoryChanged, CountDown, whileEnabled: true);
-        this.Listen(GameEvent.SyncWithInventory, SyncWithInventory, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, () => Count(upwards: false), whileEnabled: true);
+        this.Listen(GameEvent.SyncWithInventory, () => Count(upwards: true), whileEnabled: true);
         foreach (var e in new[] { UIEvent.OnStoreTransactionPending, UIEvent.OnDisableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(false), whileEnabled: true);
         foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true), whileEnabled: true);
     }
@@ -60,9 +60,11 @@ public class CurrencyButton : Layout, ICurrencyCounts
         (coinNumber.Text, diamondNumber.Text) = (TextFormat.CurrencyFormat(CoinCount), TextFormat.CurrencyFormat(DiamondCount));
     }
 
-    void CountDown()
+    void Count(bool upwards)
     {
-        if (Landed(Currency.Coins) - CurrencyButtonAnimation.ComingCoins is < 0 and var coins) CurrencyButtonAnimation.CoinNumberSequence(coins);
-        if (Landed(Currency.Diamonds) - CurrencyButtonAnimation.ComingDiamonds is < 0 and var diamonds) CurrencyButtonAnimation.DiamondNumberSequence(diamonds);
+        if (IsDue(Landed(Currency.Coins) - CurrencyButtonAnimation.ComingCoins) is { } coins) CurrencyButtonAnimation.CoinNumberSequence(coins);
+        if (IsDue(Landed(Currency.Diamonds) - CurrencyButtonAnimation.ComingDiamonds) is { } diamonds) CurrencyButtonAnimation.DiamondNumberSequence(diamonds);
+
+        long? IsDue(long change) => change < 0 || (upwards && change > 0) ? change : null;
     }
 }

@@ -8,8 +8,10 @@ public class StoreButtonCurrency : StoreButton
     /// What lies behind the heap.
     readonly SceneObject coinLight = null!, diamondLight = null!;
 
+    readonly StoreSynchronizedShineAnimation synchronizedShineAnimation = null!;
+
     /// Over the tag of an offer that is made once.
-    readonly SceneObject lightSheen = null!;
+    readonly SceneObject tagSheen = null!;
 
     /// What it brings from the second time on.
     readonly Label usualAmount = null!;
@@ -19,7 +21,8 @@ public class StoreButtonCurrency : StoreButton
         base.SetData(data);
         bool isDiamonds = StoreItemData?.Rewards is [{ id: Currency.Diamonds }, ..];
         (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
-        lightSheen.ActiveSelf = StoreItemData?.SaleLabel == "1ST PURCHASE";
+        synchronizedShineAnimation.Pack = StoreItemData;
+        tagSheen.ActiveSelf = StoreItemData?.SaleLabel == "1ST PURCHASE";
         usualAmount.SetActive(StoreItemData?.FallbackRewards is { Count: > 0 });
         usualAmount.Text = StoreItemData is { } item ? StoreUtils.ToFallbackRewardString(item) : "";
     }

@@ -1,0 +1,18 @@
+namespace Hollyrest;
+
+/// On a pack of coins or diamonds: shines whenever it is its turn.
+public class StoreSynchronizedShineAnimation : Component
+{
+    readonly Particles coinParticles = null!, diamondParticles = null!;
+    readonly RepeatingLightSheenAnimation lightSheen = null!, tagLightSheen = null!;
+
+    public StoreItemData? Pack { get; set; }
+
+    public override void OnCreate() => this.Listen(UIEvent.StoreButtonCurrencyTagLightSheenAnimation, TagLightSheenAnimation, whileEnabled: true);
+
+    public void Particles() => (Pack?.Rewards is [var reward, ..] && reward.IsDiamonds() ? diamondParticles : coinParticles).Play();
+
+    public void LightSheen() => lightSheen.PlayOnce();
+
+    void TagLightSheenAnimation() { if (tagLightSheen.IsActiveAndEnabled) tagLightSheen.PlayOnce(); }
+}

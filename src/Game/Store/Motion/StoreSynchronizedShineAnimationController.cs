@@ -1,0 +1,53 @@
+namespace Hollyrest;
+
+/// Lets the packs of a store shine one after the other, coins and diamonds in step, and then sparkle all at once.
+public class StoreSynchronizedShineAnimationController : Component
+{
+    static readonly string[] shelves = ["CoinsContext", "DiamondsContext"];
+
+    Sequence? mainSequence;
+
+    /// Of each shelf, in their order.
+    List<List<string>> packs = [];
+
+    public override void OnEnable() => StartSequence();
+    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+
+    /// From the next pass on, or at once if there was nothing yet.
+    public void SetAnimationList(CompositeStoreData store)
+    {
+        bool isFirst = packs.Count == 0;
+        packs = [.. shelves.Select(shelf => store.StoreFrontDataList.Find(front => front.ContextName == shelf)?.Items.FindAll(StoreUtils.IsVisible).ConvertAll(static item => item.Id) ?? [])];
+        if (isFirst) StartSequence();
+    }
+
+    void StartSequence()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        mainSequence = FullSequence().Then(StartSequence);
+    }
+
+    Sequence FullSequence() => new Sequence()
+        .AppendWait(0.5)
+        .Append(static () => EventManager.Invoke(UIEvent.StoreButtonCurrencyTagLightSheenAnimation))
+        .Insert(1.5, Wave(2, static pack => pack.LightSheen()))
+        .Insert(1.75, Wave(4, static pack => pack.Particles()))
+        .AppendWait(3)
+        .Append(Wave(0, static pack => pack.Particles()))
+        .AppendWait(1.5);
+
+    /// What is out of sight by then has its turn all the same.
+    Sequence Wave(double seconds, Action<StoreSynchronizedShineAnimation> shine)
+    {
+        var wave = new Sequence();
+        foreach (var shelf in packs)
+            for (int i = 0; i < shelf.Count; i++)
+            {
+                string id = shelf[i];
+                wave.Insert(i * seconds / shelf.Count, () => { if (Find(id) is { } pack) shine(pack); });
+            }
+        return wave;
+    }
+
+    StoreSynchronizedShineAnimation? Find(string id) => Object.AllBelow<StoreSynchronizedShineAnimation>().FirstOrDefault(pack => pack.Pack?.Id == id);
+}
