@@ -13,7 +13,7 @@ namespace Hollyrest;
 ///   back           presses Escape
 ///   wait SECONDS
 ///   shot FILE      what the window shows
-///   monkey SECONDS taps whatever can be pressed, in a hurry
+///   monkey SECONDS taps whatever can be pressed, in a hurry, and tells what that cost
 ///   quit
 sealed class Hands : Component
 {
@@ -140,11 +140,16 @@ sealed class Hands : Component
 
     /// A button by its name or words, a view by its class, or whatever the tutorial calls so.
     static SceneObject? Find(string name) =>
-        Buttons().Select(static button => button.Object).Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object).Where(IsOnTop))
-            .FirstOrDefault(one => one.Name == name || one.AllBelow<Label>().Any(label => label.Text == name || label.Text.EndsWith($" {name}")))
+        Buttons().Select(static button => button.Object).Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object).Where(IsOnTop)).FirstOrDefault(one => one.Name == name || Says(one, name))
         ?? Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().FirstOrDefault(IsOnTop);
 
     static IEnumerable<Button> Buttons() => Scene.All<Button>().Where(static button => button.CanReact && IsOnTop(button.Object));
+
+    /// Whatever a click does something to, except the end of the game.
+    static IEnumerable<SceneObject> Pressable() => Scene.All<IPointerClick>().OfType<Component>()
+        .Where(static one => one is not Button { CanReact: false } && IsOnTop(one.Object) && !Says(one.Object, StringConstants.ConfirmQuitButton)).Select(static one => one.Object);
+
+    static bool Says(SceneObject item, string words) => item.AllBelow<Label>().Any(label => label.Text == words || label.Text.EndsWith($" {words}"));
 
     /// Nothing lies above its middle.
     static bool IsOnTop(SceneObject item)
@@ -158,13 +163,18 @@ sealed class Hands : Component
     static IEnumerator Monkey(double seconds)
     {
         var dice = new Random();
+        var toll = new SceneObject("toll").Add<Toll>();
         // By the clock on the wall: on a slow machine the game's own goes slower.
         for (var watch = System.Diagnostics.Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
         {
-            Button[] all = [.. Buttons()];
-            if (all.Length == 0 || dice.Next(12) == 0) EventManager.Invoke(InputEvent.OnBackPressed);
-            else yield return Tap(all[dice.Next(all.Length)].Object);
+            // Of a long list one counts, or it would hardly get to anything else.
+            SceneObject[] all = [.. Pressable().GroupBy(static item => $"{item}").Select(group => group.ElementAt(dice.Next(group.Count())))];
+            var tapped = all.Length == 0 || dice.Next(12) == 0 ? null : all[dice.Next(all.Length)];
+            toll.Cause = $"{tapped?.ToString() ?? "back"} on {CanvasManager.Top?.Name}";
+            if (tapped is null) EventManager.Invoke(InputEvent.OnBackPressed);
+            else yield return Tap(tapped);
             yield return Wait.RealSeconds(dice.NextDouble() * 0.6);
         }
+        toll.Object.Destroy();
     }
 }

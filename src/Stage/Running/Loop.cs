@@ -26,6 +26,9 @@ public static class Loop
 
     public static float TimeScale { get; set; } = 1;
 
+    /// What the main thread has worked in this frame, or in the last one if this has only begun. Drawing isn't counted.
+    public static TimeSpan Worked { get; private set; }
+
     /// Real seconds since the process started, whatever the frames do. A test has no others than those of its frames.
     public static double RealTime => IsTest ? UnscaledNow : sinceStart.Elapsed.TotalSeconds;
 
@@ -63,6 +66,7 @@ public static class Loop
 
     internal static void BeginFrame(double seconds)
     {
+        long began = Stopwatch.GetTimestamp();
         MainThread.Claim();
         Frame++;
         UnscaledDelta = (float)seconds;
@@ -79,13 +83,16 @@ public static class Loop
         // What came in the meantime is drawn in this frame already.
         StartNew();
         updatedLate.Call();
+        Worked = Stopwatch.GetElapsedTime(began);
     }
 
     /// After the window has drawn.
     internal static void EndFrame()
     {
+        long began = Stopwatch.GetTimestamp();
         Routines.Step(atEndOfFrame: true);
         Scene.BuryTheDead();
+        Worked += Stopwatch.GetElapsedTime(began);
     }
 
     static void StartNew()
