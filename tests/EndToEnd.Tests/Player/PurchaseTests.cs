@@ -118,9 +118,7 @@ public class PurchaseTests : PlayingTest
         Until(static () => Bundle is not null);
         var (diamonds, bundle) = (Inventory.GetCount(Table.Currency, Currency.Diamonds), Bundle!);
         line.Swallows = "store/internal/purchase";
-        var lost = Engine.Get<StoreManager>()!.BuyStoreItem(bundle);
-        Until(() => lost.IsCompleted);
-        Assert.False(lost.Result.Success);
+        Assert.False(Answer(Engine.Get<StoreManager>()!.BuyStoreItem(bundle)).Success);
         Assert.NotEmpty(TakeErrors());
         End();
         line.Swallows = null;
