@@ -28,6 +28,9 @@ public sealed class BadLine : IDisposable
     /// No answer to a call of this route comes back.
     public string? Swallows { get; set; }
 
+    /// The next call of the route gets through, however soon it is tried again.
+    public bool SwallowsOnce { get; set; }
+
     /// What has gone wrong so far.
     public int Troubles { get; private set; }
 
@@ -36,7 +39,11 @@ public sealed class BadLine : IDisposable
         int fate = Draw();
         if (IsDown || fate == 0) return new() { IsLost = true };
         var answer = Forward(request);
-        if (Swallows is { } route && (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route)) return answer with { IsLost = true };
+        if (Swallows is { } route && (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route))
+        {
+            if (SwallowsOnce) Swallows = null;
+            return answer with { IsLost = true };
+        }
         return fate switch
         {
             1 => answer with { IsLost = true },

@@ -19,7 +19,8 @@ public sealed class BadLineTests : StageTest
     {
         Folders.Data = Path.Combine(folder, "device");
         Folders.Cache = Path.Combine(folder, "cache");
-        server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"));
+        // Its own would still be in the making when the test ends.
+        server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), contentFolder: Path.Combine(AppContext.BaseDirectory, "content"));
         line = new(() => server.Address);
         time = new(line.Entrance, static () => LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
         player = new(line.Entrance.Url);

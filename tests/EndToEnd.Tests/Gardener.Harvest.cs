@@ -67,6 +67,6 @@ public sealed partial class Gardener
     {
         List<SubmitVoteDto> votes = [];
         yield return Reap("round", VoteServices.GetVotingPairs, round => votes = [.. round.Entries!.Chunk(2).Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 })]);
-        yield return Reap("votes", () => KinloftAPI.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = votes }));
+        if (votes.Count > 0) yield return Reap("votes", () => KinloftAPI.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = votes }));
     }
 }

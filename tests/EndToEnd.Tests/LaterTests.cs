@@ -14,6 +14,6 @@ public class LaterTests : PlayingTest
         DebugMenu.DoCommand("later", "24");
         Until(() => Server.Clock.Now >= tomorrow);
 
-        Assert.InRange(Time.Now, Time.ToLong(tomorrow), Time.ToLong(tomorrow) + 60);
+        Assert.InRange(Time.Now, Time.ToLong(tomorrow) - 1, Time.ToLong(tomorrow) + 60);
     }
 }

@@ -10,7 +10,6 @@ public abstract class GameTest : StageTest
     protected GameTest(params (string Path, string Text)[] templates)
     {
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
-        TakeOver();
         new SceneObject("Engine").Add<Engine>();
         Speak("en");
         canvas = Engine.Add<CanvasManager>();

@@ -50,21 +50,21 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
-    public void A_box_whose_answer_is_lost_on_the_way_shows_what_the_server_found_in_it()
+    public void A_box_whose_answer_is_lost_on_the_way_is_opened_once_and_what_was_in_it_is_there()
     {
         Own("7_1007", 1);
         End();
-        using var line = new BadLine(() => Server.Address) { Swallows = "seedpackbox/open" };
+        using var line = new BadLine(() => Server.Address) { Swallows = "seedpackbox/open", SwallowsOnce = true };
         EnvironmentSettings.OwnServer = line.Entrance.Url;
         // The game opens what has arrived meanwhile.
         Begin();
         Until(() => PacksOnServer().Count > 0);
         var packs = PacksOnServer();
-        line.Swallows = null;
 
-        Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
-        Assert.Equal(packs, Canvas.TopPopup!.Get<NurtureSeedPackBoxPopup>()!.NurtureDatas.ConvertAll(static plant => $"6_{plant.Id}").Order());
+        Until(() => packs.TrueForAll(static pack => Inventory.GetCount(Table.Nurture, int.Parse(pack[2..])) > 0));
+        Assert.Equal(0, Inventory.GetCount(Table.SeedPackBox, 1007));
         Assert.Equal(packs, PacksOnServer());
+        Assert.NotEmpty(TakeErrors());
     }
 
     List<string> PacksOnServer() => [.. Server.Data

@@ -38,7 +38,7 @@ public sealed class SlotTests : GardenTest
     public void What_was_chosen_last_stands_there_however_late_the_others_come()
     {
         var slot = Slot();
-        var (rose, tulip) = (new TaskCompletionSource(), new TaskCompletionSource());
+        var (rose, tulip, daisy) = (new TaskCompletionSource(), new TaskCompletionSource(), new TaskCompletionSource());
         Package first = Item("rose", rose.Task), second = Item("tulip", tulip.Task);
         var told = new List<string>();
         _ = slot.LoadAsset([first], _ => told.Add("rose"));
@@ -50,8 +50,9 @@ public sealed class SlotTests : GardenTest
         Assert.Equal(("tulip", 0, 1), (slot.Instance!.Name, first.ReferenceCount, second.ReferenceCount));
 
         // Gone before it came.
-        _ = slot.LoadAsset([Item("daisy", Task.Delay(1, TestContext.Current.CancellationToken))], _ => told.Add("daisy"));
+        _ = slot.LoadAsset([Item("daisy", daisy.Task)], _ => told.Add("daisy"));
         slot.RemoveItem();
+        daisy.SetResult();
         Frames(60);
         Assert.Equal(["tulip"], told);
         Assert.Equal((null, 0), (slot.Instance, second.ReferenceCount));

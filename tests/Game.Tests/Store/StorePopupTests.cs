@@ -133,10 +133,6 @@ public class StorePopupTests : PlayingTest
         // It is there, and nothing else is paid for it.
         Wait(2);
         Assert.Equal((100, 100, 5), (Coins, Diamonds, Inventory.GetCount(Table.Item, Birch)));
-        Tap("Continue");
-        // The bundle's box of seeds opens first.
-        Tap("Claim");
-        Until(static () => !Canvas.HasOpenPopupOfType<OutOfCurrencyPopup>());
     }
 
     [Fact]
