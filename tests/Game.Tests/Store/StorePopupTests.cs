@@ -133,6 +133,7 @@ public class StorePopupTests : PlayingTest
         // It is there, and nothing else is paid for it.
         Wait(2);
         Assert.Equal((100, 100, 5), (Coins, Diamonds, Inventory.GetCount(Table.Item, Birch)));
+        Assert.Equal(100, Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!.DiamondCount);
     }
 
     [Fact]
