@@ -15,4 +15,8 @@ public class VideoData
     public bool FirstWatch { get; set; }
 
     public int WatchCount { get; set; }
+    public int DailyWatchLimit { get; set; }
+
+    /// There is none left today.
+    public bool IsUsedUp => WatchCount >= DailyWatchLimit;
 }

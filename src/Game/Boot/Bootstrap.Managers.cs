@@ -1,3 +1,5 @@
+using Tollmere.Ads;
+
 namespace Hollyrest;
 
 // What lives as long as the game. A feature adds its managers here: each may ask those above it as soon as it is created.
@@ -72,5 +74,6 @@ public partial class Bootstrap
         Add<NurtureGiftingManager>();
         Add<RateAppManager>();
         Add<HelpshiftManager>();
+        Add<AdsManager>();
     }
 }

@@ -10,10 +10,13 @@ public class StoreDynamicPanel : Panel
     const float CellBaseHeight = 300, CellHeightIncrement = 21, CellHeightInPairs = 363, CoinsAreLowerBy = 35;
     const float SpaceBeforeTitle = 36, TitleHeight = 48, SpaceAfterTitle = 24, SpaceForHiddenTitle = 29.5f;
 
+    /// The catalogue only says whether there are any.
+    const string AdsContext = "AdsContext";
+
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
 
     protected readonly Container Container = null!;
-    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!;
+    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
 
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
@@ -90,7 +93,7 @@ public class StoreDynamicPanel : Panel
             Log.LogError($"Context data not found for context {context}", Log.Channel.Release);
             return;
         }
-        if (GetStoreButtonPrefab(context) is not { } template || front.Items.FindAll(StoreUtils.IsVisible) is not { Count: > 0 } items) return;
+        if (GetStoreButtonPrefab(context) is not { } template || (context == AdsContext ? StoreUtils.GetAdsItems() : front.Items.FindAll(StoreUtils.IsVisible)) is not { Count: > 0 } items) return;
         PushWhatWaits();
         Container.PushList(items, template);
     }
@@ -113,6 +116,7 @@ public class StoreDynamicPanel : Panel
             // The nursery sells them itself.
             "BoostsContext" => (2, null),
             "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),
+            AdsContext => (2, adsPrefab),
             _ => (0, null),
         };
         if (columns == Columns) return template;

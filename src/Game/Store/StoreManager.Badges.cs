@@ -1,3 +1,4 @@
+using Tollmere.Ads;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -6,7 +7,6 @@ namespace Hollyrest;
 public partial class StoreManager
 {
     internal const string ViewedStoreItems = "items/ViewedStoreItems.json";
-    const string OfferWallSale = "OfferWall_Sale";
 
     HashSet<string> redBadgeIDs = [], greenBadgeIDs = [];
 
@@ -15,14 +15,18 @@ public partial class StoreManager
     {
         get
         {
-            int red = redBadgeIDs.Count + Math.Min(1, Engine.Get<InviteManager>()?.ClaimableCount ?? 0);
-            return red > 0 ? red : greenBadgeIDs.Count > 0 ? 0 : -1;
+            var ads = Engine.Get<AdsManager>();
+            int red = redBadgeIDs.Count + Math.Min(1, Engine.Get<InviteManager>()?.ClaimableCount ?? 0) + (ads?.BadgeCount ?? 0);
+            return red > 0 ? red : greenBadgeIDs.Count > 0 || ads?.ShouldShowBadge() == true ? 0 : -1;
         }
     }
 
     void ListenForBadges()
     {
         this.Listen(UIEvent.OnStoreItemViewed, item => { if (item is StoreItemData viewed) OnItemViewed(viewed); });
+        this.Listen(UIEvent.OnStoreAdButtonSeen, item => { if (item is StoreItemData seen) OnAdSeen(seen); });
+        this.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, video => OnVideoLoaded(video as VideoData));
+        this.Listen(GameEvent.OnAdsRewardedReward, TellBadge);
         this.Listen(GameEvent.OnPlayerLevelUp, UpdateBadges);
         this.Listen(EngineEvent.OnGameLoaded, UpdateBadges);
         this.Listen(GameEvent.OnGameConfigChanged, ClearOldKeys);
@@ -71,6 +75,21 @@ public partial class StoreManager
         TellBadge();
     }
 
+    static void OnAdSeen(StoreItemData item)
+    {
+        if (StoreUtils.IsStoreItemViewed(item.ViewID)) return;
+        SaveStoreItemViewed(item.ViewID, true, saveDate: true);
+        TellBadge();
+    }
+
+    /// The first one of each day is new again.
+    static void OnVideoLoaded(VideoData? video)
+    {
+        if (StoreUtils.IsVideoFirstWatch(video) && Time.ToDateTime(GetStoreItemViewedDate(StoreUtils.Video)).Date != Time.ToDateTime(Time.Now).Date)
+            SaveStoreItemViewed(StoreUtils.Video, false);
+        TellBadge();
+    }
+
     public static void SaveStoreItemViewed(string key, bool value, bool saveDate = false)
     {
         LocalStorage.SaveFlag(ViewedStoreItems, key, value);
@@ -84,7 +103,7 @@ public partial class StoreManager
     /// Forgets sales that are over.
     static void ClearOldKeys()
     {
-        var current = Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
-        LocalStorage.DeleteFlags(ViewedStoreItems, [.. LocalStorage.GetFlags(ViewedStoreItems).Keys.Where(key => key.Contains(OfferWallSale) && key != current)]);
+        string? current = StoreUtils.OfferWallSaleKey;
+        LocalStorage.DeleteFlags(ViewedStoreItems, [.. LocalStorage.GetFlags(ViewedStoreItems).Keys.Where(key => key.Contains(StoreUtils.OfferWallSale) && key != current)]);
     }
 }

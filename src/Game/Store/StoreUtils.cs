@@ -1,4 +1,3 @@
-using Tollmere.Ads;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -19,8 +18,6 @@ public static partial class StoreUtils
 
     public static bool IsPurchaseable(StoreItemData? item) => item is { IsClaimed: false } && IsVisible(item);
     public static bool IsFreeAndUnclaimed(StoreItemData? item) => item is { IsFree: true } && IsPurchaseable(item);
-
-    public static bool IsVideoFirstWatch(VideoData? video) => video is { FirstWatch: true, WatchCount: 0 } && GlobalData.Level >= video.FirstDailyMinLevel;
 
     /// At the next time of day that its limit is reset.
     public static void UpdateRefreshTime(StoreItemData item)

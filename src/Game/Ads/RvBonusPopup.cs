@@ -1,0 +1,27 @@
+using Hollyrest;
+using static Hollyrest.GameConstants;
+
+namespace Tollmere.Ads;
+
+/// Offers a video for a little more, right after something was won.
+public class RvBonusPopup : Panel
+{
+    readonly ImageLoader diamondImage = null!, clackboardImage = null!;
+
+    /// Where in the game that is.
+    string? placement;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref placement);
+        diamondImage.SetData(Images.GetImage(Images.Diamonds2Id));
+        clackboardImage.SetData(Images.GetImage(Images.VideoStoreId));
+    }
+
+    public void OnYesPressed()
+    {
+        if (placement is not null) _ = Engine.Get<AdsManager>()?.TryShowVideo(placement);
+        OnClosePressed();
+    }
+}

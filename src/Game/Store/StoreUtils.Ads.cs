@@ -1,0 +1,39 @@
+using System.Globalization;
+using Tollmere.Ads;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// What stands in the store without being in its catalogue: videos to watch and offers of others.
+public static partial class StoreUtils
+{
+    public const string Video = "Video", OfferWall = "Offer_Wall", OfferWallSale = "OfferWall_Sale";
+
+    /// Under which the present sale counts as seen. Null while there is none.
+    public static string? OfferWallSaleKey => Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
+
+    public static List<StoreItemData> GetAdsItems() => [SetRewardedVideo(new() { Id = Video }), SetOfferWall(new() { Id = OfferWall })];
+
+    public static StoreItemData SetRewardedVideo(StoreItemData item) =>
+        Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);
+
+    /// As it looks just now: with its sale, while there is one.
+    public static StoreItemData SetOfferWall(StoreItemData item)
+    {
+        item.SaleLabel = null;
+        if (!IsOfferWallSale(item)) return Set(item, StringConstants.Ads.CompleteOffers, StringConstants.Ads.ClaimFreeDiamonds, Images.OfferWallId, OfferWall);
+        var banner = Configs.Ads.OfferwallSaleBanner;
+        item.SaleLabel = $"{Icons.clock} {TextFormat.ToRemainingTime(banner.GetSaleEnd(Time.Now))}";
+        return Set(item, StringConstants.Ads.CompleteOffersSale, Loc.Get(banner.PercentText, StringConstants.Ads.ClaimFreeDiamondsSale), banner.ImageId, OfferWallSaleKey!);
+    }
+
+    static StoreItemData Set(StoreItemData item, string name, string description, int image, string key)
+    {
+        (item.Name, item.DisplayName, item.Description, item.Image, item.SaveKey) = (name, name, description, image.ToString(CultureInfo.InvariantCulture), key);
+        return item;
+    }
+
+    public static bool IsOfferWallSale(StoreItemData item) => item.Id == OfferWall && Time.Now < Configs.Ads.OfferwallSaleBanner.GetSaleEnd(Time.Now);
+
+    public static bool IsVideoFirstWatch(VideoData? video) => video is { FirstWatch: true, WatchCount: 0 } && GlobalData.Level >= video.FirstDailyMinLevel;
+}

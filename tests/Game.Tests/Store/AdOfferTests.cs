@@ -1,0 +1,99 @@
+using Hollyrest;
+using Kinloft.Client.Config;
+using Kinloft.Common.PlayerXp;
+using Stage;
+using Tollmere.Ads;
+using Verrow.Common.Ads;
+
+public class AdOfferTests : GameTest
+{
+    readonly FakeAdNetwork network = new();
+
+    public AdOfferTests() => Engine.Add<AdsManager>().Network = network;
+
+    public override void Dispose()
+    {
+        ConfigService.Config.Remove("offerwall_sale_banner");
+        base.Dispose();
+    }
+
+    StoreButtonAd Show(string id)
+    {
+        var button = Templates.Create("StoreButtonAd", canvas.Layers.Screens.Object)!.Get<StoreButtonAd>()!;
+        button.SetData(StoreUtils.GetAdsItems().Find(item => item.Id == id));
+        Frames(2);
+        return button;
+    }
+
+    static List<string> Texts(SceneObject under) => [.. under.AllBelow<Label>().Select(static label => label.Text)];
+
+    [Theory]
+    [InlineData(true, 0, 5, true)]
+    [InlineData(true, 1, 5, false)]
+    [InlineData(true, 0, 6, false)]
+    [InlineData(false, 0, 5, false)]
+    public void The_first_video_of_a_day_is_announced_to_whom_it_pays_more(bool firstWatch, int watched, int level, bool expected)
+    {
+        Engine.Add<UserManager>().UserData.Profile = new ProfileData { PlayerXpState = new PlayerXpDto { Level = 5 } };
+        (network.Video.FirstWatch, network.Video.WatchCount, network.Video.FirstDailyMinLevel) = (firstWatch, watched, level);
+        var shown = Texts(Show(StoreUtils.Video).Object);
+        Assert.Equal(expected, shown.Contains(StringConstants.Ads.FirstWatchAVideoTitle));
+        Assert.Equal(!expected, shown.Contains(StringConstants.Ads.WatchAVideo));
+    }
+
+    [Fact]
+    public void A_video_that_arrives_while_one_looks_can_be_watched_as_often_as_a_day_allows()
+    {
+        network.IsReady = false;
+        var button = Show(StoreUtils.Video);
+        float Waiting() => button.Object.Below<EllipsisLabelAnimation>()!.Object.Get<CanvasGroup>()!.Alpha;
+        Assert.Equal(1, Waiting());
+        Finger.Tap(button);
+        Answer(StringConstants.Ads.VideoNotAvailableTitle);
+
+        network.IsReady = true;
+        Frames(20, seconds: 0.1);
+        Assert.Equal(0, Waiting());
+        Finger.Tap(button);
+        Finger.Tap(button);
+        Finger.Tap(button);
+        Answer(StringConstants.Ads.MaxWatchTitle);
+        Assert.Equal([ConstAdsPlacements.StoreVideo, ConstAdsPlacements.StoreVideo], network.Shown);
+    }
+
+    [Fact]
+    public void Offers_pay_more_until_their_sale_ends_and_each_sale_is_new()
+    {
+        ConfigService.Config["offerwall_sale_banner"] = FakeAdNetwork.SaleUntil(Loop.UtcNow.AddSeconds(3));
+        var button = Show(StoreUtils.OfferWall);
+        Assert.Contains(StringConstants.Ads.CompleteOffersSale, Texts(button.Object));
+        Assert.Equal("OfferWall_Sale_Spring", button.StoreItemData!.ViewID);
+        Frames(50, seconds: 0.1);
+        Assert.Contains(StringConstants.Ads.CompleteOffers, Texts(button.Object));
+        Assert.DoesNotContain(button.Object.AllBelow<Pill>(), static pill => pill.Object.IsActive);
+        Assert.Equal(StoreUtils.OfferWall, button.StoreItemData!.ViewID);
+    }
+
+    [Theory]
+    [InlineData("Watch a video", true)]
+    [InlineData("Not now", false)]
+    public void A_video_for_a_little_more_is_shown_to_whom_says_yes(string answer, bool expected)
+    {
+        Engine.Get<AdsManager>()!.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
+        Frames(60);
+        Finger.Tap(canvas.TopPopup!.AllBelow<Label>().First(label => label.Text == answer));
+        Frames(60);
+        Assert.Null(canvas.TopPopup);
+        Assert.Equal(expected ? [ConstAdsPlacements.DailyBonus] : [], network.Shown);
+    }
+
+    /// The message is read, and gone.
+    void Answer(string expected)
+    {
+        Frames(60);
+        Assert.Contains(expected, Texts(canvas.TopPopup!));
+        Finger.Tap(canvas.TopPopup!.AllBelow<Button>().First());
+        Frames(60);
+        Assert.Null(canvas.TopPopup);
+    }
+}
