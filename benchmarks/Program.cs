@@ -1,6 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
 using Benchmarks;
+using Benchmarks.Design;
+
+if (args is [LocalGame.ServerArgument, var folder]) return LocalGame.Serve(folder);
 
 IMeasure[] measures =
 [

@@ -1,5 +1,4 @@
 using Hollyrest;
-using Raylib_cs;
 
 namespace Benchmarks.Design;
 
@@ -11,9 +10,6 @@ sealed class FiftyGardens : IMeasure
 
     public double Ratio()
     {
-        // The server would take its photographs in this process, and they would count as well.
-        Environment.SetEnvironmentVariable("DISPLAY", null);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         using var game = new LocalGame();
         var gardens = LocalGame.Content.Challenges.GetAll().DistinctBy(static challenge => challenge.Scene).ToList();
         long before = Visit(10), after = Visit(50);

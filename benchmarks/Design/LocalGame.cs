@@ -4,6 +4,7 @@ using Hollyrest;
 using Hollyrest.Backend;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Raylib_cs;
 using Stage;
 using LocalStorage = Kinloft.Client.Services.LocalStorage;
 
@@ -12,18 +13,21 @@ namespace Benchmarks.Design;
 /// A new player's game before a server of its own, with a garden open. Nothing is drawn but what a measure draws.
 sealed class LocalGame : IDisposable
 {
+    public const string ServerArgument = "--server";
     const double Frame = 1 / 60.0;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
-    readonly LocalServer server;
+    readonly Process server;
 
     public LocalGame()
     {
         (Folders.Data, Folders.Cache) = (folder.FullName, folder.FullName);
-        server = LocalServer.Start(0, Path.Combine(folder.FullName, "server.sqlite"));
+        // In a process of its own, as players have it: it draws pictures, and neither they nor their time are the game's.
+        server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [ServerArgument, folder.FullName]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
         Loop.Reset();
         Output.Handler = static (_, _, _) => { };
-        EnvironmentSettings.OwnServer = server.Address;
+        EnvironmentSettings.OwnServer = server.StandardOutput.ReadLine()!;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Bootstrap.Begin();
         Until(static () =>
         {
@@ -32,7 +36,19 @@ sealed class LocalGame : IDisposable
             if (canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false } consent) consent.OnAcceptPressed();
             return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
         });
+        // As while the player looks at the first screen.
+        Ahead.CompileAll();
         Enter(Content.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges)[0]);
+    }
+
+    /// Until the game is done.
+    public static int Serve(string folder)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        using var server = LocalServer.Start(0, Path.Combine(folder, "server.sqlite"));
+        Console.WriteLine(server.Address);
+        Console.In.ReadToEnd();
+        return 0;
     }
 
     public static GameData Content => GlobalData.GameData!;
@@ -106,6 +122,8 @@ sealed class LocalGame : IDisposable
     public void Dispose()
     {
         KinloftServices.ShutDown();
+        server.StandardInput.Close();
+        server.WaitForExit();
         server.Dispose();
         folder.Delete(recursive: true);
     }

@@ -13,6 +13,7 @@ namespace Hollyrest;
 ///   back           presses Escape
 ///   wait SECONDS
 ///   shot FILE      what the window shows
+///   toll MS        tells from now on which frames take longer, and what taps cost
 ///   monkey SECONDS taps whatever can be pressed, in a hurry, and tells what that cost
 ///   quit
 sealed class Hands : Component
@@ -29,6 +30,7 @@ sealed class Hands : Component
     const int Finger = 9;
 
     static string? lastTapped;
+    static Toll? toll;
 
     public static void Play(IReadOnlyList<string> lines) => new SceneObject("hands").Add<Hands>().Run(PlayAll(lines));
 
@@ -54,8 +56,9 @@ sealed class Hands : Component
             case "garden": return Furnish();
             case "each": return TapEach(rest);
             case "wait": return Wait.RealSeconds(Number(rest));
+            case "toll": (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(rest)); break;
             case "monkey": return Monkey(Number(rest));
-            case "back": EventManager.Invoke(InputEvent.OnBackPressed); break;
+            case "back": GoBack(); break;
             case "shot": Window.Save(rest); break;
             case "quit": Loop.Quit(); break;
             default: DebugMenu.Do(line); break;
@@ -135,7 +138,14 @@ sealed class Hands : Component
         Pointers.Press(Finger, at);
         yield return Wait.RealSeconds(0.08);
         Pointers.Release(Finger, at);
+        toll?.Cause = $"{on} on {CanvasManager.Top?.Name}";
         yield return null;
+    }
+
+    static void GoBack()
+    {
+        toll?.Cause = $"back on {CanvasManager.Top?.Name}";
+        EventManager.Invoke(InputEvent.OnBackPressed);
     }
 
     /// A button by its name or words, a view by its class, or whatever the tutorial calls so.
@@ -163,18 +173,16 @@ sealed class Hands : Component
     static IEnumerator Monkey(double seconds)
     {
         var dice = new Random();
-        var toll = new SceneObject("toll").Add<Toll>();
+        toll ??= new SceneObject("toll").Add<Toll>();
         // By the clock on the wall: on a slow machine the game's own goes slower.
         for (var watch = System.Diagnostics.Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
         {
             // Of a long list one counts, or it would hardly get to anything else.
             SceneObject[] all = [.. Pressable().GroupBy(static item => $"{item}").Select(group => group.ElementAt(dice.Next(group.Count())))];
             var tapped = all.Length == 0 || dice.Next(12) == 0 ? null : all[dice.Next(all.Length)];
-            toll.Cause = $"{tapped?.ToString() ?? "back"} on {CanvasManager.Top?.Name}";
-            if (tapped is null) EventManager.Invoke(InputEvent.OnBackPressed);
+            if (tapped is null) GoBack();
             else yield return Tap(tapped);
             yield return Wait.RealSeconds(dice.NextDouble() * 0.6);
         }
-        toll.Object.Destroy();
     }
 }

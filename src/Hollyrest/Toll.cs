@@ -3,22 +3,41 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Tells every minute how large the game has grown, and which frames kept the main thread too long.
+/// Tells every minute how large the game has grown, which frames kept the main thread too long, and how long a tap took to bring something into a garden.
 sealed class Toll : Component
 {
-    static readonly TimeSpan tooLong = TimeSpan.FromMilliseconds(50);
-
-    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly Stopwatch watch = Stopwatch.StartNew(), sinceTap = Stopwatch.StartNew();
     readonly List<double> frames = [];
     int minutes, late;
 
+    public TimeSpan TooLong { get; set; } = TimeSpan.FromMilliseconds(50);
+
     /// What was done last.
-    public string Cause { get; set; } = "";
+    public string Cause
+    {
+        get;
+        set
+        {
+            field = value;
+            sinceTap.Restart();
+        }
+    } = "";
+
+    public override void OnCreate()
+    {
+        this.Listen(SceneEvent.OnItemLoaded, slot => TellOfItem(slot, "there"));
+        this.Listen(DesignEvent.OnSpawnerAnimationComplete, slot => TellOfItem(slot, "grown"));
+    }
+
+    void TellOfItem(object? slot, string what)
+    {
+        if (slot is Spawner { Instance: { } item }) Output.Info($"toll: {item.Name} {what} {sinceTap.ElapsedMilliseconds} ms after {Cause}");
+    }
 
     public override void OnUpdate()
     {
         frames.Add(Loop.Worked.TotalMilliseconds);
-        if (Loop.Worked > tooLong)
+        if (Loop.Worked > TooLong)
         {
             late++;
             Output.Info($"toll: {Loop.Worked.TotalMilliseconds:0} ms after {Cause}");
@@ -30,7 +49,7 @@ sealed class Toll : Component
     {
         frames.Sort();
         using var self = Process.GetCurrentProcess();
-        Output.Info($"toll: minute {minute}: {self.WorkingSet64 >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the collector's; {frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms; {late} beyond {tooLong.TotalMilliseconds} ms");
+        Output.Info($"toll: minute {minute}: {self.WorkingSet64 >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the collector's; {frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms; {late} beyond {TooLong.TotalMilliseconds} ms");
         frames.Clear();
         late = 0;
     }

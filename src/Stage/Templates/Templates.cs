@@ -124,8 +124,10 @@ public static class Templates
     static string PathTo(string name) => PathsTo(name).FirstOrDefault(name);
 
     /// The files of this name, in whatever folder.
-    internal static IEnumerable<string> PathsTo(string name) =>
-        (pathsByName ??= source.Paths.ToLookup(static path => path[(path.LastIndexOf('/') + 1)..]))[name];
+    internal static IEnumerable<string> PathsTo(string name) => PathsByName[name];
 
-    internal static IEnumerable<string> Names => source.Paths.Select(static path => path[(path.LastIndexOf('/') + 1)..]);
+    /// Of all files, without their folders.
+    public static IEnumerable<string> Names => PathsByName.Select(static paths => paths.Key);
+
+    static ILookup<string, string> PathsByName => pathsByName ??= source.Paths.ToLookup(static path => path[(path.LastIndexOf('/') + 1)..]);
 }

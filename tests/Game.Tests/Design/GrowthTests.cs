@@ -59,7 +59,7 @@ public sealed class GrowthTests : GardenTest
     [Fact]
     public void Every_kind_of_item_ends_as_it_is()
     {
-        foreach (long category in new long[] { 0, 1, 2, 4, 8, 16, 1L << 20, 1L << 25, 1L << 27, 1L << 38 })
+        foreach (long category in SpawnerSpawnAnimation.GetMasks())
         {
             var growth = Templates.Read<SpawnerSpawnAnimation>($"SpawnerSpawnAnimation_{category}")!;
             foreach (float lerp in (ReadOnlySpan<float>)[0, 1])

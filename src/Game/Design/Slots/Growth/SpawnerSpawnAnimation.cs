@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Hollyrest;
@@ -49,9 +50,19 @@ public sealed class SpawnerSpawnAnimation
 
     static SpawnerSpawnAnimation? FetchSpawnAnimation(long category)
     {
-        if (Templates.Has(Path + category)) return Templates.Read<SpawnerSpawnAnimation>(Path + category);
-        if (BuildSettings.IsDebugBuild) Output.Warn("Could not find spawn animation for category " + category);
-        return Templates.Read<SpawnerSpawnAnimation>(Path + 0);
+        long file = GetMasks().FirstOrDefault(mask => (mask & category) != 0);
+        if (file == 0 && category != 0 && BuildSettings.IsDebugBuild) Output.Warn("Could not find spawn animation for category " + category);
+        return Templates.Read<SpawnerSpawnAnimation>(Path + file);
+    }
+
+    /// A file's name tells which categories it is for.
+    public static IEnumerable<long> GetMasks() =>
+        Templates.Names.Where(static name => name.StartsWith(Path, StringComparison.Ordinal)).Select(static name => long.Parse(name.AsSpan(Path.Length), CultureInfo.InvariantCulture));
+
+    /// So that the first item doesn't have to wait for it.
+    public static void ReadAll()
+    {
+        foreach (long mask in GetMasks()) Templates.Read<SpawnerSpawnAnimation>(Path + mask);
     }
 
     public Vector3 GetScale(float t, float lerp)
