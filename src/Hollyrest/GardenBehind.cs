@@ -7,13 +7,15 @@ namespace Hollyrest;
 sealed class GardenBehind : Component
 {
     SceneObject? garden;
+    bool isAsked;
 
     /// The server's makers make it here as well, for there may be no server yet. What they have made is kept until they change.
     static string Kept => Path.Combine(Folders.Cache, $"garden {typeof(Garden).Assembly.ManifestModule.ModuleVersionId:N}");
 
-    public override async void OnCreate()
+    public override void OnCreate() => Object.Persistent = true;
+
+    async void Load()
     {
-        Object.Persistent = true;
         try
         {
             var bundle = await Bundle.Open(await Task.Run(Make));
@@ -31,6 +33,11 @@ sealed class GardenBehind : Component
         return Kept;
     }
 
-    public override void OnUpdate() =>
-        garden?.ActiveSelf = Engine.Get<CanvasManager>() is not { } canvas || canvas.Layers.Frame.IsFramed || canvas.IsTopScreen(Screens.LoadingScreen);
+    public override void OnUpdate()
+    {
+        bool isSeen = Engine.Get<CanvasManager>() is not { } canvas || canvas.Layers.Frame.IsFramed || canvas.TopScreen?.Get<LoadingScreen>() is { HidesGarden: false };
+        if (isSeen && !isAsked) Load();
+        isAsked |= isSeen;
+        garden?.ActiveSelf = isSeen;
+    }
 }

@@ -61,6 +61,7 @@ public partial class Bootstrap : Component
     public IEnumerator Boot()
     {
         Engine.IsRunning = false;
+        Window.IsInHurry = true;
         CurrentState = State.Start;
         Run(TellProgress());
         yield return StreamingAssetsManifest.Init();
@@ -99,6 +100,7 @@ public partial class Bootstrap : Component
         EventManager.Invoke(AnalyticsEvent.OnStartupComplete);
         Log.LogChannel($"Game Started after {Loop.RealTime:0.00} s", Log.Channel.Login);
         StartGame();
+        Window.IsInHurry = false;
         Engine.Get<QualitySettingsManager>()?.SetDefaultQuality(GlobalData.UserData?.Profile?.DefaultQualityLevel ?? 0);
     }
 

@@ -24,13 +24,16 @@ public static class Window
     static Action? refused;
     static bool isMemoryShort;
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
-    static double drawnAt;
+    static double drawnAt, drawnUntil;
 
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
 
     /// Shows where neither a camera nor a canvas draws.
     public static Color Background { get; set; } = Color.Black;
+
+    /// While the player waits for the game, drawing takes at most half of the time. A graphics card hardly takes any; a processor that draws is needed for what the player waits for.
+    public static bool IsInHurry { get; set; }
 
     /// Shows the window, as large as suits the monitor unless a size is given, and runs until the application quits. Returns the exit code.
     /// With a shot, it saves what is on screen after so many seconds, then quits.
@@ -111,6 +114,7 @@ public static class Window
                 WindowInput.ReadPresses();
             }
             // Without a camera there is nothing to draw, but things to send to the graphics card.
+            else if (IsInHurry) Uploads.Step();
             else SpaceRenderer.DrawAll();
             Loop.EndFrame();
             Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
@@ -121,6 +125,7 @@ public static class Window
     /// Whether the window shows something else than a frame drawn now would.
     static bool HasNews()
     {
+        if (IsInHurry && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
         var now = (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
         if (Camera.Active.Count == 0 && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
         (drawn, drawnAt) = (now, Raylib.GetTime());
@@ -136,6 +141,7 @@ public static class Window
         Gl.Finish(meanwhile: WindowInput.Listen);
         skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
         Gl.Finish(meanwhile: WindowInput.Listen);
+        drawnUntil = Raylib.GetTime();
     }
 
     /// Whether a frame that is begun is drawn as well.
