@@ -35,8 +35,11 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
     {
         Id = Id, Name = Name, DisplayName = Name, PlayerType = PlayerType.Bot, Created = DateTime.UnixEpoch.AddYears(52).AddDays(Id % 1000),
         XpStatus = new() { Level = Level, Xp = LevelTable.Current.GetCommonLevel(Level)!.RequiredXp, Variant = LevelTable.Current.Variant },
-        StarScore = Stars, NumEntries = 9 * Level, NumVotingRounds = 14 * Level,
+        StarScore = Stars, NumEntries = 9 * Level, NumVotingRounds = 14 * Level, SelectedTitleId = TitleId,
     };
+
+    /// Of those who have been at it for a while.
+    int TitleId => Level switch { >= 20 => Title.All[2].Id, >= 8 => Title.All[0].Id, _ => 0 };
 
     /// What the neighbour's gardens get in the long run.
     double Stars => Math.Round(2.8 + 1.95 * Math.Pow(Care, 0.65), 2);

@@ -13,6 +13,7 @@ public class ProfileLayout : Layout
     readonly StarScore starScore = null!;
     readonly Label titleLabel = null!;
     readonly Button selectTitleButton = null!, nameButton = null!;
+    readonly TitleTooltip titleTooltip = null!;
     readonly SceneObject reportButtonHolder = null!, editMark = null!;
 
     UserData? userData;
@@ -67,6 +68,7 @@ public class ProfileLayout : Layout
         base.Clear();
         userData = null;
         userProfileGroup.Clear();
+        titleTooltip.SetActive(false);
     }
 
     // ---- presses ----
@@ -83,12 +85,21 @@ public class ProfileLayout : Layout
     {
         if (!IsViewingMyself)
         {
-            var tooltip = new TooltipData { Title = Title!.Name, Text = Title.Description, UiTarget = selectTitleButton.Get<UITarget>() };
-            Engine.Get<TooltipManager>()?.ShowTooltip(tooltip, TooltipSeconds, removeOnTouchAnywhere: true);
+            ToggleTooltip();
             return;
         }
         EventManager.Invoke(NUFEvent.OnTitlePressed);
         SelectTitle();
+    }
+
+    void ToggleTooltip()
+    {
+        if (titleTooltip.Object.ActiveSelf) titleTooltip.ForceClose();
+        else
+        {
+            titleTooltip.SetTitle(Title);
+            titleTooltip.Run(titleTooltip.SetAlpha(TooltipSeconds));
+        }
     }
 
     /// Titles may have been earned elsewhere.

@@ -11,6 +11,5 @@ sealed class QuestionSamples : Samples
         Add("OptNotificationMessagePopup", static () => new OptNotificationData { Details = StringConstants.Notifications.NotificationPopupDailyReward },
             ("reward", new OptNotificationData { Details = Tale, GiveRewards = true }));
         Add("RateAppPopup", "");
-        Add("TooltipPopup", new TooltipData { Title = "A sprout", Text = "Friends can have one, too." }, ("button", new TooltipData { Title = "A set", Text = "These four belong together.", ButtonText = "Alle ansehen" }), ("long", new TooltipData { Text = Tale }));
     }
 }

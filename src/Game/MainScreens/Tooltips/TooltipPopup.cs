@@ -19,6 +19,9 @@ public class TooltipPopup : Panel
     /// Seconds.
     public float SlideInTime { get; set; } = 0.65f;
 
+    /// Over all screens, while others go with what they are about.
+    public bool StaysOnTop { get; set; }
+
     public Action? OnForceClose { get; set; }
 
     public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
@@ -35,7 +38,11 @@ public class TooltipPopup : Panel
         okButton.SetActive(this.data.ButtonText.Length > 0);
         bubble.Object.LocalPosition = home ??= bubble.Object.LocalPosition;
         targetName = this.data.UiTarget?.Target ?? "";
-        if (this.data.UiTarget is { } target) PointAt(target);
+        if (this.data.UiTarget is { } target)
+        {
+            if (StaysOnTop || this.data.Follow) GoTo(target);
+            PointAt(target);
+        }
         SlideIn();
     }
 
@@ -68,8 +75,14 @@ public class TooltipPopup : Panel
         bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled;
         bubble.SetActive(isThere);
         if (!isThere) return;
-        if (FindHost(target) is { } host && host.Object != Object.Parent) Object.SetParent(host.Object);
+        GoTo(target);
         PointAt(target);
+    }
+
+    void GoTo(UITarget target)
+    {
+        var host = StaysOnTop ? TargetUtils.TutorialHighlight?.Object : FindHost(target)?.Object;
+        if (host is not null && host != Object.Parent) Object.SetParent(host);
     }
 
     void PointAt(UITarget target)

@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// A partner, and what they have added while the player was away. It shows only when that is something.
+public class CoopTooltipUserLayout : Layout
+{
+    readonly UserProfileGroup userProfileGroup = null!;
+    readonly Label addedProgressLabel = null!;
+
+    CoopTeamData? team;
+    int addedProgress;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref team)) userProfileGroup.SetData(team.Partner);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (team?.Partner is not null) addedProgress += team.PartnerProgress - team.LastPartnerProgressFeed;
+        addedProgressLabel.Text = $"{TextFormat.GetCurrencyIcon(LineItemUtils.CurrentCoop?.CurrencyId ?? 0)}+{addedProgress}";
+        Object.ActiveSelf = addedProgress > 0;
+        team?.SaveLastProgressFeed();
+    }
+}

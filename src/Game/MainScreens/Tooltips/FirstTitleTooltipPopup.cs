@@ -1,0 +1,15 @@
+namespace Hollyrest;
+
+/// Tells of the player's first title, with the picture that all titles have.
+public class FirstTitleTooltipPopup : TooltipPopup
+{
+    readonly ImageLoader imageLoader = null!;
+
+    public int TitleImageId { get; set; } = GameConstants.Images.TitleId;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        imageLoader.SetData(AssetManager.GetPath(TitleImageId));
+    }
+}
