@@ -66,7 +66,8 @@ public class GameDataManager : Component
             if (!this.Exists() || loaded.Error)
             {
                 loaded.Close();
-                if (this.Exists()) RemoveOldGameDataFiles();
+                // The next try must not find them.
+                if (this.Exists()) await RemoveOldGameDataFiles();
                 return;
             }
             TempGameData?.Close();
@@ -121,17 +122,17 @@ public class GameDataManager : Component
         GameData?.Close();
         GameData = fresh;
         EventManager.Invoke(GameEvent.OnGameDataChanged, fresh);
-        RemoveOldGameDataFiles();
+        _ = RemoveOldGameDataFiles();
     }
 
     /// All but those of the versions in use. Without any content, a new download begins from nothing.
-    void RemoveOldGameDataFiles()
+    Task RemoveOldGameDataFiles()
     {
         var versions = new[] { GameData, TempGameData }.SelectMany(static data => data?.EconData.EconFiles ?? []).Select(static file => file.Version).Where(static version => version.Length > 0).ToList();
         string folder = Path.Combine(Folders.Data, Folder);
         if (EnvironmentSettings.Environment is EnvironmentSettings.Environments.QA or EnvironmentSettings.Environments.Prod) folder = Path.Combine(folder, "stage");
-        if (!Directory.Exists(folder)) return;
-        _ = Task.Run(() =>
+        if (!Directory.Exists(folder)) return Task.CompletedTask;
+        return Task.Run(() =>
         {
             foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
                 if (!versions.Exists(file.Contains))

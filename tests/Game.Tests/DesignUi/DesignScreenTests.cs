@@ -37,6 +37,26 @@ public sealed class DesignScreenTests : PlayingTest
         Screen.DeselectSelectedSpawner();
     }
 
+    static void FinishAndPay()
+    {
+        Screen.OnFinishPressed();
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
+        while (Design.EntryData.Previews.Count is > 0 and var unpaid)
+        {
+            // The next offer comes in first: nobody buys two things with a quick finger.
+            Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
+            Tap("cost");
+            Until(() => Design.EntryData.Previews.Count < unpaid);
+        }
+    }
+
+    static void HandIn()
+    {
+        Tap("Submit");
+        Until(static () => Canvas.PopupCount == 0);
+        Frames(60);
+    }
+
     [Fact]
     public void What_is_tried_on_is_paid_before_a_garden_is_handed_in_once_and_then_it_pays()
     {
@@ -47,23 +67,30 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Null(Design.SelectedSpawner);
         FillWhatIsAskedFor();
         Assert.True(Screen.AllRequirementsMet);
-        Screen.OnFinishPressed();
-        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
-        while (Design.EntryData.Previews.Count is > 0 and var unpaid)
-        {
-            // The next offer comes in first: nobody buys two things with a quick finger.
-            Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
-            Tap("cost");
-            Until(() => Design.EntryData.Previews.Count < unpaid);
-        }
+        FinishAndPay();
         long experience = DesignScreen.Experience;
-        Tap("Submit");
-        Until(static () => Canvas.PopupCount == 0);
-        Frames(60);
+        HandIn();
         Assert.True(ChallengeUtils.IsSubmitted(challenge.Id));
         Assert.True(DesignScreen.Experience > experience);
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+    }
+
+    [Fact]
+    public void New_content_waits_until_the_garden_is_handed_in()
+    {
+        var (challenge, content) = (Enter(), GlobalData.GameData);
+        FillWhatIsAskedFor();
+        int[] placed = [.. Design.EntryData.Items];
+        Complete(Engine.Get<GameDataManager>()!.FetchGameData(force: true, updateConfigs: true));
+        FinishAndPay();
+        Assert.Same(content, GlobalData.GameData);
+        Assert.Equal(placed, Design.EntryData.Items);
+        HandIn();
+        Tap("Claim");
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+        Assert.NotSame(content, GlobalData.GameData);
+        Assert.True(ChallengeUtils.IsSubmitted(challenge.Id));
     }
 
     /// Also what only the garden's owner wants to see there, and nobody has paid for.

@@ -1,0 +1,94 @@
+using Hollyrest;
+using Microsoft.Data.Sqlite;
+using Stage;
+using Tollmere;
+
+/// The server publishes newer content while somebody plays, and not all of it arrives as it should.
+public sealed class NewContentTests : PlayingTest
+{
+    const string Folder = "game_data/stage/newer";
+
+    static readonly FaultyServer.Reply missing = new(404, "There is none.");
+
+    readonly FaultyServer source;
+    Func<string, FaultyServer.Reply> answer = static file => new(200, Read(file));
+
+    public NewContentTests()
+    {
+        source = new(request => answer(Path.GetFileName(request.Path)));
+        (Loader.Patience, Loader.CheckDelay) = (TimeSpan.FromMilliseconds(5), 1);
+    }
+
+    static GameData Content => GlobalData.GameData!;
+
+    /// The files that the game has, which are good ones.
+    static byte[] Read(string file) => File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(Path.Combine(Folders.Data, Content.EconData.EconFiles[0].LocalPath))!, file));
+
+    static byte[] Change(byte[] database, string sql)
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllBytes(file, database);
+        using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = sql;
+            Assert.NotEqual(0, command.ExecuteNonQuery());
+        }
+        database = File.ReadAllBytes(file);
+        File.Delete(file);
+        return database;
+    }
+
+    void Publish() =>
+        Server.Controls.SetSetting("econFiles", $$"""{"econFiles":[{"name":"gamedata","path":"{{Folder}}/gamedata_lite.sqlite","basePath":"{{source.Url}}","import":"GameDataImport","version":"newer"}]}""");
+
+    /// As it does every few minutes.
+    static void LookForNewContent() => Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+
+    static FaultyServer.Reply Fail(string how, string file) => (how, file.Contains("_lite")) switch
+    {
+        ("the download breaks off", true) => new(200, Read(file)) { BreakAfter = 500_000 },
+        ("there is a web page in its place", true) => new(200, "<html><body>Welcome to the café! Please sign in.</body></html>"),
+        ("a table is missing", true) => new(200, Change(Read(file), "DROP TABLE external_plant_data")),
+        ("a row is damaged", true) => new(200, Change(Read(file), "UPDATE categories SET mask = 'x', required = NULL WHERE id = (SELECT MAX(id) FROM categories)")),
+        ("the language is missing", false) => missing,
+        _ => new(200, Read(file)),
+    };
+
+    [Theory]
+    [InlineData("the download breaks off")]
+    [InlineData("there is a web page in its place")]
+    [InlineData("a table is missing")]
+    [InlineData("a row is damaged")]
+    [InlineData("the language is missing")]
+    [InlineData("the disk takes no more")]
+    public void What_arrives_badly_changes_nothing_until_it_is_whole(string fault)
+    {
+        var before = Content;
+        answer = file => Fail(fault, file);
+        // A file in the folder's place refuses every other.
+        string folder = Path.Combine(Folders.Data, Folder);
+        if (fault.Contains("disk")) File.WriteAllText(folder, "");
+        Publish();
+        LookForNewContent();
+        Assert.NotEmpty(TakeErrors());
+
+        Canvas.ClearScreenStack();
+        Show<ChallengeFeedScreen>();
+        Assert.Same(before, Content);
+        Assert.Equal(("English Oak", "Today", 0), (Content.Items[1002]!.Name, Loc.Get("Today"), Canvas.PopupCount));
+
+        answer = static file => new(200, Read(file));
+        Until(() => !File.Exists(folder));
+        LookForNewContent();
+        Canvas.ClearScreenStack();
+        Assert.Equal(("newer", "English Oak"), (Content.EconData.EconFiles[0].Version, Content.Items[1002]!.Name));
+    }
+
+    public override void Dispose()
+    {
+        source.Dispose();
+        base.Dispose();
+    }
+}
