@@ -17,10 +17,11 @@ public static partial class GameConstants
         public static string? GetImage(int id) => AssetManager.GetPath(id);
         public static string? GetDefaultUserImage(int userId) => GetImage(DefaultUserImageIds[userId % DefaultUserImageIds.Length]);
 
+        /// Who has none keeps the face that is drawn beneath it, if there is one.
         public static void SetUserProfileImage(ProfileData? profile, ImageLoader loader)
         {
             if (profile is null) return;
-            bool hasImage = !string.IsNullOrEmpty(profile.Image);
+            bool hasImage = !string.IsNullOrEmpty(profile.Image) || loader.Object.Below<Portrait>() is not null;
             loader.Format = hasImage ? ImageLoader.AssetFormat.Render : ImageLoader.AssetFormat.AssetBundle;
             loader.SetData(hasImage ? profile.Image : GetDefaultUserImage(profile.UserId));
         }

@@ -32,13 +32,5 @@ static class Depicted
         ["paper lantern, apricot"] = [22718],
         ["glass bead"] = [22719],
         ["tulip, red"] = [23770],
-
-        // Players without a picture are flowers.
-        ["sunflower"] = [1049],
-        ["oxeye daisy"] = [1051],
-        ["tulip, yellow"] = [1052],
-        ["cornflower"] = [1053],
-        ["field poppy"] = [1054],
-        ["purple coneflower"] = [1055],
     };
 }

@@ -8,10 +8,10 @@ static class CategoryIcons
     static readonly Dictionary<Category, string> icons = new()
     {
         [SmallPlant] = "Flower", [MediumPlant] = "FlowerTulip", [LargePlant] = "Tree", [GroundCover] = "Grass", [Category.Climbers] = "FlowerPoppy", [WallClimbers] = "FlowerPoppy", [AquaticPlant] = "FlowerLotus",
-        [PottedPlant] = "SproutOutline", [TallPottedPlant] = "SproutOutline", [Pot] = "BucketOutline", [Benches] = "BenchBack", [ChairSets] = "TableChair", [DiningChair] = "ChairAccent", [Stool] = "ChairAccent",
+        [PottedPlant] = "SproutOutline", [TallPottedPlant] = "SproutOutline", [Pot] = "BucketOutline", [Benches] = "BenchBack", [ChairSets] = "TableChair", [DiningChair] = "ChairAccent", [Stool] = "Stool",
         [OutdoorSofa] = "Sofa", [DiningTable] = "TablePicnic", [CoffeeTable] = "TableFurniture", [SideTables] = "TableFurniture", [FirePit] = "Campfire", [Centerpiece] = "Fountain",
-        [HangingDecor] = "CeilingLamp", [LightSconce] = "WallSconce", [WallDecor] = "WallSconceRound", [GroundDecor] = "PostLamp", [TableDecor] = "CandelabraLamp", [KidsDecor] = "TeddyBear", [PoolDecor] = "Waves",
-        [Rugs] = "Rug", [Stone] = "Landslide", [Flooring] = "Wall", [GroundFill] = "Landslide", [Masonry] = "Wall", [Paint] = "FormatPaint", [Wood] = "PineTree", [Category.Water] = "Water",
+        [HangingDecor] = "CeilingLamp", [LightSconce] = "WallSconce", [WallDecor] = "ImageFrame", [GroundDecor] = "PostLamp", [TableDecor] = "Candle", [KidsDecor] = "TeddyBear", [PoolDecor] = "Waves",
+        [Rugs] = "Rug", [Stone] = "Landslide", [Flooring] = "Checkerboard", [GroundFill] = "Grain", [Masonry] = "Wall", [Paint] = "FormatPaint", [Wood] = "PineTree", [Category.Water] = "Water",
         [Fauna] = "Rabbit", [AerialFauna] = "Butterfly", [AquaticFauna] = "Fish", [PerchedFauna] = "Bird",
     };
 
@@ -19,7 +19,7 @@ static class CategoryIcons
     {
         [(LargePlant, Climate.Arid)] = "Cactus", [(LargePlant, Climate.Tropical)] = "PalmTree",
         [(MediumPlant, Climate.Arid)] = "Sprout", [(MediumPlant, Climate.Tropical)] = "Leaf",
-        [(SmallPlant, Climate.Arid)] = "FlowerPoppy", [(SmallPlant, Climate.Tropical)] = "FlowerLotus",
+        [(SmallPlant, Climate.Arid)] = "FlowerOutline",
     };
 
     public static IEnumerable<string> All => icons.Values.Concat(byClimate.Values).Distinct();

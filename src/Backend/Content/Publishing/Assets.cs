@@ -13,7 +13,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -75,6 +75,8 @@ static class Assets
         select Picture($"icons/{Slug(icon)}-{state.Name}", () => Task.Run(() => IconPicture.Draw(icon, state.Color, IconSize))) with { Sizes = [] };
 
     static IEnumerable<Asset> OfSounds() => Sound.All.Select(static sound => new Asset($"sounds/{Slug(sound.Name)}", "ogg", () => Task.Run(sound.Make), [.. sound.Numbers]));
+
+    static IEnumerable<Asset> OfFaces() => Face.All.Select(static face => Picture($"faces/{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize), face.Number));
 
     static Asset Scene(string address, Func<Bundle> make) => new(address, "and", () => Task.Run(() => make().ToBytes()));
 

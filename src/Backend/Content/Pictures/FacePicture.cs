@@ -1,0 +1,24 @@
+using Hollyrest.Backend.Gardens;
+using SkiaSharp;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+static class FacePicture
+{
+    /// A PNG that fills its square, which the game cuts to a circle.
+    public static async Task<byte[]> Draw(Face face, int size)
+    {
+        var plant = (Perennial)Models.Form(face.Flower);
+        var plot = new Plot($"{face.Flower}, its face");
+        plot.Put(new FlowerHead(plant.Blossom!, plant.Green));
+        using var flower = SKBitmap.Decode(await ItemPictures.Take(plot.Pack(), size));
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, size), [face.Ground.High, face.Ground.Low], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = sky };
+        surface.Canvas.DrawPaint(paint);
+        surface.Canvas.DrawBitmap(flower, 0, 0, SKSamplingOptions.Default);
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}

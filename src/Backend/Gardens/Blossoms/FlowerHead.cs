@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// A single flower, far from the ground, that looks at whoever takes its picture.
+sealed record FlowerHead(Blossom Blossom, Tone Green) : Solid
+{
+    const int Leaves = 6;
+
+    static readonly Vector3 place = new(0, 3, 0), towards = new(0.46f, 0.34f, 0.86f);
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Surfaces.Leaf];
+        mesh.In(Ways.Facing(place - towards * 0.12f, towards), part =>
+        {
+            for (int i = 0; i < Leaves; i++) part.Blade(Vector3.Zero, (i + 0.3f) * MathF.Tau / Leaves, new(1.2f, 0.5f, 0.05f, 0.3f, Belly: 0.5f), Green);
+        });
+        Blossom.Put(mesh, place, towards, random, scale: 1 / Blossom.Size);
+    }
+}
