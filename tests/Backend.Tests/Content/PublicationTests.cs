@@ -38,6 +38,25 @@ public class PublicationTests : ServerTest
         }
     }
 
+    /// All of it would take a minute, so most files are empty ones here.
+    [Fact]
+    public async Task The_second_start_makes_nothing()
+    {
+        string folder = Path.Combine(Folder, "content");
+        var first = new Publication(folder);
+        first.Announce("", Server.Clock.Now);
+        string[] paths = [.. first.Paths];
+        foreach (string path in paths.Take(12)) await first.Find(path);
+        foreach (string path in paths.Skip(12)) WholeFile.Write(Path.Combine(first.Folder, path), []);
+        var before = Files();
+
+        await new Publication(folder).MakeAll(Server.Clock.Now, CancellationToken.None);
+        Assert.Equal(before, Files());
+        Assert.Equal(paths.Length, before.Count);
+
+        Dictionary<string, DateTime> Files() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories).ToDictionary(static file => file, File.GetLastWriteTimeUtc);
+    }
+
     [Fact]
     public void Every_month_has_tables_of_its_own()
     {

@@ -34,7 +34,7 @@ static class CatalogueTables
     public static void WriteItems(this Tables tables, DateTime month)
     {
         var items = Arrivals.Of(month);
-        var sizes = items.AsParallel().ToDictionary(static item => item, static item => item.Measure());
+        var sizes = items.AsParallel().Select(static item => (item, Size: item.Measure())).ToDictionary(static one => one.item, static one => one.Size);
         tables.Write("items", items, item => new
         {
             category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family, material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,

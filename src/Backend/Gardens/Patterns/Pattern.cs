@@ -14,18 +14,14 @@ abstract record Pattern(string Name)
     public float Metres { get; init; } = 1.6f;
     public float Gloss { get; init; }
 
-    /// Made when it is first used.
-    public Material Material
+    /// Made when it is first used, which several may do at once.
+    public Material Material => LazyInitializer.EnsureInitialized(ref material, () =>
     {
-        get
-        {
-            if (material is not null) return material;
-            material = new(Name) { Texture = new(Name, Paint()) };
-            material.Set("_PerMetre", 1 / Metres);
-            if (Gloss > 0) material.Set("_Gloss", Gloss);
-            return material;
-        }
-    }
+        var made = new Material(Name) { Texture = new(Name, Paint()) };
+        made.Set("_PerMetre", 1 / Metres);
+        if (Gloss > 0) made.Set("_Gloss", Gloss);
+        return made;
+    });
 
     /// That its material was made meanwhile doesn't make it another one.
     public virtual bool Equals(Pattern? other) => other is not null && (Name, Metres, Gloss) == (other.Name, other.Metres, other.Gloss);
