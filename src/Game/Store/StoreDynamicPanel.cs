@@ -16,7 +16,8 @@ public class StoreDynamicPanel : Panel
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
 
     protected readonly Container Container = null!;
-    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
+    protected readonly Layout BundleLargePrefab = null!;
+    readonly Layout titlePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
 
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
@@ -102,8 +103,8 @@ public class StoreDynamicPanel : Panel
     protected void PushBundleButton(StoreItemData bundle)
     {
         const float Width = PopupWidth - 2 * ButtonHorizontalPadding;
-        Container.ChildLayout = new GridLayout(1) { CellSize = new(Width, bundleLargePrefab.GetSize(new(Width, 0), bundle).Y), Options = new(spacing, padding) };
-        Container.Push(bundle, bundleLargePrefab);
+        Container.ChildLayout = new GridLayout(1) { CellSize = new(Width, BundleLargePrefab.GetSize(new(Width, 0), bundle).Y), Options = new(spacing, padding) };
+        Container.Push(bundle, BundleLargePrefab);
     }
 
     Layout? GetStoreButtonPrefab(string context)
@@ -111,7 +112,7 @@ public class StoreDynamicPanel : Panel
         var (columns, template) = context switch
         {
             "DailyRewardContext" => (1, dailyRewardPrefab),
-            "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
+            "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, BundleLargePrefab),
             "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.NUFComplete ? storeButtonSeedPackBox : null),
             // The nursery sells them itself.
             "BoostsContext" => (2, null),

@@ -1,3 +1,6 @@
+using Tollmere.Ads;
+using static Hollyrest.GameConstants;
+
 namespace Hollyrest;
 
 /// The store itself: a stall under the player's purse, with a tab for each part of it.
@@ -26,6 +29,7 @@ public class StorePopup : StoreDynamicPanel
         // Something has ended, or the server sells something else now.
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountSet, () => isOutdated = true, whileEnabled: true);
+        this.Listen(GameEvent.OnStoreBadgeCountUpdated, SetFreeBadge, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
@@ -76,8 +80,19 @@ public class StorePopup : StoreDynamicPanel
         shine.SetAnimationList(storeData);
         Container.ChildLayout = new ListLayout(padding: new(20, 24));
         Container.Push("", backToTopButtonPrefab);
+        SinkTakenGift();
         Container.RefreshLayouts();
         SetSelector();
+        SetFreeBadge();
+    }
+
+    /// The day's gift makes room for what can still be had.
+    void SinkTakenGift()
+    {
+        if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive) return;
+        int gift = Container.FindIndex<StoreItemData>(static item => item is { IsClaimed: true, StoreFrontData.ContextName: "DailyRewardContext" });
+        int last = Container.Layouts.ToList().FindLastIndex(template => template == BundleLargePrefab);
+        if (gift >= 0 && last > gift) StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift, last);
     }
 
     // ---- tabs ----
@@ -89,6 +104,15 @@ public class StorePopup : StoreDynamicPanel
         selector.SetData(SelectorTabs.Keys.Select(static name => new SelectorTabData(name, Loc.Get(name, name))).ToList());
         autoSelect.SetData(SelectorTabs.Values.ToList());
         selector.Set(Math.Max(0, selected));
+    }
+
+    /// Over the tab with videos and offers: how many are new, or a dot.
+    void SetFreeBadge()
+    {
+        int free = selector.FindIndex("Free");
+        if (free < 0 || Engine.Get<AdsManager>() is not { } ads) return;
+        selector.Tabs[free].SetBadge(!ads.ShouldShowBadge() ? "" : ads.BadgeCount > 0 ? $"{ads.BadgeCount}" : " ");
+        selector.Tabs[free].SetBadgeColor(ads.BadgeCount > 0 ? Colors.NotificationRed : Colors.EnabledGreen);
     }
 
     void OnTabPressed(int index) => scrollRect.Goto(GetScrollTabTargetPosition(index));

@@ -1,35 +1,14 @@
 using Tollmere.Ads;
-using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Marks a video that earns more than usual just now, and offers that do. Red until they were seen.
-public class AdsButtonBadge : Layout
+/// Marks a video that earns more than usual just now, and offers that do.
+public class AdsButtonBadge : StoreButtonBadge
 {
-    readonly Badge badge = null!;
-
-    StoreItemData? storeItemData;
-
-    public override void OnCreate() => this.Listen(GameEvent.OnStoreBadgeCountUpdated, changed => { if (changed is true) SetDirty(); });
-
-    public override void SetData(object? data)
+    protected override (bool Shows, int Count) Judge(StoreItemData item) => (item.Id, Engine.Get<AdsManager>()) switch
     {
-        base.SetData(data);
-        CheckData(data, ref storeItemData);
-    }
-
-    public override void Refresh()
-    {
-        base.Refresh();
-        var ads = Engine.Get<AdsManager>();
-        var (shows, count) = storeItemData?.Id switch
-        {
-            StoreUtils.Video => (ads?.ShouldShowVideoBadge(), ads?.GetRewardedVideoBadgeCount()),
-            StoreUtils.OfferWall => (ads?.ShouldShowOfferWallBadge(), ads?.GetOfferWallCount()),
-            _ => (false, 0),
-        };
-        badge.Set(count ?? 0, hideAtZero: true);
-        badge.SetColor(count > 0 ? Colors.NotificationRed : Colors.EnabledGreen);
-        badge.SetActive(shows == true);
-    }
+        (StoreUtils.Video, { } ads) => (ads.ShouldShowVideoBadge(), ads.GetRewardedVideoBadgeCount()),
+        (StoreUtils.OfferWall, { } ads) => (ads.ShouldShowOfferWallBadge(), ads.GetOfferWallCount()),
+        _ => default,
+    };
 }

@@ -20,10 +20,12 @@ public class StoreButtonBadge : Layout
     public override void Refresh()
     {
         base.Refresh();
-        badge.SetActive(storeItemData is not null && StoreUtils.UseForBadge(storeItemData));
-        if (storeItemData is null) return;
-        bool isRed = StoreUtils.UseForRedBadge(storeItemData);
-        badge.Set(isRed ? 1 : 0, hideAtZero: true);
-        badge.SetColor(isRed ? Colors.NotificationRed : Colors.EnabledGreen);
+        var (shows, count) = storeItemData is { } item ? Judge(item) : default;
+        badge.Set(count, hideAtZero: true);
+        badge.SetColor(count > 0 ? Colors.NotificationRed : Colors.EnabledGreen);
+        badge.SetActive(shows);
     }
+
+    /// Red with a count, green without one.
+    protected virtual (bool Shows, int Count) Judge(StoreItemData item) => (StoreUtils.UseForBadge(item), StoreUtils.UseForRedBadge(item) ? 1 : 0);
 }
