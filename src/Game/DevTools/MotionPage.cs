@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tollmere.Ads;
 
 namespace Hollyrest;
 
@@ -32,6 +33,7 @@ public class MotionPage : Layout
     readonly GenericAreaPulse pulse = null!;
     readonly RemoteParticleEmitter emitter = null!;
     readonly GiftingTreeDaySevenParticles fireworks = null!;
+    readonly TurnOffAdsBannerAnimation noAds = null!;
 
     int taps;
     readonly HashSet<string> there = [];
@@ -144,4 +146,15 @@ public class MotionPage : Layout
     }
 
     public void Fire() => fireworks.FireworkSequence(fireworks.Object.Position);
+
+    public void Accept()
+    {
+        if (!GoesThere())
+        {
+            noAds.OnAdsRemoved();
+            return;
+        }
+        noAds.Clear();
+        noAds.ShowBanner(true);
+    }
 }

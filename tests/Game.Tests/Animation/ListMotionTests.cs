@@ -127,4 +127,18 @@ public class ListMotionTests : StageTest
         Assert.Equal((new Rect(0, 0, 600, 160), new Rect(0, 160, 600, 100)), (list.GetRect(0), list.GetRect(1)));
         Assert.Equal(-160, RectTransformUtilities.GetRelativePosition(scroll.Content, first.RectTransform).Y, 0.01f);
     }
+
+    [Theory, InlineData(0, 3, new[] { 1, 2, 3, 0 }), InlineData(3, 1, new[] { 0, 3, 1, 2 }), InlineData(2, 2, new[] { 0, 1, 2, 3 })]
+    public void A_row_passes_one_neighbour_after_the_other(int from, int to, int[] expected)
+    {
+        var move = StorePopupAnimation.MoveStoreItemBellowIndex(list, from, to, 0.6f);
+        Frames(30);
+        Assert.Equal(from == to, move.IsCompleted);
+        Frames(15);
+        Assert.True(move.IsCompletedSuccessfully);
+        Assert.Equal(expected, Enumerable.Range(0, 4).Select(i => (int)list[i]!));
+
+        StorePopupAnimation.MoveStoreItemBellowIndex(list, to, from);
+        Assert.Equal([0, 1, 2, 3], Enumerable.Range(0, 4).Select(i => (int)list[i]!));
+    }
 }

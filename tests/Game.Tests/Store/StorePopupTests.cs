@@ -2,6 +2,7 @@ using Hollyrest;
 using Hollyrest.Backend.Operations;
 using Kinloft.Common;
 using Stage;
+using Tollmere.Ads;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
@@ -65,6 +66,52 @@ public class StorePopupTests : PlayingTest
         Until(static () => (Coins, Diamonds) == (17_600, 4720));
         // What was there once gives way to the usual offer.
         Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData?.Id == "Coins_Few"));
+    }
+
+    [Fact]
+    public void A_gift_that_was_taken_can_make_room_for_bundles()
+    {
+        Server.Controls.SetSetting("resort_claimed_gifting_tree", "true");
+        Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+        var store = Open();
+        float Place(string id) => Find(store, id).Index;
+        Assert.True(Place("Daily_Reward") < Place("Terrace"));
+        TapPrice(store, "Daily_Reward");
+        Until(() => Find(store, "Daily_Reward").StoreItemData is { IsClaimed: true });
+        Until(() => Place("Daily_Reward") > Place("Cherry_Walk"));
+    }
+
+    [Fact]
+    public void The_tab_with_videos_counts_what_is_new_until_it_was_seen()
+    {
+        Until(static () => Store.GetStoreFront("BundlesContext") is not null);
+        int others = Store.BadgeCount;
+        var network = new FakeAdNetwork();
+        Engine.Get<AdsManager>()!.Network = network;
+        Assert.Equal(others + 1, Store.BadgeCount);
+
+        var videos = new StoreFrontData("AdsContext").Set(new() { StoreFront = new() }, new Dictionary<string, int>())!;
+        var store = new CompositeStoreData("Sample") { Enabled = true }.Set([videos, Store.GetStoreFront("DailyRewardContext")!],
+        [
+            new() { ["selector"] = "Free" }, new() { ["layout"] = "columns", ["count"] = 2L }, new() { ["context"] = "AdsContext" },
+            new() { ["selector"] = "Bundles" }, new() { ["layout"] = "columns", ["count"] = 1L }, new() { ["context"] = "DailyRewardContext" },
+        ]);
+        Canvas.OpenPopup("StorePopup", store);
+        var popup = Top<StorePopup>();
+        var badge = popup.Object.Below<Selector>()!.Tabs[0].Badge!;
+        Until(() => badge.Object.Below<Label>()!.Text == " ");
+        Assert.Equal(others, Store.BadgeCount);
+
+        Finger.Tap(popup.Object.Below<StoreButtonAd>()!);
+        Until(() => !badge.Object.IsActive);
+
+        // There is another first one tomorrow.
+        Loop.UtcNow = Loop.UtcNow.AddDays(1);
+        Loop.Step();
+        network.Video.WatchCount = 0;
+        int tomorrow = Store.BadgeCount;
+        EventManager.Invoke(GameEvent.OnAdsVideoAdsConfigurationLoaded, network.Video);
+        Assert.Equal(tomorrow + 1, Store.BadgeCount);
     }
 
     [Fact]

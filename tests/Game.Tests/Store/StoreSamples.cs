@@ -53,11 +53,8 @@ sealed class StoreSamples : Samples
         return item;
     }
 
-    static CompositeStoreData Store()
-    {
-        var order = StoreLayout.Read("MainShop").Where(static command => command.GetString("context") != "AdsContext").ToList();
-        return Fill(order, ("DailyRewardContext", [Gift]), ("NewUserContext", []), ("BundlesContext", [garden, tiles]), ("DiamondsContext", [Diamonds, Diamonds, Diamonds]), ("CoinsContext", []), ("BoostsContext", []));
-    }
+    static CompositeStoreData Store() => Fill(StoreLayout.Read("MainShop"),
+        ("DailyRewardContext", [Gift]), ("NewUserContext", []), ("BundlesContext", [garden, tiles]), ("DiamondsContext", [Diamonds, Diamonds, Diamonds]), ("CoinsContext", []), ("BoostsContext", []), ("AdsContext", []));
 
     static CompositeStoreData Fill(List<Dictionary<string, object?>> order, params (string Context, StoreListingSkuDto[] Listings)[] shelves)
     {

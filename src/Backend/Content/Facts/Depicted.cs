@@ -11,7 +11,7 @@ static class Depicted
         ["apple tree"] = [1042],
 
         // Offers, videos and passes in the store.
-        ["present, teal"] = [1012],
+        ["present, teal"] = [1012, 29346],
         ["present, violet"] = [1013],
         ["ticket"] = [2480],
         ["coin, crate"] = [20914],
