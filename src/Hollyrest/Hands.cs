@@ -97,6 +97,7 @@ sealed class Hands : Component
 
     static IEnumerator Furnish()
     {
+        bool hasWishes = Scene.All<RequirementButton>().Any();
         for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
         {
             yield return null;
@@ -109,11 +110,11 @@ sealed class Hands : Component
             lastTapped = null;
             yield return TapOnce(nameof(ItemButton));
             yield return Wait.RealSeconds(1);
-            // What a wish looked for is of no use for the next one. Without any filter the slot is left, too.
-            foreach (var filter in Scene.All<SearchBarFilterButton>().Where(one => wish is not null && IsOnTop(one.Object)).Reverse().ToArray())
+            // Without any filter the slot is left, too, and the wishes come back.
+            foreach (var filter in Scene.All<SearchBarFilterButton>().Where(one => hasWishes && IsOnTop(one.Object)).Reverse().ToArray())
             {
                 yield return Tap(filter.Object);
-                yield return Wait.RealSeconds(0.5);
+                yield return Wait.RealSeconds(0.7);
             }
             end = Loop.UnscaledNow + Pause;
         }
