@@ -35,4 +35,13 @@ public sealed class RuleTests : DesignTest
         Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
         Assert.Equal([true, true, false, false], Spawners.Take(4).Select(static slot => Complete(SpawnerUtilities.ContainsRequirementCategory(slot))));
     }
+
+    [Fact]
+    public void A_rule_leads_past_a_slot_for_which_everything_is_too_large()
+    {
+        Enter();
+        Assert.Equal(1, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
+        (Spawners[1].SizeLimitX, Spawners[1].Size) = (true, new(0.5f));
+        Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
+    }
 }

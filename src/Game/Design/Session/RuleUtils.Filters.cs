@@ -30,7 +30,13 @@ public static partial class RuleUtils
 
     /// Whether the catalogue has anything for the rule that the slot takes, and that the player can have.
     public static bool DoesSpawnerMatchRule(RuleData rule, DesignData design, Spawner? spawner) =>
-        spawner is not null && GlobalData.GameData?.Items.SELECT(ToConditions(rule, design, spawner), limit: MostItems).Exists(static item => !item.IsExpiredAndNotOwned()) == true;
+        spawner is not null && GlobalData.GameData?.Items.SELECT(ToConditions(rule, design, spawner), limit: MostItems).Exists(CanStandIn(spawner)) == true;
+
+    static Predicate<ItemData> CanStandIn(Spawner spawner)
+    {
+        var isSmallEnough = SpawnerUtilities.GetSizePredicate(spawner);
+        return item => !item.IsExpiredAndNotOwned() && isSmallEnough(item);
+    }
 
     /// The same for any of several rules. The catalogue is searched beside the frames.
     public static async Task<bool> DoesSpawnerMatchAny(List<RuleData> rules, DesignData design, Spawner spawner)
@@ -38,17 +44,17 @@ public static partial class RuleUtils
         if (rules.Count == 0 || GlobalData.GameData is not { } content) return false;
         var wanted = rules.ConvertAll(rule => ToConditions(rule, design, spawner));
         var found = await content.Items.Aside(items => wanted.ConvertAll(conditions => items.SELECT(conditions, limit: MostItems)));
-        return found.Exists(static items => items.Exists(static item => !item.IsExpiredAndNotOwned()));
+        return found.Exists(items => items.Exists(CanStandIn(spawner)));
     }
 
     /// The slot in which the rule is best met; null when there is none for it.
     public static Spawner? GetSpawnerForRule(RuleData rule, DesignData design)
     {
         var (filters, conditions, counts) = (ToFilters(rule), ToConditions(rule, design), new Dictionary<long, int>());
-        var best = design.SceneData.SortedSpawners.Where(static spawner => !spawner.IsFloating).Select(spawner => (Spawner: spawner, Weight: Weigh(spawner))).MaxBy(static one => one.Weight);
-        if (best.Weight > 0) return best.Spawner;
-        Output.Info("no spawners fit that requirement");
-        return null;
+        var ranking = design.SceneData.SortedSpawners.Where(static spawner => !spawner.IsFloating).Select(spawner => (Spawner: spawner, Weight: Weigh(spawner))).Where(static one => one.Weight > 0).OrderByDescending(static one => one.Weight);
+        var best = ranking.Select(static one => one.Spawner).FirstOrDefault(spawner => DoesSpawnerMatchRule(rule, design, spawner));
+        if (best is null) Output.Info("no spawners fit that requirement");
+        return best;
 
         int Weigh(Spawner spawner)
         {
