@@ -16,8 +16,7 @@ public class StoreDynamicPanel : Panel
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
 
     protected readonly Container Container = null!;
-    protected readonly Layout BundleLargePrefab = null!;
-    readonly Layout titlePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
+    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
 
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
@@ -103,8 +102,8 @@ public class StoreDynamicPanel : Panel
     protected void PushBundleButton(StoreItemData bundle)
     {
         const float Width = PopupWidth - 2 * ButtonHorizontalPadding;
-        Container.ChildLayout = new GridLayout(1) { CellSize = new(Width, BundleLargePrefab.GetSize(new(Width, 0), bundle).Y), Options = new(spacing, padding) };
-        Container.Push(bundle, BundleLargePrefab);
+        Container.ChildLayout = new GridLayout(1) { CellSize = new(Width, bundleLargePrefab.GetSize(new(Width, 0), bundle).Y), Options = new(spacing, padding) };
+        Container.Push(bundle, bundleLargePrefab);
     }
 
     Layout? GetStoreButtonPrefab(string context)
@@ -112,7 +111,7 @@ public class StoreDynamicPanel : Panel
         var (columns, template) = context switch
         {
             "DailyRewardContext" => (1, dailyRewardPrefab),
-            "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, BundleLargePrefab),
+            "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
             "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.NUFComplete ? storeButtonSeedPackBox : null),
             // The nursery sells them itself.
             "BoostsContext" => (2, null),

@@ -32,7 +32,7 @@ public sealed class StoreFrontData(string contextName)
         return this;
     }
 
-    static bool IsOffered(StoreItemData item) => item.End == 0 || Time.Now < item.End;
+    static bool IsOffered(StoreItemData item) => item.UseStoreFrontEndTime || item.End == 0 || Time.Now < item.End;
 
     /// Once a limit is used up, its fallback is what stands there.
     public static StoreListingSkuDto? GetListing(StoreFrontStoreListingDto entry, IReadOnlyDictionary<string, int>? purchaseCounts) =>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tollmere.Ads;
 using static Hollyrest.GameConstants;
 
@@ -7,7 +8,7 @@ namespace Hollyrest;
 public class StorePopup : StoreDynamicPanel
 {
     /// Gifts stand out of their cards.
-    const float RoomAbove = 40;
+    const float RoomAbove = 40, RoomAboveLinked = 20;
 
     readonly ScrollView scrollRect = null!;
     readonly Selector selector = null!;
@@ -91,7 +92,7 @@ public class StorePopup : StoreDynamicPanel
     {
         if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive) return;
         int gift = Container.FindIndex<StoreItemData>(static item => item is { IsClaimed: true, StoreFrontData.ContextName: "DailyRewardContext" });
-        int last = Container.Layouts.ToList().FindLastIndex(template => template == BundleLargePrefab);
+        int last = Container.Layouts.ToList().FindLastIndex(static template => template is StoreButtonBundle);
         if (gift >= 0 && last > gift) StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift, last);
     }
 
@@ -117,17 +118,22 @@ public class StorePopup : StoreDynamicPanel
 
     void OnTabPressed(int index) => scrollRect.Goto(GetScrollTabTargetPosition(index));
 
-    /// To a tab, or to something that is sold here: "target=Currency", "target=Daily_Reward".
+    /// To a tab, or to something that is sold here: "target=Currency", "target=Daily_Reward". With "&offset=100" that much above it shows, too.
     public override void HandleLink(string link)
     {
         if (string.IsNullOrEmpty(link)) return;
-        if (WebUtils.ParseQueryString(link).GetValueOrDefault("target") is not { } target)
+        var query = WebUtils.ParseQueryString(link);
+        if (query.GetValueOrDefault("target") is not { } target)
         {
             Log.LogError($"Failed to find the element to link to from link {link}", Log.Channel.Release);
             return;
         }
         Refresh();
         if (SelectorTabs.Keys.ToList().IndexOf(target) is >= 0 and var tab) scrollRect.MoveContentToAnchoredPos(GetScrollTabTargetPosition(tab));
-        else Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == target || item.Name == target));
+        else
+        {
+            float.TryParse(query.GetValueOrDefault("offset"), CultureInfo.InvariantCulture, out float offset);
+            Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == target || item.Name == target), -RoomAboveLinked - offset);
+        }
     }
 }
