@@ -61,7 +61,12 @@ public partial class Bootstrap
         Add<VoteManager>();
         Add<LeaderboardsManager>();
         Add<MailManager>();
+        Add<PushNotificationManager>();
+        Add<AchievementsManager>();
+        Add<LoginRewardManager>();
+        Add<SeasonPassManager>();
         Add<InviteManager>();
+        Add<EndlessOfferManager>();
         Add<ItemSetManager>();
         Add<CommonResourcesManager>();
         Add<RenderManager>();

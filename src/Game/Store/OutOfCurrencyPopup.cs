@@ -66,23 +66,23 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
 
         Container.Clear();
         bundle = null;
+        bool hasOffers = false;
         if (!canConvert)
         {
             Container.PushSpace(RoomAbove);
             StoreUtils.FilterShortItems(store.Items, missing.c);
             foreach (var item in store.Items.Where(item => OriginalTransaction.IsForDiamonds() || !Helps(item, missing))) item.Enabled = false;
             bundle = FindBundle();
-            if (bundle is not null)
-            {
-                PushBundleButton(bundle);
-                if (store.Items.Exists(StoreUtils.IsVisible)) PushTitle("Diamonds");
-            }
+            List<StoreItemData> offers = [.. new[] { bundle, FindSeasonPass(missing) }.OfType<StoreItemData>()];
+            offers.ForEach(PushBundleButton);
+            hasOffers = offers.Count > 0;
+            if (hasOffers && store.Items.Exists(StoreUtils.IsVisible)) PushTitle("Diamonds");
             SetLayout(store);
         }
         Container.RefreshLayouts();
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
         // Few stand in the middle.
-        (listSize.PreferredWidth, listSize.PreferredHeight) = ((bundle is null ? Math.Min(3, Container.Count - 1) : 3) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
+        (listSize.PreferredWidth, listSize.PreferredHeight) = ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
         listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
 
@@ -90,6 +90,14 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     StoreItemData? FindBundle() =>
         GameConstants.Configs.EnableOOCBundles && OriginalTransaction is { Rewards: [var wanted] } && wanted.IsItem() && GlobalData.GameData?.Items.Get(wanted.id) is { } item
         && item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds)) && StoreUtils.GetMissingAmount(found).IsDefault ? found : null;
+
+    /// When more has waited in it than it costs and is missing. A diamond stands in for a coin.
+    StoreButtonSeasonPassData? FindSeasonPass(LineItem missing) =>
+        NUFManager.NUFComplete && Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { IsValid: true, IsPaid: false, IsExpired: false } pass
+        && Engine.Get<StoreManager>()?.GetSeasonPassListing(pass) is { } listing && StoreUtils.IsPurchaseable(listing) && StoreUtils.GetMissingAmount(listing).IsDefault
+        && missing.c + listing.Costs.Sum(static cost => cost.c) < StoreUtils.GetDiamondsInPass(pass)
+            ? new() { SeasonPassData = pass, Transaction = OriginalTransaction }
+            : null;
 
     /// Brings it, and can be had and paid.
     static bool Helps(StoreItemData item, LineItem missing) =>

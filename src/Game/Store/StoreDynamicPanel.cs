@@ -16,7 +16,10 @@ public class StoreDynamicPanel : Panel
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
 
     protected readonly Container Container = null!;
-    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
+    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, loginRewardPrefab = null!, boostPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
+
+    // What is there without being listed.
+    readonly Layout storeButtonInviteReward = null!, storeButtonEndlessOffer = null!, storeButtonNotifications = null!, seasonPassPrefab = null!;
 
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
@@ -54,6 +57,7 @@ public class StoreDynamicPanel : Panel
                 else Log.LogError($"There is no configuration for layout layoutType={command.GetString("layout")}", Log.Channel.Release);
             }
             else if (command.ContainsKey("context")) PushStoreContext(store, command.GetString("context"));
+            else if (command.ContainsKey("pushLayout")) PushLayout(command.GetString("pushLayout"));
             else Log.LogError($"The following StoreOrder command is not recognized = {command.Keys.FirstOrDefault()}", Log.Channel.Release);
     }
 
@@ -98,29 +102,57 @@ public class StoreDynamicPanel : Panel
         Container.PushList(items, template);
     }
 
+    void PushLayout(string name)
+    {
+        if (GetButtonLayout(name) is not { } template) return;
+        PushWhatWaits();
+        Container.Push(new StoreItemData(), template);
+    }
+
     /// Before what else is offered to somebody who can't pay.
     protected void PushBundleButton(StoreItemData bundle)
     {
         const float Width = PopupWidth - 2 * ButtonHorizontalPadding;
-        Container.ChildLayout = new GridLayout(1) { CellSize = new(Width, bundleLargePrefab.GetSize(new(Width, 0), bundle).Y), Options = new(spacing, padding) };
-        Container.Push(bundle, bundleLargePrefab);
+        var template = bundle is StoreButtonSeasonPassData ? seasonPassPrefab : bundleLargePrefab;
+        Container.ChildLayout = new GridLayout(1) { CellSize = new(Width, template.GetSize(new(Width, 0), bundle).Y), Options = new(spacing, padding) };
+        Container.Push(bundle, template);
     }
 
     Layout? GetStoreButtonPrefab(string context)
     {
         var (columns, template) = context switch
         {
-            "DailyRewardContext" => (1, dailyRewardPrefab),
+            "DailyRewardContext" => (1, Configs.LoginRewards.UseGiftingTree ? loginRewardPrefab : dailyRewardPrefab),
             "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
             "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.NUFComplete ? storeButtonSeedPackBox : null),
-            // The nursery sells them itself.
-            "BoostsContext" => (2, null),
+            // Where there are collections, the nursery sells them itself.
+            "BoostsContext" => (2, Configs.Nurture.NurtureVersion3 || GlobalData.Level < Configs.Nurture.MinLevelToEarnWater ? null : boostPrefab),
             "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),
             AdsContext => (2, adsPrefab),
             _ => (0, null),
         };
+        return InColumns(columns, template, context);
+    }
+
+    /// Null for what there is nothing to tell of just now.
+    Layout? GetButtonLayout(string name)
+    {
+        var (columns, template) = name switch
+        {
+            "StoreButtonInviteReward" => (1, HasInviteReward ? storeButtonInviteReward : null),
+            "StoreButtonEndlessOffer" => (1, NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is { Count: > 0 } ? storeButtonEndlessOffer : null),
+            "StoreButtonNotifications" => (1, PushNotificationManager.HasReward ? storeButtonNotifications : null),
+            _ => (0, null),
+        };
+        return InColumns(columns, template, name);
+    }
+
+    static bool HasInviteReward => Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level } && GlobalData.Level >= level && Engine.Get<AchievementsManager>()?.InviteAchievement is not null;
+
+    Layout? InColumns(int columns, Layout? template, string name)
+    {
         if (columns == Columns) return template;
-        Log.LogError($"No store button is made for {context} in {Columns} columns.", Log.Channel.Release);
+        Log.LogError($"No store button is made for {name} in {Columns} columns.", Log.Channel.Release);
         return null;
     }
 

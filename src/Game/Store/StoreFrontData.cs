@@ -40,6 +40,13 @@ public sealed class StoreFrontData(string contextName)
             ? fallback
             : entry.StoreListing;
 
+    /// Where coming back is rewarded, the day's gift is the one of that.
+    public void UpdateDailyRewardData()
+    {
+        if (!GameConstants.Configs.LoginRewards.UseGiftingTree || GetItemData("Daily_Reward") is not { } gift || Engine.Get<LoginRewardManager>()?.DailyRewardData is not { } daily) return;
+        (gift.PurchaseCount, gift.RefreshTime) = (daily.IsClaimable ? 0 : 1, daily.NextRewardTime);
+    }
+
     public void SetPurchaseCounts(IReadOnlyDictionary<string, int> purchaseCounts)
     {
         foreach (var (id, item) in StoreItemDataDict)

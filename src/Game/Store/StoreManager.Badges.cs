@@ -39,6 +39,7 @@ public partial class StoreManager
         if (store is null) return;
         redBadgeIDs = [.. store.Items.Where(StoreUtils.UseForRedBadge).Select(static item => item.Id)];
         greenBadgeIDs = [.. store.Items.Where(StoreUtils.UseForGreenBadge).Select(static item => item.Id)];
+        UpdateDailyRewardBadgeStatus();
         TellBadge();
         EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
     }
@@ -51,6 +52,15 @@ public partial class StoreManager
         if (claimable) redBadgeIDs.Add(id);
         else redBadgeIDs.Remove(id);
         TellBadge();
+    }
+
+    /// Whoever gets something for coming back finds it here, too.
+    public void UpdateDailyRewardBadgeStatus()
+    {
+        if (!Configs.LoginRewards.UseGiftingTree) return;
+        var rewards = Engine.Get<LoginRewardManager>();
+        UpdateBadgeStatusFromId(rewards?.DailyRewardData is { IsClaimable: true }, "Daily_Reward");
+        UpdateBadgeStatusFromId(rewards?.MonthlyRewardData is { IsClaimable: true }, "Monthly_Reward");
     }
 
     public void OnStoreItemPurchased(StoreItemData item)

@@ -20,6 +20,7 @@ public partial class StoreManager : Component
         this.Listen(UIEvent.RefreshStore, UpdateStoreListingsAsync);
         ListenForBadges();
         ListenForCurrencyButton();
+        oocBundleCoroutines = Add<OOCBundleCoroutines>();
     }
 
     public override void OnDestroy() => storefronts.OnStorefrontsChanged -= UpdateBadges;
@@ -37,6 +38,7 @@ public partial class StoreManager : Component
             var counts = storefronts.AllTimePurchaseCounts;
             var front = new StoreFrontData(context).Set(mapping, counts);
             front?.SetPurchaseCounts(counts);
+            front?.UpdateDailyRewardData();
             return front;
         }
         // Before the first catalogue is here, nothing is amiss.

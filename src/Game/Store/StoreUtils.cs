@@ -49,6 +49,9 @@ public static partial class StoreUtils
     /// Whoever buys diamonds gains nothing by paying with them.
     public static bool IsForDiamonds(this Transaction? transaction) => transaction is { Rewards.Count: > 0 } && transaction.Rewards.TrueForAll(LineItemUtils.IsDiamonds);
 
+    /// What buying the season pass brings at once.
+    public static long GetDiamondsInPass(SeasonPassData pass) => pass.GetClaimablePaidTrackRewards().Where(LineItemUtils.IsDiamonds).Sum(static reward => reward.c);
+
     // ---- the whole store ----
 
     /// With what takes the place of things that were sold out since.

@@ -104,7 +104,7 @@ public partial class NUFManager
         string? name = (bought as StoreItemData)?.Name;
         if (name == "Welcome Furniture") SaveFlag("claimedWelcomeBundle", true);
         if (name != "Daily Reward") return;
-        SaveFlag("claimedDailyReward", true);
+        SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
         EventManager.Invoke(NUFEvent.DailyRewardNotification);
     }
 

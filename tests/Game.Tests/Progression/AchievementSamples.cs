@@ -9,6 +9,7 @@ sealed class AchievementSamples : Samples
         var near = Achieve("Design <target> gardens", 47, 50);
         var reached = Achieve("Erreiche bei einer Herausforderung mindestens <target> Sterne", 4.62, 4.5, AchievementTypes.StarScoreReached, "Dein Preis wartet bei den Erfolgen.");
         Add("ProgressToasterGroup", near, ("reached", reached));
+        Add("AchievementItemGroup", near, ("reached", reached));
         Add("ProgressToaster", near, ("reached", reached));
     }
 

@@ -6,8 +6,8 @@ namespace Hollyrest;
 /// Rewards on the way to a goal, each with the progress that it needs.
 public sealed class RewardTrackCMSData : CMSData
 {
-    public List<int> Required { get; private set; } = [];
-    public List<List<LineItem>> Rewards { get; private set; } = [];
+    public List<int> Required { get; internal set; } = [];
+    public List<List<LineItem>> Rewards { get; internal set; } = [];
 
     /// Starts over behind its last step.
     public bool IsLoop { get; private set; }

@@ -1,0 +1,21 @@
+namespace Hollyrest;
+
+/// Leads from one step of an endless offer to the next.
+public class EndlessOfferArrow : Component
+{
+    const double GrowSeconds = 0.6, ShrinkSeconds = 1;
+    const float Large = 1.3f;
+
+    readonly RepeatingLightSheenAnimation? lightSheen;
+
+    Sequence? shimmer;
+
+    public readonly Rectangle AnimTransform = null!;
+
+    /// Draws the eye to the next step, unless it does already.
+    public Sequence ShimmerSequence() => !IsActiveAndEnabled || shimmer is { IsPlaying: true } ? new() : shimmer = new Sequence()
+        .Insert(0, () => lightSheen?.PlayOnce())
+        .Insert(0, AnimTransform.Object.ScaleTo(Large, GrowSeconds)).Append(AnimTransform.Object.ScaleTo(1, ShrinkSeconds));
+
+    public override void OnDisable() => TweenUtils.SafeKill(shimmer);
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// The padlock on a step that isn't open yet. It springs open above everything else, and fades.
+public class EndlessOfferLock : Component
+{
+    const double StraightenSeconds = 0.2, FadeAfter = 1.3, FadeSeconds = 0.5;
+
+    static readonly Vector3 size = new(0.65f);
+
+    readonly CanvasGroup canvasGroup = null!;
+
+    /// Turns away from the body.
+    readonly SceneObject shackle = null!;
+
+    Sequence? mainSequence;
+
+    public override void OnEnable() => Clear();
+
+    public void Clear()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        (Object.LocalScale, Object.LocalRotation) = (size, Angles.ToRotation(new(0, 0, -17)));
+        shackle.LocalRotation = Quaternion.Identity;
+        canvasGroup.Alpha = 1;
+    }
+
+    public Sequence UnlockSequence() => mainSequence = new Sequence()
+        .Insert(0, Raise)
+        .Insert(0, Object.RotateTo(Vector3.Zero, StraightenSeconds))
+        .Insert(StraightenSeconds, shackle.RotateTo(new(0, 0, 38), FadeAfter - StraightenSeconds).Ease(Ease.OutElastic))
+        .Insert(FadeAfter, canvasGroup.FadeTo(0, FadeSeconds));
+
+    void Raise()
+    {
+        Object.ActiveSelf = true;
+        if (Engine.Get<CanvasManager>()?.Layers.Effects.RaisedObjects is { } above) Object.SetParent(above, keepWorldPlace: true);
+    }
+}

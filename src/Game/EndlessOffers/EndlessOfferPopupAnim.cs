@@ -1,0 +1,84 @@
+namespace Hollyrest;
+
+/// On the popup of an endless offer: its steps fly in from below, then its arrows. From then on they take turns to shimmer.
+public class EndlessOfferPopupAnim : Component, IPopupAnimation
+{
+    const float Below = 1024;
+    const double Start = 0.2, Apart = 0.12, ItemSeconds = 0.6, ArrowDelay = 0.35, ArrowSeconds = 0.5;
+    const double ShineStart = 0.5, ShineSeconds = 1.3, ShinePause = 4;
+
+    readonly Container container = null!;
+
+    /// For steps in one column and in two, with all arrows below them.
+    readonly SceneObject arrowsOneColumnRoot = null!, arrowsTwoColumnRoot = null!;
+
+    List<EndlessOfferArrow> arrowsOneColumns = [], arrowsTwoColumns = [];
+    Sequence? openSequence, repeatingShine;
+    bool hasData, isOneColumn;
+
+    public override void OnCreate() => (arrowsOneColumns, arrowsTwoColumns) = (ArrowsOf(arrowsOneColumnRoot), ArrowsOf(arrowsTwoColumnRoot));
+
+    static List<EndlessOfferArrow> ArrowsOf(SceneObject root) => [.. root.AllBelow<EndlessOfferArrow>(inactive: true)];
+
+    public void Set(bool hasData, bool isOneColumn) => (this.hasData, this.isOneColumn) = (hasData, isOneColumn);
+
+    public Sequence? GetOpenTween()
+    {
+        var opening = Popups.GetDefaultOpenTween(Object);
+        if (!hasData || container.Count == 0) return opening;
+        return openSequence = opening.Insert(0, ItemsIn()).Insert(Start, ArrowsIn(arrowsOneColumns)).Insert(Start, ArrowsIn(arrowsTwoColumns)).Then(StartRepeatingShineAnim);
+    }
+
+    Sequence ItemsIn()
+    {
+        var sequence = new Sequence();
+        float from = container.GetRect(0).Y + Below;
+        for (int i = 0; i < container.Count; i++)
+        {
+            var place = container.GetRect(i);
+            container.ModifyRect(i, new(new(place.X, from), place.Size), updateOtherRects: false, updateSize: false, setRect: true);
+            sequence.Insert(Start + Apart * i, container.AnimateRect(i, place, (float)ItemSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
+        }
+        return sequence;
+    }
+
+    Sequence ArrowsIn(List<EndlessOfferArrow> arrows)
+    {
+        var sequence = new Sequence();
+        float from = -container.GetRect(container.Count - 1).Y;
+        for (int i = 0; i < arrows.Count; i++)
+        {
+            var arrow = arrows[i].AnimTransform.Object;
+            arrow.LocalPosition = new(0, from, 0);
+            sequence.Insert(ArrowDelay + Apart * i, arrow.MoveLocalTo(default, ArrowSeconds).Ease(Ease.OutBack));
+        }
+        return sequence;
+    }
+
+    public void StartRepeatingShineAnim()
+    {
+        StopRepeatingShineAnim();
+        var arrows = isOneColumn ? arrowsOneColumns : arrowsTwoColumns;
+        repeatingShine = new Sequence().Insert(0, ShineOnFirst);
+        for (int i = 0; i < arrows.Count; i++)
+        {
+            var arrow = arrows[i];
+            repeatingShine.Insert(ShineStart + i * ShineSeconds / arrows.Count, () => arrow.ShimmerSequence());
+        }
+        repeatingShine.AppendWait(ShinePause).Repeat();
+    }
+
+    public void StopRepeatingShineAnim() => TweenUtils.SafeKill(repeatingShine);
+
+    void ShineOnFirst()
+    {
+        if (container.GetInstance(0) is IEndlessOfferItem { CanClaim: true } first) first.AnimateSheen();
+    }
+
+    public Sequence? GetCloseTween()
+    {
+        TweenUtils.SafeKill(openSequence);
+        StopRepeatingShineAnim();
+        return null;
+    }
+}

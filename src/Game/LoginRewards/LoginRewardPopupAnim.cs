@@ -1,0 +1,15 @@
+namespace Hollyrest;
+
+/// On the popup of the login rewards: lets it come in as its data says, and tells the tutorial when it goes.
+public class LoginRewardPopupAnim : Component, IPopupAnimation
+{
+    static readonly System.Numerics.Vector3 nothing = new(0.0001f);
+
+    public Sequence? GetOpenTween() => Get<Panel>()?.Data is LoginRewardPopupData data ? Popups.GetDefaultOpenTween(Object, data.Delay, nothing, data.SlowOpen) : null;
+
+    public Sequence? GetCloseTween()
+    {
+        EventManager.Invoke(NUFEvent.LoginRewardClosed);
+        return null;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A reward for letting the game call. It is there once.
+public class StoreButtonNotifications : Layout
+{
+    const float ScrollPadding = 30;
+    const double CheckMarkSeconds = 2;
+
+    readonly Label titleLabel = null!, subtitleLabel = null!;
+    readonly List<Label> claimLabels = [];
+    readonly LayoutPressHandler pressHandler = null!;
+    readonly AutoScrollIntoView autoScroll = null!;
+    readonly PillClaimAnimation pillClaimAnimation = null!;
+    readonly Pill pricePill = null!;
+
+    /// The reward flies from here.
+    readonly Rectangle currencyRewardSource = null!;
+
+    static PushNotificationManager? Notifications => Engine.Get<PushNotificationManager>();
+
+    public override void OnCreate() => pressHandler.OnPressed = OnPressedHandler;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        titleLabel.Text = StringConstants.Settings.TurnOnNotifications;
+        pricePill.Set(StringConstants.Yes);
+        SetClaimed(!PushNotificationManager.HasReward);
+    }
+
+    public void SetClaimed(bool isClaimed)
+    {
+        pricePill.SetColor(isClaimed ? Colors.DisabledGrey : Colors.EnabledGreen);
+        pillClaimAnimation.SetShadow();
+        foreach (var label in claimLabels) label.Color = Styles.Get<Color>(isClaimed ? "quiet" : "ink");
+        subtitleLabel.Text = isClaimed ? StringConstants.Notifications.NotificationRewardDimmed : StringConstants.Notifications.NotificationRewardActive;
+    }
+
+    public void OnPressedHandler()
+    {
+        if (InputManager.TouchCount > 1 || Notifications is null || !PushNotificationManager.HasReward) return;
+        if (autoScroll.ObjectIsFullyVerticallyVisible()) TryNotifications(Notifications);
+        else autoScroll.ScrollIntoView(ScrollPadding);
+    }
+
+    void TryNotifications(PushNotificationManager notifications)
+    {
+        notifications.OnChanged = granted =>
+        {
+            notifications.OnChanged = null;
+            if (granted && PushNotificationManager.FindReward() is { } reward) _ = ClaimAchievement(reward);
+        };
+        notifications.ShowNativePermissionsPopup();
+    }
+
+    async Task ClaimAchievement(AchievementItemData achievement)
+    {
+        if (Engine.Get<AchievementsManager>() is not { } achievements || await achievements.ClaimAchievement(achievement) is not { } answer) return;
+        await achievements.FetchAchievementProgress();
+        if (!this.Exists() || !Engine.IsRunning) return;
+        if (!answer.IsSuccess) AchievementsManager.HandleClaimError(answer);
+        else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..]) Celebrate(reward);
+    }
+
+    void Celebrate(LineItem reward)
+    {
+        SetClaimed(true);
+        pillClaimAnimation.AnimateCheckmarkInSequence().AppendWait(CheckMarkSeconds);
+        EffectsLayerController.Controller?.PlayCurrencyAnimation([reward], new Vector3(currencyRewardSource.WorldArea.Center, 0));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        pillClaimAnimation.Clear();
+    }
+}

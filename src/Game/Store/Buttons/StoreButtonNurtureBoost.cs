@@ -1,0 +1,36 @@
+namespace Hollyrest;
+
+/// A boost for growing plants. The badge says how many there are already.
+public class StoreButtonNurtureBoost : StoreButton
+{
+    readonly RewardPicture picture = null!;
+    readonly Badge heldBadge = null!;
+
+    /// How many the player has.
+    public int Held => GlobalData.UserData?.Inventory?.GetCount(Rewards.FirstOrDefault()) ?? 0;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        this.Listen(GameEvent.OnCurrencyRewardAnimationEnded, SetDirty);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        picture.SetData(Rewards.FirstOrDefault());
+    }
+
+    /// The button counts up by itself what was bought here.
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!IsAnimating) heldBadge.Set(Held, hideAtZero: false);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}

@@ -1,0 +1,50 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// The season pass, for somebody who can't pay for something else.
+public sealed class StoreButtonSeasonPassData : StoreItemData
+{
+    public required SeasonPassData SeasonPassData { get; init; }
+
+    /// What is bought afterwards.
+    public Transaction? Transaction { get; init; }
+}
+
+/// Offers the season pass with the diamonds that have waited in it.
+public class StoreButtonSeasonPass : Layout
+{
+    const int IconSize = 28;
+
+    readonly SeasonPassGroup seasonPassGroup = null!;
+    readonly Label titleLabel = null!, infoLabel = null!, valueLabel = null!;
+    readonly Pill claimPill = null!;
+    readonly LayoutPressHandler pressHandler = null!;
+
+    StoreButtonSeasonPassData? data;
+
+    public override void OnCreate() => pressHandler.OnPressed = OnPressed;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        var pass = this.data.SeasonPassData;
+        seasonPassGroup.SetData(pass);
+        titleLabel.Text = StringConstants.RezozoReve.ToUpper(TextFormat.GetCurrentCulture());
+        infoLabel.Text = StringConstants.ActivateRezozoReveToEarn;
+        valueLabel.Text = SafeSet.Format(StringConstants.StoreRezozoReveDiamondsNow, "diamondValue", TextFormat.CurrencyFormat(StoreUtils.GetDiamondsInPass(pass)));
+        claimPill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(pass), IconSize)));
+    }
+
+    public void OnPressed()
+    {
+        if (data is not null) Engine.Get<StoreManager>()?.StartSeasonPassPurchaseCoroutine(data.SeasonPassData, data.Transaction);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seasonPassGroup.Clear();
+    }
+}

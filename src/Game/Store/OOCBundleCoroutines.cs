@@ -1,0 +1,49 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Buys the season pass for somebody who lacks diamonds, takes out those that have waited in it, and then buys what was wanted.
+public class OOCBundleCoroutines : Component
+{
+    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
+
+    public async Task TrySeasonPassOOCPurchase(SeasonPassData pass, Transaction? failed)
+    {
+        if (Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
+        EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
+        Transaction? purchase = null;
+        try { purchase = await passes.TryPurchase(pass); }
+        catch (Exception exception) { Log.LogException(exception); }
+        EventManager.Invoke(UIEvent.OnStoreTransactionFinished, purchase);
+        if (purchase is null || failed is null) return;
+
+        await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
+        if (passes.Find(pass) is not { IsPaid: true } bought) return;
+        long missing = StoreUtils.GetMissingAmount(failed).c;
+        Canvas?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
+        await Claim(passes, bought, missing);
+        failed.OnSuccessTransaction += ShowPurchase;
+        await failed.TryTransaction();
+    }
+
+    /// Before the player's eyes.
+    static async Task Claim(SeasonPassManager passes, SeasonPassData pass, long missing)
+    {
+        passes.ScrollOnClaimAnimation = false;
+        try
+        {
+            if (Canvas?.OpenPopup("SeasonPassPopup", pass)?.Get<Panel>() is not { } popup) return;
+            if (popup is ISeasonPassPopup rewards) await rewards.ClaimAllClaimableRewards(missing);
+            popup.OnClosePressed();
+            await Wait.While(() => popup.Exists() && popup.IsActiveAndEnabled);
+        }
+        finally { passes.ScrollOnClaimAnimation = true; }
+    }
+
+    static void ShowPurchase(Transaction transaction)
+    {
+        transaction.OnSuccessTransaction -= ShowPurchase;
+        Canvas?.TopPopup?.Get<ItemDetailsPopup>()?.PlayBadgeAnimation();
+        if (transaction.Rewards is [var first, ..] && first.IsSeedPackBox()) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+    }
+}

@@ -1,0 +1,26 @@
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// The season pass is sold on a shelf of its own.
+public partial class StoreManager
+{
+    const string SeasonPassContext = "VizoraZeroVazu", SeasonPassListing = "DazevuDavuZizoduro";
+
+    OOCBundleCoroutines oocBundleCoroutines = null!;
+
+    public StoreItemData? GetSeasonPassListing(SeasonPassData pass)
+    {
+        if (GetStoreFront(SeasonPassContext) is { Items.Count: > 0 } front)
+            return front.Items.Find(item => item.Id == (pass.IsNewUserPass ? Configs.SeasonPass.NewUserPass.StoreListingId : SeasonPassListing));
+        Log.LogError("Season Pass Store not found", Log.Channel.Release);
+        return null;
+    }
+
+    /// Null when nobody sells it.
+    public async Task<Transaction?> BuySeasonPass(SeasonPassData pass) => GetSeasonPassListing(pass) is { } listing ? await BuyStoreItem(listing) : null;
+
+    /// For somebody who can't pay, and has diamonds waiting in the pass.
+    public void StartSeasonPassPurchaseCoroutine(SeasonPassData pass, Transaction? failed) => _ = oocBundleCoroutines.TrySeasonPassOOCPurchase(pass, failed);
+}
