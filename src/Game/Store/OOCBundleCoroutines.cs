@@ -3,11 +3,11 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// Buys the season pass for somebody who lacks diamonds, takes out those that have waited in it, and then buys what was wanted.
-public class OOCBundleCoroutines : Component
+static class OOCBundleCoroutines
 {
     static CanvasManager? Canvas => Engine.Get<CanvasManager>();
 
-    public async Task TrySeasonPassOOCPurchase(SeasonPassData pass, Transaction? failed)
+    public static async Task TrySeasonPassOOCPurchase(SeasonPassData pass, Transaction? failed)
     {
         if (Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
         EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);

@@ -24,6 +24,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
 
     /// Has what was wanted, among other things.
     StoreItemData? bundle;
+    bool hasBundle;
 
     /// What couldn't be paid.
     public Transaction? OriginalTransaction => oocStoreData?.Transaction;
@@ -37,7 +38,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         this.Listen(UIEvent.OnCurrencyButtonPressed, OnClosePressed, whileEnabled: true);
         this.Listen(UIEvent.OnStoreTransactionPending, () => pendingBlocker.Block(true), whileEnabled: true);
         this.Listen(UIEvent.OnStoreTransactionFinished, transaction => pendingBlocker.BlockHidden(transaction is Transaction { Success: true }), whileEnabled: true);
-        this.Listen(DesignEvent.OnCloseChallengeBundle, OnClosePressed, whileEnabled: true);
+        this.Listen(StoreEvent.OnBundlePurchased, bought => hasBundle |= bundle is not null && (bought as StoreItemData)?.Id == bundle.Id, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
@@ -46,6 +47,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     {
         base.SetData(data);
         pendingBlocker.Clear();
+        hasBundle = false;
         if (!CheckData(data, ref oocStoreData)) return;
         Transaction = ConversionGroup.GetConversionTransaction(OriginalTransaction!) ?? OriginalTransaction;
     }
@@ -102,6 +104,13 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     /// Brings it, and can be had and paid.
     static bool Helps(StoreItemData item, LineItem missing) =>
         item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame) && StoreUtils.IsPurchaseable(item) && StoreUtils.GetMissingAmount(item).IsDefault;
+
+    /// Whoever has bought the bundle and looked at everything in it goes on where he was.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (hasBundle && !IsAnimating && Engine.Get<CanvasManager>()?.TopPopup == Object) OnClosePressed();
+    }
 
     public override void OnClosePressed()
     {

@@ -8,8 +8,6 @@ public partial class StoreManager
 {
     const string SeasonPassContext = "VizoraZeroVazu", SeasonPassListing = "DazevuDavuZizoduro";
 
-    OOCBundleCoroutines oocBundleCoroutines = null!;
-
     public StoreItemData? GetSeasonPassListing(SeasonPassData pass)
     {
         if (GetStoreFront(SeasonPassContext) is { Items.Count: > 0 } front)
@@ -22,5 +20,5 @@ public partial class StoreManager
     public async Task<Transaction?> BuySeasonPass(SeasonPassData pass) => GetSeasonPassListing(pass) is { } listing ? await BuyStoreItem(listing) : null;
 
     /// For somebody who can't pay, and has diamonds waiting in the pass.
-    public void StartSeasonPassPurchaseCoroutine(SeasonPassData pass, Transaction? failed) => _ = oocBundleCoroutines.TrySeasonPassOOCPurchase(pass, failed);
+    public static void StartSeasonPassPurchaseCoroutine(SeasonPassData pass, Transaction? failed) => _ = OOCBundleCoroutines.TrySeasonPassOOCPurchase(pass, failed);
 }

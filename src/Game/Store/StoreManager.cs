@@ -20,7 +20,6 @@ public partial class StoreManager : Component
         this.Listen(UIEvent.RefreshStore, UpdateStoreListingsAsync);
         ListenForBadges();
         ListenForCurrencyButton();
-        oocBundleCoroutines = Add<OOCBundleCoroutines>();
     }
 
     public override void OnDestroy() => storefronts.OnStorefrontsChanged -= UpdateBadges;

@@ -177,8 +177,13 @@ public class StorePopupTests : PlayingTest
         Top<BundleInfoPopup>();
         Tap(StringConstants.Yes);
         Until(static () => Inventory.GetCount(Table.Item, Birch) == 5);
+        // Who has looked at it and at the seeds that came with it goes on where he was.
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is BundleInfoPopup { IsAnimating: false } or NurtureSeedPackBoxPopup { IsAnimating: false }) Canvas.TopPopup.Get<Panel>()!.OnClosePressed();
+            return Canvas.TopPopup is null;
+        });
         // It is there, and nothing else is paid for it.
-        Wait(2);
         Assert.Equal((100, 100, 5), (Coins, Diamonds, Inventory.GetCount(Table.Item, Birch)));
         Assert.Equal(100, Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!.DiamondCount);
     }

@@ -39,10 +39,13 @@ public abstract class PlayingTest : StageTest
         Begin();
     }
 
+    /// What the server doesn't have yet.
+    protected virtual void AddRoutes(Microsoft.AspNetCore.Routing.IEndpointRouteBuilder server) { }
+
     /// One with other players, when it has another name.
     protected LocalServer StartServer(string name, int port = 0)
     {
-        var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"), contentFolder: SharedContent);
+        var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"), AddRoutes, SharedContent);
         EnvironmentSettings.OwnServer = started.Address;
         return Server = started;
     }

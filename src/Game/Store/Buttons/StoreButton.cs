@@ -10,6 +10,10 @@ public class StoreButton : Layout
     protected readonly StoreGroup? StoreGroup;
     protected readonly LayoutPressHandler PressHandler = null!;
     readonly StoreButtonAnimation? storeButtonAnimation;
+    readonly StoreButtonBadge? storeButtonBadge;
+
+    /// A lesson can point at a thing by its name.
+    readonly NUFTarget? nufTarget;
 
     bool wasViewed;
 
@@ -29,6 +33,8 @@ public class StoreButton : Layout
         StoreItemData = SafeSet.CheckType(data, out StoreItemData? item) ? InStock(item) : null;
         if (StoreItemData is null) return;
         StoreGroup?.SetData(StoreItemData);
+        storeButtonBadge?.SetData(StoreItemData);
+        nufTarget?.SetTarget($"storeButton{StoreItemData.Name}");
         storeButtonAnimation?.Clear();
     }
 
@@ -39,12 +45,14 @@ public class StoreButton : Layout
     {
         base.Refresh();
         StoreGroup?.Refresh();
+        storeButtonBadge?.Refresh();
     }
 
     public override void Clear()
     {
         base.Clear();
         StoreGroup?.Clear();
+        nufTarget?.SetTarget("");
         wasViewed = false;
     }
 

@@ -13,8 +13,7 @@ public class StoreButtonCurrency : StoreButton
     /// Over the tag of an offer that is made once.
     readonly SceneObject tagSheen = null!;
 
-    /// What it brings from the second time on.
-    readonly Label usualAmount = null!;
+    readonly StoreButtonCurrencyFirstPurchaseAnimation firstPurchaseAnimation = null!;
 
     public override void SetData(object? data)
     {
@@ -23,7 +22,12 @@ public class StoreButtonCurrency : StoreButton
         (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
         synchronizedShineAnimation.Pack = StoreItemData;
         tagSheen.ActiveSelf = StoreItemData?.SaleLabel == "1ST PURCHASE";
-        usualAmount.SetActive(StoreItemData?.FallbackRewards is { Count: > 0 });
-        usualAmount.Text = StoreItemData is { } item ? StoreUtils.ToFallbackRewardString(item) : "";
+        if (StoreItemData is not null) firstPurchaseAnimation.Set(StoreItemData);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        firstPurchaseAnimation.Clear();
     }
 }

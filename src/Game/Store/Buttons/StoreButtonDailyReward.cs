@@ -5,8 +5,14 @@ public class StoreButtonDailyReward : StoreButton
 {
     readonly Label refreshTimerLabel = null!, rewards = null!;
     readonly SceneObject refreshTimerGroup = null!;
+
+    /// Offers to tell the player when there is another.
+    readonly SceneObject notifyMe = null!;
+
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
 
+    static bool CanNotify => GameConstants.Configs.Notifications.NotifDailyRewardEnable && !PushNotificationManager.IsNotifEnabled;
+    bool ShowNotifyMe => CanNotify && StoreItemData?.IsClaimed == true;
     bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
 
     public override void SetData(object? data)
@@ -19,6 +25,7 @@ public class StoreButtonDailyReward : StoreButton
     {
         base.Refresh();
         collapseAnimation.Set(StoreItemData?.IsClaimed == true);
+        notifyMe.ActiveSelf = ShowNotifyMe;
     }
 
     public override void OnUpdate()
@@ -37,6 +44,8 @@ public class StoreButtonDailyReward : StoreButton
 
     public override void OnPressedHandler()
     {
-        if (!collapseAnimation.IsAnimating) base.OnPressedHandler();
+        if (collapseAnimation.IsAnimating) return;
+        if (ShowNotifyMe) Engine.Get<PushNotificationManager>()?.ShowSettingsOptInPopup();
+        else base.OnPressedHandler();
     }
 }

@@ -39,7 +39,7 @@ public class StoreButtonSeasonPass : Layout
 
     public void OnPressed()
     {
-        if (data is not null) Engine.Get<StoreManager>()?.StartSeasonPassPurchaseCoroutine(data.SeasonPassData, data.Transaction);
+        if (data is not null) StoreManager.StartSeasonPassPurchaseCoroutine(data.SeasonPassData, data.Transaction);
     }
 
     public override void Clear()

@@ -1,0 +1,31 @@
+namespace Hollyrest;
+
+/// On a pack that brings more the first time: what it usually brings stands beside it, and goes once the offer is used.
+public class StoreButtonCurrencyFirstPurchaseAnimation : Component
+{
+    const double HideSeconds = 0.5;
+
+    readonly CanvasGroup canvasGroup = null!;
+    readonly Label referenceAmount = null!;
+
+    Tween? hiding;
+
+    public void Set(StoreItemData item)
+    {
+        if (item is { FallbackListing: not null, IsClaimed: false }) Show(item);
+        else if (canvasGroup.Object.ActiveSelf && hiding is not { IsActive: true }) hiding = canvasGroup.FadeTo(0, HideSeconds).Then(Clear);
+    }
+
+    void Show(StoreItemData item)
+    {
+        TweenUtils.SafeKill(hiding);
+        referenceAmount.Text = StoreUtils.ToFallbackRewardString(item);
+        (canvasGroup.Alpha, canvasGroup.Object.ActiveSelf) = (1, true);
+    }
+
+    public void Clear()
+    {
+        TweenUtils.SafeKill(hiding);
+        canvasGroup.Object.ActiveSelf = false;
+    }
+}

@@ -1,0 +1,156 @@
+using Hollyrest;
+using Hollyrest.Backend.Calls;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Routing;
+using Microsoft.Data.Sqlite;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using Verrow.Common.Achievements;
+using Verrow.Common.LoginRewards;
+using Verrow.Common.SeasonPass;
+using Response = Kinloft.Common.Response;
+
+/// What the store offers beside its own listings, with a server that has it already.
+public class OfferTests : PlayingTest
+{
+    const int Reward = 7, Pass = 8, PaidTrack = 9;
+
+    bool isPaid, isClaimed, isGiftThere;
+    DateTime nextGift;
+
+    static StoreManager Store => Engine.Get<StoreManager>()!;
+    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
+    static int Diamonds => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds);
+
+    protected override void AddRoutes(IEndpointRouteBuilder server)
+    {
+        server.Get("achievements/progress", _ => Response.Success(new AchievementsProgressResponse { ProgressStatus = isClaimed ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsFinished = true } } : null }));
+        server.Post<AchievementRewardsRequest>("achievements/claim", (_, request) =>
+        {
+            if (isClaimed || request.AchievementId != $"{Reward}") return Errors.General.EntityNotFound;
+            isClaimed = true;
+            return Response.Success(new AchievementRewardsResponse { InventoryStatus = new() { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_1", Quantity = 50 }] } } });
+        });
+        server.Get("login-rewards/status", _ => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new() { Claimable = isGiftThere, NextRewardTime = nextGift, Progress = new() { TrackId = PaidTrack } }] }));
+        server.Get("season-pass/v2/status", _ => Response.Success(new List<SeasonPassProgressDto> { new() { Id = Pass, IsPaid = isPaid, PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 3 }] } }));
+
+        // The published store doesn't sell the pass yet.
+        First(server.Get("store", static _ => Response.Success(new StoreResponseDto { Store = new() { Version = "with the pass", StoreFronts = new() { ["VizoraZeroVazu"] = Sell("DazevuDavuZizoduro", 100), ["DailyRewardContext"] = Sell("Daily_Reward", 0) } } })));
+        First(server.Post<PurchaseRequest>("store/internal/purchase", (_, request) =>
+        {
+            isPaid = request.StoreListingName == "DazevuDavuZizoduro";
+            return Response.Success(new PurchaseResponse());
+        }));
+
+        static void First(IEndpointConventionBuilder route) => route.Add(static one => ((RouteEndpointBuilder)one).Order = -1);
+    }
+
+    static StoreFrontMappingDto Sell(string name, int diamonds) => new()
+    {
+        StoreFront = new() { Listings = [new() { Name = name, StoreListing = new() { Name = name, Debit = new() { Adjustments = diamonds > 0 ? [new() { CommodityKey = "1_1", Quantity = diamonds }] : [] }, Credit = new() { Adjustments = [] } } }] },
+    };
+
+    /// Settings of the server as it will be.
+    void Publish(string mainShop, params string[] features)
+    {
+        foreach (string feature in features) Server.Controls.SetSetting(feature, "true");
+        Server.Controls.SetSetting("store_mapping_context_order", $$"""{ "MainShop": [{ "layout": "columns", "count": 1 }{{mainShop}}], "OOCShop": [{ "layout": "columns", "count": 1 }] }""");
+        Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+        var content = GlobalData.GameData!;
+        content.Achievements = Rows<AchievementCMSData>("achievements", "subText, sortingOrder, playerDescription, achievementType, target, interval, rewards, promoRewards, repeats, repeatsDuration, promoStartDate, promoEndDate",
+            $"{Reward}, 'Say yes', 1, 0, 0, 15, '', 1, 'Turn them on', {(int)AchievementEnums.AchievementTypes.NotificationOptIn}, '[\"1\"]', 1, '[]', '[]', '[]', 0, 0, 0");
+        content.SeasonPasses = Rows<SeasonPassCMSData>("season_pass", "free, paid, image, backgroundImage, midgroundImage, foregroundImage", $"{Pass}, 'Autumn', 1, 0, {long.MaxValue}, 15, 0, {PaidTrack}, '', '', '', ''");
+        content.RewardTracks = Rows<RewardTrackCMSData>("rewards_track", "targets, rewards, isLoop", $$"""{{PaidTrack}}, 'Seconds', 1, 0, 0, 15, '[1, 2, 9]', '[[{"t":1,"id":1,"c":400}], [{"t":1,"id":1,"c":500}], [{"t":1,"id":1,"c":9000}]]', 0""");
+    }
+
+    static SqlTable<T> Rows<T>(string table, string columns, string row) where T : class, IFromSql, new()
+    {
+        string file = $"more {table}.sqlite";
+        using (var connection = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, file)};Pooling=False"))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = $"CREATE TABLE {table} (id, name, enabled, start, end, env, {columns}); INSERT INTO {table} VALUES ({row})";
+            command.ExecuteNonQuery();
+        }
+        return new(file, table);
+    }
+
+    static T Open<T>() where T : Layout
+    {
+        Store.ShowStorePopup();
+        T? found = null;
+        Until(() => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false } popup && (found = popup.Object.Below<T>()) is not null);
+        return found!;
+    }
+
+    [Fact]
+    public void Whoever_lets_the_game_call_has_something_for_it_once()
+    {
+        Publish(""", { "pushLayout": "StoreButtonNotifications" }""", "achievements_enabled", "notif_opt_in_diamond_reward_enable");
+        var button = Open<StoreButtonNotifications>();
+        Finger.Tap(button.Object.Below<PillClaimAnimation>()!.Object);
+        Tap(StringConstants.Yes);
+        Until(() => button.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Notifications.NotificationRewardDimmed));
+        Assert.True(isClaimed);
+        Assert.False(PushNotificationManager.HasReward);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void The_next_gift_for_coming_back_is_there_as_soon_as_its_time_has_come()
+    {
+        nextGift = Loop.UtcNow.AddHours(2);
+        Publish(""", { "context": "DailyRewardContext" }""", "use_gifting_tree_for_daily_reward");
+        Complete(Engine.Get<LoginRewardManager>()!.FetchProgress());
+        var button = Open<StoreButtonLoginRewards>();
+        Until(() => Shows(button, "1 h 59 m"));
+        Assert.False(Shows(button, StringConstants.Claim));
+        float height = button.Rectangle.Height;
+
+        isGiftThere = true;
+        Loop.UtcNow = nextGift.AddSeconds(1);
+        Until(() => Shows(button, StringConstants.Claim));
+        Assert.True(button.Rectangle.Height > height);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Diamonds_that_wait_in_the_season_pass_pay_for_what_was_wanted()
+    {
+        Templates.Source = new TemplateTexts(("SeasonPassPopup", "<SeasonPassInTests size='400 400'/>")) { Behind = Templates.Source };
+        Publish("", "season_pass_feature_enabled");
+        Complete(Engine.Get<SeasonPassManager>()!.FetchProgress());
+        Until(static () => Store.GetSeasonPassListing(Engine.Get<SeasonPassManager>()!.RegularSeasonPassData!) is not null);
+        Server.Controls.Give(AuthServices.UserId, "1_1", 300 - Diamonds);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        int coins = Coins;
+
+        var wanted = TransactionCreator.CreateExchangeTransaction(new(Table.Currency, Currency.Coins, 700));
+        Store.ShowOutOfCurrencyPopup(new(wanted));
+        StoreButtonSeasonPass? offer = null;
+        Until(() => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false } popup && (offer = popup.Object.Below<StoreButtonSeasonPass>()) is not null);
+        Finger.Tap(offer!.Object.Below<Pill>()!.Object);
+        SeasonPassInTests.Claim = missing =>
+        {
+            Assert.Equal(400, missing);
+            Server.Controls.Give(AuthServices.UserId, "1_1", 900);
+            return Engine.Get<UserManager>()!.CatchUp();
+        };
+        Until(() => (Coins, Diamonds) == (coins + 700, 500));
+        Until(static () => Canvas.TopPopup is null);
+        TakeErrors();
+    }
+
+    static bool Shows(Layout view, string text) => view.Object.AllBelow<Label>().Any(label => ContentTest.Plain(label.PlainText) == text);
+}
+
+/// Stands in for the pass's own popup.
+public sealed class SeasonPassInTests : Panel, ISeasonPassPopup
+{
+    public static Func<long, Task> Claim { get; set; } = static _ => Task.CompletedTask;
+
+    public Task ClaimAllClaimableRewards(long missingAmount) => Claim(missingAmount);
+}
