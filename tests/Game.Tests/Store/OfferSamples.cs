@@ -30,7 +30,7 @@ sealed class OfferSamples : Samples
 
     static StoreItemData Come(bool isClaimable)
     {
-        var daily = new UserLoginRewardData(new() { Claimable = isClaimable, NextRewardTime = Stage.Loop.UtcNow.AddHours(5.5), Progress = new() { Progress = 3, NextReward = 2 } }, Row([Amount(Currency.Coins, 500)], [Amount(Currency.Water, 5)], [Amount(Currency.Diamonds, 20)]));
+        var daily = new UserLoginRewardData(new() { Claimable = isClaimable, NextRewardTime = Stage.Loop.UtcNow.AddMinutes(330.5), Progress = new() { Progress = 3, NextReward = 2 } }, Row([Amount(Currency.Coins, 500)], [Amount(Currency.Water, 5)], [Amount(Currency.Diamonds, 20)]));
         (Engine.Get<LoginRewardManager>()!.DailyRewardData, Engine.Get<LoginRewardManager>()!.MonthlyRewardData) = (daily, daily);
         return new();
     }
