@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Benchmarks.Design;
 using Hollyrest;
@@ -8,7 +9,8 @@ using Stage;
 namespace Benchmarks.Boot;
 
 /// From the start to the first screen on a player's second day, with 60 frames a second, compared with the two seconds that one is willing to wait.
-/// A busy machine takes longer, so the best start counts. It prints when each step was reached.
+/// A busy machine takes longer, so the best start counts. It prints when each step was reached, and how much of the time the main thread worked: for most of the rest
+/// the loading screen's picture pans. What a process does once comes on top, its first compilations and its window; and drawing, where no graphics card does it.
 public sealed class FirstScreen : IMeasure
 {
     const double Willing = 2;
@@ -41,16 +43,24 @@ public sealed class FirstScreen : IMeasure
         EnvironmentSettings.OwnServer = server.Address;
         NUFManager.SetDisableNUF(true);
         var boot = Bootstrap.Begin();
-        var reached = new SortedDictionary<Bootstrap.State, double>();
-        while (!Engine.IsRunning || !Engine.Get<CanvasManager>()!.IsTopScreen(Screens.LandingScreen))
+        var (worked, watch) = (TimeSpan.Zero, Stopwatch.StartNew());
+        double Frame(double began)
         {
-            Loop.Step(LocalGame.IsElsewhereAtWork() ? 0 : 1 / 60.0);
-            reached.TryAdd(boot.CurrentState, Loop.UnscaledNow);
+            if (began + 1 / 60.0 - watch.Elapsed.TotalSeconds is > 0 and var left) Thread.Sleep(TimeSpan.FromSeconds(left));
+            return watch.Elapsed.TotalSeconds;
+        }
+        var reached = new SortedDictionary<Bootstrap.State, double>();
+        for (double last = 0, now = Frame(last); !Engine.IsRunning || !Engine.Get<CanvasManager>()!.IsTopScreen(Screens.LandingScreen); (last, now) = (now, Frame(now)))
+        {
+            Loop.Step(now - last);
+            worked += Loop.Worked;
+            reached.TryAdd(boot.CurrentState, watch.Elapsed.TotalSeconds);
             foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
             foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();
         }
-        double seconds = Loop.UnscaledNow;
-        Console.WriteLine(string.Join(", ", reached.Select(static one => string.Create(CultureInfo.InvariantCulture, $"{one.Key} {one.Value:0.00}"))));
+        double seconds = watch.Elapsed.TotalSeconds;
+        string steps = string.Join(", ", reached.Select(static one => string.Create(CultureInfo.InvariantCulture, $"{one.Key} {one.Value:0.00}")));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{steps}, first screen {seconds:0.00}; worked {worked.TotalSeconds:0.00}"));
         KinloftServices.ShutDown();
         return seconds;
     }

@@ -14,7 +14,8 @@ static class Ahead
     {
         if (hasBegun) return;
         hasBegun = true;
-        new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "ahead" }.Start();
+        // The first screen itself comes first: not every system heeds a thread's priority.
+        new Thread(static () => { Thread.Sleep(TimeSpan.FromSeconds(1)); CompileAll(); }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "ahead" }.Start();
     }
 
     public static void CompileAll()

@@ -43,12 +43,20 @@ sealed class ServerProcess : IDisposable
             if (line.Split(' ') is ["at", var address, .. var lost])
             {
                 EnvironmentSettings.OwnServer = address;
+                _ = Greet(address);
                 port = new Uri(address).Port;
                 if (lost is [var since]) MainThread.Post(() => Tell(DateTime.Parse(since, CultureInfo.InvariantCulture)));
             }
             else Output.Info(line);
         await process.WaitForExitAsync();
         return port;
+    }
+
+    /// The first call takes both sides a while. This one goes out while the window still opens.
+    static async Task Greet(string address)
+    {
+        using var greeting = new WebRequest("GET", $"{address}/clientcheck");
+        await greeting.Send();
     }
 
     /// A line for the server's prompt, which answers in the log.
@@ -73,6 +81,7 @@ sealed class ServerProcess : IDisposable
         using var endRequests = new EndRequests(static () => { });
         try
         {
+            _ = Task.Run(Bootstrap.PrepareMessages);
             using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"), photographer: new Photographer());
             _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
             Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since.ToLocalTime():s}" : $"at {server.Address}");

@@ -1,5 +1,6 @@
 using Kinloft.Common;
 using Verrow.Client.Serializers;
+using Verrow.Common.User;
 
 namespace Hollyrest;
 
@@ -20,12 +21,15 @@ public partial class Bootstrap
         Templates.Load(Screens.LoadingScreen);
     }
 
-    /// A message can be written and read once it was copied.
-    static void PrepareMessages()
+    /// A message can be written and read once it was copied. Those of the start's calls, in their order; the server needs the same.
+    public static void PrepareMessages()
     {
         var model = Serializers.Model;
         model.DeepClone(new Response<UserLoginResponse>());
         model.DeepClone(new OpenRequest());
         model.DeepClone(new Response<OpenResponse>());
+        model.DeepClone(new Response<SettingGetResponse>());
+        model.DeepClone(new Response<SyncUserResponse>());
+        model.DeepClone(new Response<StoreResponseDto>());
     }
 }
