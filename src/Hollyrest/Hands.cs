@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using SharedModel;
 using Stage;
 
 namespace Hollyrest;
@@ -29,6 +30,7 @@ sealed class Hands : Component
 
     const int Finger = 9;
 
+    static readonly Dictionary<string, List<string>> spoken = [];
     static string? lastTapped;
     static Toll? toll;
 
@@ -160,7 +162,10 @@ sealed class Hands : Component
     static IEnumerable<SceneObject> Pressable() => Scene.All<IPointerClick>().OfType<Component>()
         .Where(static one => one is not Button { CanReact: false } && IsOnTop(one.Object) && !Says(one.Object, StringConstants.ConfirmQuitButton)).Select(static one => one.Object);
 
-    static bool Says(SceneObject item, string words) => item.AllBelow<Label>().Any(label => label.Text == words || label.Text.EndsWith($" {words}"));
+    static bool Says(SceneObject item, string words) => item.AllBelow<Label>().Any(label => Spoken(words).Exists(said => label.Text == said || label.Text.EndsWith($" {said}")));
+
+    /// Lines are written in English, whatever the game speaks.
+    static List<string> Spoken(string words) => spoken.GetValueOrDefault(words) ?? (spoken[words] = [words, .. GameText.All.Where(text => text["enUS"] == words).Select(static text => Loc.Get(text.Key))]);
 
     /// Nothing lies above its middle.
     static bool IsOnTop(SceneObject item)

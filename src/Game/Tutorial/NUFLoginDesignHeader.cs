@@ -1,7 +1,25 @@
 namespace Hollyrest;
 
-/// Lies over the header of a garden and offers to keep what grows there.
+/// Lies over the header of a garden: whoever has played before can go on with what they have.
 public class NUFLoginDesignHeader : Layout
 {
-    public void OnPressed() => Engine.Get<CanvasManager>()?.OpenPopup("SignInPopup", new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true });
+    readonly Label loginLabel = null!;
+    readonly Button loginButton = null!;
+
+    public override void OnCreate()
+    {
+        foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout]) this.Listen(changed, SetDirty);
+    }
+
+    public override void OnEnable() => SetDirty();
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool isConnected = SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true };
+        loginLabel.Text = isConnected ? StringConstants.SSO.AlreadyLoggedIn : StringConstants.SSO.AlreadyHaveAnAccount;
+        loginButton.SetActive(!isConnected);
+    }
+
+    public void OnLoginPressed() => Engine.Get<CanvasManager>()?.OpenPopup("SignInPopup", new SignInPopupData());
 }

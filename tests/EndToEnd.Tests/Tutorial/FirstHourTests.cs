@@ -1,5 +1,6 @@
 using Hollyrest;
 using Hollyrest.Backend;
+using Kinloft.Client.Config;
 using SharedModel;
 using Stage;
 using Tollmere;
@@ -270,6 +271,32 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
+
+        // And somebody of whom the server forgets what they have learnt.
+        Close();
+        Folders.Data += "b";
+        Begin();
+        int learnt = 0;
+        Play(() =>
+        {
+            if (++learnt != 8) return;
+            Assert.True(DebugMenu.Do("Delete/NUF Keys"));
+            StartAgain();
+        });
+        Assert.Equal(earned, Purse);
+    }
+
+    [Fact]
+    public void Lessons_whose_files_are_missing_leave_the_others_alone()
+    {
+        Close();
+        Bootstrap.Begin();
+        Until(static () => ConfigService.IsLoaded);
+        ConfigService.Config["nuf_flow_configuration_files"] = """{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/gone.json"}""";
+        Arrive();
+        Until(static () => Asked is not null);
+        answers[Asked!.Value]();
+        Until(static () => Asked == ("NUFFirstGarden", "the way in"));
     }
 
     /// Whatever lies over the screen leaves something to press, or goes by itself.

@@ -104,6 +104,17 @@ public class FlowTests : GameTest
         Assert.Equal(["[NUF] Step [step] has timed out after 5 seconds"], TakeErrors());
     }
 
+    /// As in a file for a later version of the game.
+    [Fact]
+    public void What_nobody_knows_is_passed_over()
+    {
+        Log.SetChannel(Log.Channel.NUF, true);
+        Load($$"""   "conditions": [{"type": "NUFConditional_CanDance"}], "steps": [{{Step("""{"type": "NUFDance"}""")}}, 7, {{Step("""{"type": "NUFDance"},""" + Hint("a"), """, "completion": "DanceEnded" """)}}, {{Step(Hint("b"))}}]   """);
+        Start();
+        Assert.Equal(("a b", false), (Said(), manager.IsFlowNameActive("Lesson")));
+        Assert.Equal(4, TakeErrors().Count);
+    }
+
     [Fact]
     public void The_patience_of_a_flow_that_was_left_does_not_end_the_next_one()
     {

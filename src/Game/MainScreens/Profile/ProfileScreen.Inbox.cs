@@ -116,6 +116,7 @@ public partial class ProfileScreen
             }
             if (!Object.IsActive) return;
             Engine.Get<CanvasManager>()?.Transition(nameof(MessagePanel), new MessagePanel.LayoutData(mail, isFirst, before));
+            if (mail.ResultData is not null) NUFManager.SaveFlag("hasReadResult", true);
             EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();
         }

@@ -58,7 +58,8 @@ public class TooltipPopup : Panel
         TweenUtils.SafeKill(Sequence);
         var place = bubble.Object.LocalPosition;
         bubble.Object.LocalPosition = place - new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? RisesBy : -RisesBy, 0);
-        Group.Alpha = 0;
+        // What a lesson says may lie over what the player wants to press next.
+        (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2));
     }
 

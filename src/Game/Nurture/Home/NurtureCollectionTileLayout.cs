@@ -59,7 +59,9 @@ public class NurtureCollectionTileLayout : Layout
             ShowNewBanner = isNew && plants.Exists(static plant => !SeenSeedPacks.Contains(plant)) && !manager.NewBannersShownThisSession.Contains(row.Id),
         });
         manager.NewBannersShownThisSession.Add(row.Id);
-        if (manager.GetFirstCollectionWithUngrownSeedPacks() == row.Id) nufTarget.SetTarget("nurtureRegionWithSeedPack");
+        // Whoever has grown all that they have seeds of can grow it again.
+        bool isShown = manager.GetFirstCollectionWithUngrownSeedPacks() is var first && (first == row.Id || first < 0 && plants.Exists(static plant => plant.GetSeedPackCount() > 0));
+        nufTarget.SetTarget(isShown ? "nurtureRegionWithSeedPack" : "");
     }
 
     public void OnPressed() => Engine.Get<CanvasManager>()?.OpenPopup("NurtureCollectionPopup", collection);
