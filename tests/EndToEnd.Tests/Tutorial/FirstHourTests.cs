@@ -82,7 +82,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     /// Once the lesson says so: before that, there may be a level to celebrate.
     static void GoThere(string tab)
     {
-        TapUntil(static () => TargetUtils.TutorialHighlight?.Object.Below<TooltipPopup>() is not null, static () => FindButton("Continue"));
+        TapUntil(static () => TargetUtils.TutorialHighlight?.Object.Below<TooltipPopup>() is not null, static () => FindButton("Continue") ?? FindButton("Claim"));
         TapTarget(tab);
     }
 
