@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using SharedModel;
 using Stage;
@@ -7,6 +8,9 @@ namespace Hollyrest.Backend.Content;
 /// Everything that the game downloads: the tables with its texts, and the pictures, models and sounds that they name.
 public sealed class Publication
 {
+    /// After each file that nobody waits for, as a multiple of the time that it took.
+    const int Pause = 3;
+
     readonly Shelf shelf;
 
     public Publication(string folder)
@@ -58,12 +62,15 @@ public sealed class Publication
         foreach (string path in Paths)
         {
             if (end.IsCancellationRequested) return;
+            long begun = Stopwatch.GetTimestamp();
             try { await shelf.Find(path); }
             catch (Exception exception)
             {
                 Output.Exception(exception, $"{path} can't be made");
                 return;
             }
+            // Without a graphics card, the processors that draw these pictures draw the game, too, and it has more need of them.
+            if (Turn(path) > 1) await Task.Delay(Stopwatch.GetElapsedTime(begun) * Pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 
