@@ -8,7 +8,7 @@ public class DesignView : Panel
 {
     const float SmallestBubble = 1, UsualBubble = 90;
 
-    static readonly Vector2 TagSize = new(150, 60);
+    static readonly Vector2 TagSize = new(176, 60);
 
     /// From the middle of an icon, the best first.
     static readonly Vector2[] TagPlaces = [new(0, 75), new(50, 85), new(-50, 85), new(0, 0), new(0, -75), new(110, 0), new(-110, 0), new(90, 50), new(-90, 50), new(90, -50), new(-90, -50)];
