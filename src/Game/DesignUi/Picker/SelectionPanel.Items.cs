@@ -9,6 +9,9 @@ public partial class SelectionPanel
     /// Above and below the notes of an empty list.
     const float AroundNote = 50;
 
+    /// Tiles never touch.
+    const float LeastBetween = 10;
+
     readonly Layout itemTemplate = null!, shopHeaderTemplate = null!, nullSearchWarning = null!;
 
     int latestList, shopHeaderIndex;
@@ -140,7 +143,7 @@ public partial class SelectionPanel
     {
         container.Template = itemTemplate;
         var (width, cell) = (container.ContentSize.X, itemTemplate.RectTransform.Size);
-        int columns = Math.Max(1, (int)(width / cell.X));
+        int columns = Math.Max(1, (int)(width / (cell.X + LeastBetween)));
         float spacing = width / columns - cell.X;
         container.ChildLayout = new GridLayout(columns) { CellSize = cell, Options = new(new(spacing, options.X), new(spacing / 2, options.Y)) };
     }
