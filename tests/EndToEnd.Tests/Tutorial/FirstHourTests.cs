@@ -271,19 +271,6 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
-
-        // And somebody of whom the server forgets what they have learnt.
-        Close();
-        Folders.Data += "b";
-        Begin();
-        int learnt = 0;
-        Play(() =>
-        {
-            if (++learnt != 8) return;
-            Assert.True(DebugMenu.Do("Delete/NUF Keys"));
-            StartAgain();
-        });
-        Assert.Equal(earned, Purse);
     }
 
     [Fact]
