@@ -1,21 +1,42 @@
+using System.Collections;
+using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Stage;
 
 namespace Hollyrest;
 
-/// Compiles the game while the player looks at its first screen. Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
+/// Compiles the game and loads its templates while the player looks at the first screen. Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
 static class Ahead
 {
+    /// What a frame can spare.
+    static readonly TimeSpan share = TimeSpan.FromMilliseconds(6);
+
     static readonly Assembly[] parts = [typeof(Bootstrap).Assembly, typeof(Stage.Loop).Assembly];
 
     static bool hasBegun;
 
-    public static void Compile()
+    public static async void Prepare()
     {
         if (hasBegun) return;
         hasBegun = true;
         // The first screen itself comes first: not every system heeds a thread's priority.
-        new Thread(static () => { Thread.Sleep(TimeSpan.FromSeconds(1)); CompileAll(); }) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "ahead" }.Start();
+        await Task.Delay(TimeSpan.FromSeconds(1));
+        new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "ahead" }.Start();
+        Routines.Start(Load(await Task.Run(Templates.BySize)));
+    }
+
+    static IEnumerator Load(IEnumerable<string> templates)
+    {
+        long began = Stopwatch.GetTimestamp();
+        foreach (string path in templates)
+        {
+            if (path.StartsWith("DevTools/", StringComparison.Ordinal)) continue;
+            Templates.Load(path);
+            if (Stopwatch.GetElapsedTime(began) < share) continue;
+            yield return null;
+            began = Stopwatch.GetTimestamp();
+        }
     }
 
     public static void CompileAll()

@@ -5,6 +5,7 @@ Product.Name = "Hollyrest";
 if (args is ["--server", var port, var folder])
 {
     Folders.Data = folder;
+    Later.Restore();
     return ServerProcess.Serve(int.Parse(port));
 }
 if (!Options.TryRead(args, out var options)) return 2;
@@ -17,6 +18,7 @@ if (game is null)
     return options.Shot is null ? 0 : 1;
 }
 
+Later.Restore();
 // It comes up beside the window.
 using var server = new ServerProcess();
 Bootstrap.Prepare();
@@ -31,7 +33,7 @@ void Start()
     Bootstrap.Begin();
     LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
-    EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.Compile);
+    EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.Prepare);
     EventManager.AddListener(EngineEvent.OnGameLoaded, DoCommands);
 }
 

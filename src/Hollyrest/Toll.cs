@@ -49,7 +49,7 @@ sealed class Toll : Component
     {
         frames.Sort();
         using var self = Process.GetCurrentProcess();
-        Output.Info($"toll: minute {minute}: {self.WorkingSet64 >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the collector's; {frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms; {late} beyond {TooLong.TotalMilliseconds} ms");
+        Output.Info($"toll: minute {minute}: {self.WorkingSet64 >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the collector's and {CardMemory.Bytes >> 20} MB models and their pictures; {frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms; {late} beyond {TooLong.TotalMilliseconds} ms");
         frames.Clear();
         late = 0;
     }

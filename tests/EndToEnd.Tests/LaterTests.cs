@@ -15,5 +15,10 @@ public class LaterTests : PlayingTest
         Until(() => Server.Clock.Now >= tomorrow);
 
         Assert.InRange(Time.Now, Time.ToLong(tomorrow) - 1, Time.ToLong(tomorrow) + 60);
+
+        // A new process begins with the system's time.
+        Loop.UtcNow = tomorrow.AddDays(-1);
+        Later.Restore();
+        Assert.InRange(Loop.UtcNow, tomorrow, tomorrow.AddMinutes(1));
     }
 }

@@ -4,13 +4,24 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Takes the game and its server some hours on, to see what waits there: `later 24`.
-static class Later
+/// Takes the game and its server some hours on, to see what waits there: `later 24`. They stay there when the game starts again.
+public static class Later
 {
+    static string Path => System.IO.Path.Combine(Folders.Data, "later");
+
+    static double Kept => File.Exists(Path) && double.TryParse(File.ReadAllText(Path), CultureInfo.InvariantCulture, out double hours) ? hours : 0;
+
+    /// For each of the two processes, before it looks at the clock.
+    public static void Restore()
+    {
+        if (BuildSettings.IsDebugBuild) Loop.UtcNow = Loop.UtcNow.AddHours(Kept);
+    }
+
     public static void AddCommand() => DebugMenu.AddCommand("later", static hours =>
     {
         if (!double.TryParse(hours, CultureInfo.InvariantCulture, out double given)) return;
         Loop.UtcNow = Loop.UtcNow.AddHours(given);
+        File.WriteAllText(Path, (Kept + given).ToString(CultureInfo.InvariantCulture));
         var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
         NetworkService.QueueNetworkRequest(requests.SetServerTime(Loop.UtcNow, null, NetworkRequestPriority.High));
     });

@@ -133,10 +133,15 @@ public sealed class Canvas : Component
 
     SKImage Keep(int width, int height)
     {
+        using var recorded = Record(width, height);
+        return SKImage.FromPicture(recorded, new(width, height));
+    }
+
+    SKPicture Record(int width, int height)
+    {
         using var recorder = new SKPictureRecorder();
         DrawNow(recorder.BeginRecording(new SKRect(0, 0, width, height)), width, height);
-        using var recorded = recorder.EndRecording();
-        return SKImage.FromPicture(recorded, new(width, height));
+        return recorder.EndRecording();
     }
 
     void Forget()
@@ -155,6 +160,21 @@ public sealed class Canvas : Component
         DrawNow(surface.Canvas, width, height);
         Fit();
         return surface.Snapshot();
+    }
+
+    /// The same as it is now, drawn by a worker thread.
+    public async Task<SKImage> ToImageAside(int width, int height)
+    {
+        Fit(width, height);
+        Arrangement.Settle();
+        using var recorded = Record(width, height);
+        Fit();
+        return await Task.Run(() =>
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            surface.Canvas.DrawPicture(recorded);
+            return surface.Snapshot();
+        });
     }
 
     public void SavePng(string path, int width, int height, Color? background = null)

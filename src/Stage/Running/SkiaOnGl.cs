@@ -7,6 +7,14 @@ namespace Stage;
 sealed class SkiaOnGl : IDisposable
 {
     const uint Rgba8 = 0x8058, Texture2D = 0x0DE1;
+    const long BytesPerPixel = 4;
+
+    /// What Skia may keep on the card: pictures, and layers of the window's size.
+    const long Pictures = 64 << 20, Layers = 8;
+
+    /// For how many milliseconds it keeps what it doesn't use, and how many seconds pass between two looks at that.
+    const long Kept = 20_000;
+    const double BetweenLooks = 5;
 
     static SkiaOnGl? current;
 
@@ -17,6 +25,7 @@ sealed class SkiaOnGl : IDisposable
     GRBackendRenderTarget? target;
     SKSurface? surface;
     int width, height;
+    double tidied;
 
     public SkiaOnGl() => current = this;
 
@@ -44,7 +53,16 @@ sealed class SkiaOnGl : IDisposable
         Fit(toWidth, toHeight);
         draw(surface!.Canvas);
         context.Flush(true);
+        Tidy();
         Gl.RestoreForRaylib();
+    }
+
+    /// Pictures that were shown once would otherwise stay until there is no room for more.
+    void Tidy()
+    {
+        if (Loop.RealTime < tidied + BetweenLooks) return;
+        tidied = Loop.RealTime;
+        context.PurgeUnusedResources(Kept);
     }
 
     void Fit(int toWidth, int toHeight)
@@ -53,6 +71,7 @@ sealed class SkiaOnGl : IDisposable
         surface?.Dispose();
         target?.Dispose();
         (width, height) = (toWidth, toHeight);
+        context.SetResourceCacheLimit(Pictures + Layers * width * height * BytesPerPixel);
         // Whatever the window's own smoothing, Skia's by coverage is finer than four samples a pixel.
         target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)

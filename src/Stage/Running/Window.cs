@@ -199,6 +199,7 @@ public static class Window
             Output.Error("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen such as xvfb-run.");
             return false;
         }
+        LargeBlocks.GiveBack();
         refused = ifRefused;
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);

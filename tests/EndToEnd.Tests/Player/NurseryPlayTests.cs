@@ -72,6 +72,17 @@ public class NurseryPlayTests : PlayingTest
         .SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];
 
     [Fact]
+    public void A_box_that_is_closed_before_it_has_opened_stays_closed()
+    {
+        Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([1002, Daisy], 1007, friendId: 0, shouldQueue: false);
+        Frames(1);
+        Canvas.CloseCurrentPopup();
+        Frames(60 * 8);
+
+        Assert.Equal(0, Canvas.PopupCount);
+    }
+
+    [Fact]
     public void The_first_seed_pack_that_comes_twice_is_explained_before_the_box_goes_on()
     {
         Own("6_1001", 2);

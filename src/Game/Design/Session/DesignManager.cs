@@ -30,7 +30,7 @@ public partial class DesignManager : Component
         this.Listen(GameEvent.OnInventoryChanged, HandleOnInventoryChanged);
         this.Listen(DesignEvent.OnSpawnerPressed, HandleOnSpawnerPressed);
         this.Listen(SceneEvent.OnItemLoaded, OnItemLoadedHandler);
-        AddDebug();
+        if (BuildSettings.IsDebugBuild) AddDebug();
     }
 
     public override void OnDestroy()

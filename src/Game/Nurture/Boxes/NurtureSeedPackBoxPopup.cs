@@ -31,6 +31,7 @@ public class NurtureSeedPackBoxPopup : Panel
     readonly Label senderName = null!, collectedMessage = null!, requestCancelledMessage = null!;
 
     PopupData? data;
+    Routine? opening;
 
     public readonly NurtureSeedPack3dView View = null!;
 
@@ -67,8 +68,11 @@ public class NurtureSeedPackBoxPopup : Panel
 
     public override void Open()
     {
-        if (NurtureDatas.Count > 0) Run(OpenBox());
+        if (NurtureDatas.Count > 0) opening = Run(OpenBox());
     }
+
+    /// Whoever closes it before the box has opened won't see that any more.
+    public void KeepClosed() => opening?.Stop();
 
     /// Nobody likes a blank packet: the box stays closed until the first one is printed, unless the line is too slow.
     IEnumerator OpenBox()

@@ -47,18 +47,18 @@ public sealed class NurtureSeedPack3d
         packet.SetData(plant);
     }
 
-    void Press()
+    async void Press()
     {
-        if (print is null || !Object.Exists()) return;
-        using var image = print.ToImage(PrintWidth, PrintHeight);
+        if (print is not { } wanted || !Object.Exists()) return;
+        using var image = await wanted.ToImageAside(PrintWidth, PrintHeight);
+        if (print != wanted || !Object.Exists()) return;
         var pixels = new SKBitmap(new SKImageInfo(PrintWidth, PrintHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
         var front = new Material("packet") { Texture = new("print", pixels) };
         front.Set("_Gloss", 0.12f);
         renderer.SharedMaterials = [front, renderer.SharedMaterials[^1]];
         IsPrinted = true;
-        // It may be called from within the print's own loaders.
-        MainThread.Post(Forget);
+        Forget();
     }
 
     void Forget()
