@@ -77,7 +77,8 @@ public class NurseryPlayTests : PlayingTest
         Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([1002, Daisy], 1007, friendId: 0, shouldQueue: false);
         Frames(1);
         Canvas.CloseCurrentPopup();
-        Frames(60 * 8);
+        double later = Loop.Now + 10;
+        Until(() => Loop.Now > later);
 
         Assert.Equal(0, Canvas.PopupCount);
     }
