@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Loaded assets that others may ask for again, the oldest first. Over its budget it lets go of those that nobody uses.
 public sealed class AssetCache
 {
-    const long Budget = 30 << 20;
+    const long Budget = 60 << 20;
 
     readonly OrderedDictionary<string, Package> packages = [];
 

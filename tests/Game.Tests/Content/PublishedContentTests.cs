@@ -50,7 +50,7 @@ public class PublishedContentTests : PlayingTest
         Until(() => Array.TrueForAll(asked, static one => one is { IsPending: false }));
 
         Assert.Equal([typeof(Picture), typeof(SceneObject), typeof(SceneObject), typeof(SoundClip), typeof(Picture)], asked.Select(static one => one!.Data?.GetType()));
-        Assert.Equal(128, ((Picture)asked[0]!.Data!).Width);
+        Assert.Equal((128, 4L * 128 * 128), (((Picture)asked[0]!.Data!).Width, asked[0]!.Size));
     }
 
     [Fact]

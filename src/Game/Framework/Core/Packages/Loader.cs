@@ -22,7 +22,7 @@ public static partial class Loader
             var bundle = await Bundle.Open(local);
             try { package.Data = await load(bundle) ?? throw new IOException("it holds no asset"); }
             finally { bundle.Unload(); }
-            package.Size = new FileInfo(local).Length;
+            package.Size = SizeOf(package.Data, new FileInfo(local).Length);
         }
         catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, FirstRetryDelay << package.RetryCount); }
         catch (IOException exception) when (exception is not FileNotFoundException)
@@ -42,11 +42,20 @@ public static partial class Loader
     static async Task LoadFile(Package package, Func<string, byte[], object?> read)
     {
         string local = package.Local!;
-        package.Data = await Task.Run(() => read(package.Address, File.ReadAllBytes(local)));
+        package.Data = await Task.Run(() =>
+        {
+            byte[] bytes = File.ReadAllBytes(local);
+            object? data = read(package.Address, bytes);
+            package.Size = SizeOf(data, bytes.Length);
+            return data;
+        });
         if (package.Data is not null) return;
         Discard(local);
         throw new InvalidDataException($"{package} is damaged");
     }
+
+    /// A picture takes many times the memory of its file.
+    static long SizeOf(object? data, long fileSize) => data is Picture picture ? 4L * picture.Width * picture.Height : fileSize;
 
     static void Discard(string local)
     {

@@ -58,7 +58,7 @@ public sealed class Package(string? address) : IEquatable<Package>
     public float Progress { get; set; }
     public int RetryCount { get; set; }
 
-    /// Of the loaded file, in bytes.
+    /// In memory, in bytes.
     public long Size { get; set; }
 
     /// What was loaded, or true when there was nothing to make of the file.
