@@ -9,8 +9,8 @@ namespace Hollyrest;
 /// Compiles the game and loads its templates while the player looks at the first screen. Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
 static class Ahead
 {
-    /// What a frame can spare.
-    static readonly TimeSpan share = TimeSpan.FromMilliseconds(6);
+    /// What a frame can spare; where frames take long, a little more isn't felt.
+    static TimeSpan Share => TimeSpan.FromSeconds(Math.Max(0.006, Loop.UnscaledDelta / 4));
 
     static readonly Assembly[] parts = [typeof(Bootstrap).Assembly, typeof(Stage.Loop).Assembly];
 
@@ -33,7 +33,7 @@ static class Ahead
         {
             if (path.StartsWith("DevTools/", StringComparison.Ordinal)) continue;
             Templates.Load(path);
-            if (Stopwatch.GetElapsedTime(began) < share) continue;
+            if (Stopwatch.GetElapsedTime(began) < Share) continue;
             yield return null;
             began = Stopwatch.GetTimestamp();
         }
