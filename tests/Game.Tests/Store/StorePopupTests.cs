@@ -74,11 +74,16 @@ public class StorePopupTests : PlayingTest
         Server.Controls.SetSetting("resort_claimed_gifting_tree", "true");
         Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
         var store = Open();
-        float Place(string id) => Find(store, id).Index;
+        int Place(string id) => store.Object.Below<Container>()!.FindIndex<StoreItemData>(item => item.Id == id);
         Assert.True(Place("Daily_Reward") < Place("Terrace"));
+        int coins = Coins;
         TapPrice(store, "Daily_Reward");
-        Until(() => Find(store, "Daily_Reward").StoreItemData is { IsClaimed: true });
-        Until(() => Place("Daily_Reward") > Place("Cherry_Walk"));
+        Until(() => Coins > coins);
+        // It doesn't run away from the finger: only the next look at the shelves finds it elsewhere.
+        Wait(3);
+        store.SetData(Store.GetCompositeStore());
+        store.Refresh();
+        Assert.True(Place("Daily_Reward") > Place("Cherry_Walk"));
     }
 
     [Fact]
