@@ -10,6 +10,9 @@ public static class Loop
     static readonly List<Component> unstarted = [];
     static readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
+    /// What the process did before: most of it is the runtime's own start.
+    static readonly TimeSpan beforeStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
+
     /// In ticks: how far the time of day is ahead of the system's, and, in a test, what the system's was when the stage was emptied.
     static long ahead, emptiedAt;
 
@@ -30,7 +33,7 @@ public static class Loop
     public static TimeSpan Worked { get; private set; }
 
     /// Real seconds since the process started, whatever the frames do. A test has no others than those of its frames.
-    public static double RealTime => IsTest ? UnscaledNow : sinceStart.Elapsed.TotalSeconds;
+    public static double RealTime => IsTest ? UnscaledNow : (beforeStart + sinceStart.Elapsed).TotalSeconds;
 
     /// The time of day by which the game, its services and its server go. Frames take it along in a test, and whoever sets it takes everybody there.
     public static DateTime UtcNow
