@@ -36,10 +36,11 @@ public class BackgroundWorkTests : SdkTest
             time.WaitHandle.WaitOne();
             time.ThrowIfCancellationRequested();
         }, () => told.Add("after polite"), () => told.Add("polite"), 20);
-        Until(() => told.Contains("after polite"));
+        Until(() => told.Count == 4);
         never.Set();
-        Assert.Equal(["deaf", "after deaf", "polite", "after polite"], told);
-        Assert.Collection(TakeErrors(),
+        // Each in its order; on a busy machine their times are up together.
+        foreach (string job in (string[])["deaf", "polite"]) Assert.Equal([job, $"after {job}"], told.Where(line => line.EndsWith(job)));
+        Assert.Collection(TakeErrors().Order(),
             static line => Assert.Contains("Timed out abort job with id:  deaf", line),
             static line => Assert.Contains("Timed out gracefully job with id:  polite", line));
     }

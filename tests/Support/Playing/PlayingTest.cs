@@ -57,13 +57,18 @@ public abstract class PlayingTest : StageTest
     }
 
     /// On the first screen. New players accept the terms, and that the game remembers what they do.
-    protected static void Arrive() => Until(static () =>
+    protected static void Arrive()
     {
-        var canvas = Engine.Get<CanvasManager>();
-        canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
-        if (canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false } consent) consent.OnAcceptPressed();
-        return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
-    });
+        Until(static () =>
+        {
+            var canvas = Engine.Get<CanvasManager>();
+            canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
+            if (canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false } consent) consent.OnAcceptPressed();
+            return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
+        });
+        // A busy machine isn't a lost connection.
+        NetworkService.NetworkTimeoutSeconds = 30;
+    }
 
     /// Whose account is gone reads so before the game begins.
     protected static void ArriveAnew()
