@@ -17,6 +17,7 @@ public partial class NUFManager
     public static bool NUFComplete => Has(AllComplete);
     public static bool FinishedNUFOnRails => Has("finishedNUFOnRails");
     public static bool HasVotedOnce => Has("hasVotedOnce");
+    public static bool HasSeenPrices => Has("firstPreviewTooltip");
     public static bool HasDisplayedMaxPreviewTooltip => Has("maxPreviewTooltip");
     public static bool HasDisplayedRequirementTooltip => Has("requirementTooltip");
     public static bool HasPlacedRequiredItem => Has("firstRequirementPlaced");

@@ -33,7 +33,6 @@ public class PickerTests : PickerTest
     [Fact]
     public void Below_what_is_tried_on_lies_a_bundle_that_has_it_until_the_player_closes_it()
     {
-        NUFManager.SaveFlag("firstPreviewTooltip", true);
         static bool IsOffered(ItemData item) => !item.IsOwned() && item.IsInBundle(out var bundle, includeDiamondBundles: false) && bundle.Image is not null;
         var slot = Design.SceneData.Spawners.Find(static slot => Manager.GetFitting(slot).Exists(IsOffered))!;
         Choose(slot.SpawnerIndex);

@@ -57,7 +57,7 @@ public partial class ItemButton
     {
         if (IsOutOfClimate) EventManager.Invoke(DesignEvent.OnLockedItemPressed, StringConstants.Items.OutOfClimateWarning);
         else if (IsSizeLocked) EventManager.Invoke(DesignEvent.OnLockedItemPressed, StringConstants.Items.TooLargeWarning);
-        else if (IsLevelLocked) EventManager.Invoke(DesignEvent.OnLockedItemPressed, TextFormat.ToLockedWarningMessage(itemData!.RequiredLevel));
+        else if (IsLevelLocked) UserLevelManager.ShowProgressionPopup(itemData!.RequiredLevel);
     }
 
     public void OnItemInfoButtonPressed()
