@@ -13,8 +13,6 @@ public static class NUFMigration
     {
         if (NUFManager.GetFlag(IsDone, false)) return;
         UpdateOriginalChallengeSaves();
-        // Whoever has made gardens without being led needs nobody to show them how.
-        if (ChallengeUtils.EnteredCount > 0) NUFManager.SaveFlag(NUFManager.AllComplete, true);
         NUFManager.SaveFlag(IsDone, true);
     }
 

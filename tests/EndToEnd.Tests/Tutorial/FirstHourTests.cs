@@ -93,7 +93,12 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
     }
 
-    static void Choose() => TapUntil(static () => Design.SelectedItem is not null, static () => Garden.SelectionPanel.Object.AllBelow<ItemButton>().FirstOrDefault(static one => one.Object.IsActive)?.Object);
+    /// Something else than what may stand there already.
+    static void Choose()
+    {
+        var before = Design.SelectedItem;
+        TapUntil(() => Design.SelectedItem is { } chosen && chosen != before, () => Garden.SelectionPanel.Object.AllBelow<ItemButton>().FirstOrDefault(one => one.Object.IsActive && one.ItemData != before)?.Object);
+    }
 
     static void MeetWishes()
     {
@@ -220,9 +225,9 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         return done;
     }
 
-    /// What nobody must get twice, with what was bought for it.
-    static (long, int, int, long, int) Purse => (Inventory.GetCount(Table.Currency, Currency.Coins) + Inventory.GetOwnedLineItems(Table.Item).Sum(static one => one.c * GlobalData.GameData!.Items[one.id]!.Costs.Sum(static cost => cost.c)),
-        Inventory.GetCount(Table.Currency, Currency.Diamonds), Inventory.GetCount(Table.Currency, Currency.Water), NurtureUtils.GetNurturesInInventoryCount() + NurtureUtils.GetSeedPackBoxesInInventoryCount(), GlobalData.Level);
+    /// What nobody must get twice, with what was bought for it: a packet of each thing, of which gardens use up some, and the seeds that grow.
+    static (long, int, int, long, int) Purse => (Inventory.GetCount(Table.Currency, Currency.Coins) + Inventory.GetOwnedLineItems(Table.Item).Sum(static one => GlobalData.GameData!.Items[one.id]!.Costs.Sum(static cost => cost.c)),
+        Inventory.GetCount(Table.Currency, Currency.Diamonds), Inventory.GetCount(Table.Currency, Currency.Water), NurtureUtils.GetNurturesInInventoryCount() + NurtureUtils.GetSeedPackBoxesInInventoryCount() + (NurtureUtils.IsGrowingAny() ? 1 : 0), GlobalData.Level);
 
     static void StartAgain()
     {
@@ -271,6 +276,25 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
+    }
+
+    /// Neither the device nor the server knows any more what the player has learnt.
+    static void LoseFlags()
+    {
+        Assert.True(DebugMenu.Do("Delete/NUF Keys"));
+        StartAgain();
+    }
+
+    [Fact]
+    public void Whose_lessons_are_forgotten_after_every_step_goes_on_with_the_first_gardens_and_gets_nothing_twice()
+    {
+        Play();
+        var earned = Purse;
+        Close();
+        Folders.Data += "b";
+        Begin();
+        Play(LoseFlags);
+        Assert.Equal((3, earned), (Tutorial.ChallengeProgression!.GetUnlockedTierIndex(), Purse));
     }
 
     [Fact]
