@@ -1,0 +1,37 @@
+using Hollyrest.Backend;
+using Stage;
+
+public class ItemNameTests : GameTest
+{
+    /// As the catalogue has them, in all languages: "  de Weiße Lilie | What is said of it".
+    static IEnumerable<string> Names =>
+        from file in typeof(LocalServer).Assembly.GetManifestResourceNames()
+        where file.Contains("Words.Items.")
+        from line in new StreamReader(typeof(LocalServer).Assembly.GetManifestResourceStream(file)!).ReadToEnd().Split('\n')
+        where line.StartsWith("  ")
+        select line[5..].Split(" | ")[0];
+
+    [Theory]
+    [InlineData("ItemButton")]
+    [InlineData("NurseryItemButton")]
+    public void Every_name_can_be_read_whole_on_its_tile(string tile)
+    {
+        var title = Templates.Create(tile, new SceneObject("page"))!.AllBelow<Label>(inactive: true).First(static label => label.Name == "title");
+        var room = title.Rectangle.Area.Size;
+        (title.AutoSize, title.Size) = (false, title.MinSize);
+        Assert.NotEmpty(Names);
+        Assert.Equal([], Names.Where(name => IsHigh(name) || name.Split(' ').Any(IsWide)));
+
+        bool IsHigh(string name)
+        {
+            title.Text = name;
+            return title.HeightFor(room.X) > room.Y + 0.5f;
+        }
+
+        bool IsWide(string word)
+        {
+            title.Text = word;
+            return title.PreferredWidth > room.X + 0.5f;
+        }
+    }
+}
