@@ -95,6 +95,9 @@ public partial class Bootstrap : Component
         CurrentState = State.Finished;
         Engine.IsRunning = true;
         EventManager.Invoke(AutomationEvent.IsAutomationReady);
+        yield return null;
+        // The loading screen still has to finish: time enough for the first screen's template.
+        Templates.Load(Screens.LandingScreen);
         yield return Wait.Until(IsStageFree);
         EventManager.Invoke(EngineEvent.OnGameLoaded);
         EventManager.Invoke(AnalyticsEvent.OnStartupComplete);
