@@ -17,8 +17,7 @@ public partial class MailInviteRewardLayout : Layout
         if (!CheckData(data, ref mail)) return;
         var title = Title().Match(MailUtils.GetTemplateData(mail)?.Body ?? "");
         rewardTitle.Text = title.Success ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues()) : StringConstants.Congratulations;
-        RectTransformUtilities.DestroyChildren(rewards);
-        foreach (var reward in mail.Rewards) CreateUtils.AddChild(rewards, rewardItem).SetData(reward);
+        CreateUtils.Fill(rewards, rewardItem, mail.Rewards);
     }
 
     [GeneratedRegex("""\{reward="([^"]+)"\}""")] private static partial Regex Title();

@@ -27,8 +27,7 @@ public class SeriesRewardLayout : Layout
         titleLabel.Text = series.Name;
         progressLabel.Text = words;
         progressionBar.SetData(series);
-        RectTransformUtilities.DestroyChildren(rewards);
-        foreach (var reward in mail.Rewards) CreateUtils.AddChild(rewards, rewardItem).SetData(reward);
+        CreateUtils.Fill(rewards, rewardItem, mail.Rewards);
     }
 
     /// The series, and how many of its challenges the player entered.

@@ -24,7 +24,6 @@ public class LoginRewardItem : Layout
         bannerText.Text = string.Format(StringConstants.LoginRewards.ClaimDay, this.data.Day);
         cost.Text = TextFormat.ToLabel(this.data.Rewards);
         checkMark.ActiveSelf = this.data.IsComplete;
-        RectTransformUtilities.DestroyChildren(subItemContainer.Rectangle);
-        foreach (var reward in this.data.Rewards.Take(MaxRewardsDisplayed)) CreateUtils.AddChild(subItemContainer, subItem).SetData(reward);
+        CreateUtils.Fill(subItemContainer, subItem, this.data.Rewards.Take(MaxRewardsDisplayed));
     }
 }

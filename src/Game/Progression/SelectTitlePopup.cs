@@ -16,8 +16,7 @@ public class SelectTitlePopup : Panel
         bool areSeveral = titles.Count > 1;
         popupHeaderText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupTitle_Multiple : StringConstants.Titles.SelectTitlePopupTitle_Single;
         instructionsText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupInstructions_Multiple : StringConstants.Titles.SelectTitlePopupInstructions_Single;
-        RectTransformUtilities.DestroyChildren(rows.Rectangle!);
-        foreach (var title in titles) CreateUtils.AddChild(rows, titleTemplate).SetData(title);
+        CreateUtils.Fill(rows, titleTemplate, titles);
     }
 
     /// A second tap takes it away again.

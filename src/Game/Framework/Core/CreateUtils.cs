@@ -30,6 +30,13 @@ public static class CreateUtils
     /// The same for a template that is known by its view: `CreateUtils.AddChild(rows, rowTemplate).SetData(row)`.
     public static T AddChild<T>(IPlaced parent, T template) where T : Component => AddChild(parent.Object, template.Object).Get<T>()!;
 
+    /// A child for each of these, in place of those that were there.
+    public static void Fill<T>(IPlaced parent, Layout template, IEnumerable<T> items)
+    {
+        RectTransformUtilities.DestroyChildren(parent.Object.Rectangle!);
+        foreach (var item in items) AddChild(parent, template).SetData(item);
+    }
+
     /// A copy that stands right behind its source among the same children.
     public static SceneObject Clone(SceneObject source)
     {

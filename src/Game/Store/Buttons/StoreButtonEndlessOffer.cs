@@ -15,7 +15,6 @@ public class StoreButtonEndlessOffer : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        RectTransformUtilities.DestroyChildren(container.Rectangle);
-        foreach (var offer in Offers) CreateUtils.AddChild(container, bannerPrefab).SetData(offer);
+        CreateUtils.Fill(container, bannerPrefab, Offers);
     }
 }
