@@ -39,7 +39,10 @@ public class DesignInstructions : Layout
             var button = rulesContainer.Rectangle!.AddChild(rule);
             button.Index = ruleButtons.Count;
             button.SetData(one);
-            button.Get<NUFTarget>()?.SetTarget($"designRequirementButton{button.Index}");
+            var target = button.Get<NUFTarget>();
+            target?.SetTarget($"designRequirementButton{button.Index}");
+            // A bubble beside the wish would cover the title.
+            target?.TooltipAnchor = Rectangle;
             ruleButtons.Add(button);
         }
         rulesContainer.ActiveSelf = rules.Count > 0;

@@ -23,7 +23,7 @@ public static class MailUtils
 
     /// With its stars, once they are known.
     public static string GetTitle(MailData mail, bool showScore) =>
-        (GetTemplateData(mail)?.Title ?? "") is var title && showScore && mail.ResultData is { } result ? $"{title}: {TextFormat.ToStarsScore(result.Score, hasIcon: true)}" : title;
+        (GetTemplateData(mail)?.Title ?? "") is var title && showScore && mail.ResultData is { } result ? TextFormat.Labelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true)) : title;
 
     /// The text with everything filled in that the letter alone knows.
     public static string GetBody(MailData mail) => (GetTemplateData(mail)?.Body ?? "") is var body && string.IsNullOrEmpty(mail.Content) ? body : mail.Template switch

@@ -87,7 +87,7 @@ public static partial class TextFormat
     public static string ToStarsScore(double score, bool hasIcon = false, IReadOnlyDictionary<string, object>? iconRichTags = null)
     {
         string value = MathUtils.RoundDown((float)score, 2).ToString("N2", GetCurrentCulture());
-        return !hasIcon ? value : $"{(iconRichTags is null ? Icons.starColor : AddRichTags(Icons.starColor, iconRichTags))} {value}";
+        return !hasIcon ? value : $"{(iconRichTags is null ? Icons.starColor : AddRichTags(Icons.starColor, iconRichTags))}{Icons.nbsp}{value}";
     }
 
     /// How far an achievement is.
