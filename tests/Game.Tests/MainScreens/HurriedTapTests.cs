@@ -63,6 +63,8 @@ public class HurriedTapTests : PlayingTest
             faults.AddRange(Look().Concat(TakeErrors()).Select(fault => $"{view}, {what}: {fault}"));
             if (CanvasManager.Top?.Name != view && !GoHome()) faults.Add($"{view}, {what}: there is no way back from {CanvasManager.Top}");
         }
+        // A few can't be put aside.
+        Canvas.ClearPopupStack();
         GoHome();
     }
 

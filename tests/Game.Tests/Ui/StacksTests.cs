@@ -15,6 +15,11 @@ public class StacksTests : GameTest
         }
         public override void Open() => Opened++;
         public override void Close() => Closed++;
+        public bool MustBeAnswered { get; set; }
+        public override void OnClosePressed()
+        {
+            if (!MustBeAnswered) base.OnClosePressed();
+        }
         public override bool OnBackPressed() => Fails ? throw new InvalidOperationException("no way back") : TakesBack;
     }
 
@@ -70,7 +75,12 @@ public class StacksTests : GameTest
         a.Get<Sheet>()!.TakesBack = true;
         Back();
         Assert.Equal("A", Top);
+        (a.Get<Sheet>()!.TakesBack, a.Get<Sheet>()!.MustBeAnswered) = (false, true);
+        Back();
         Assert.Equal(1, canvas.PopupCount);
+        a.Get<Sheet>()!.MustBeAnswered = false;
+        Back();
+        Assert.Equal(0, canvas.PopupCount);
     }
 
     [Fact]

@@ -173,7 +173,7 @@ public class CanvasManager : Component
         // A screen without a template shows nothing, and is left like any other.
         if (!Engine.IsRunning || DisableHardwareBack || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
         if (OnBackPressedHandler is { } handler) handler();
-        else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) CloseCurrentPopup(); }
+        else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) Leave(popup); }
         else if (screens.Count > 1) { if (!IsBackTakenBy(TopScreen)) screens.CloseCurrent(); }
         else if (IsTopScreen(Screens.LandingScreen)) EventManager.Invoke(EngineEvent.Quit);
         else if (!IsBackTakenBy(TopScreen))
@@ -191,6 +191,21 @@ public class CanvasManager : Component
         {
             Output.Exception(exception);
             return false;
+        }
+    }
+
+    /// As its close button does: some popups have something to say then, and some can't be put aside.
+    void Leave(SceneObject popup)
+    {
+        try
+        {
+            if (popup.Get<Panel>() is { } panel) panel.OnClosePressed();
+            else CloseCurrentPopup();
+        }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            CloseCurrentPopup();
         }
     }
 
