@@ -25,8 +25,10 @@ public class TopDesignButton : Layout
         if (Engine.Get<ChallengeManager>() is not { } manager || top is not { EntryId: { Length: > 0 } id } asked) return;
         try
         {
-            var found = await manager.FetchEntryDetails([id]);
-            // A second tap, or somebody who has gone on meanwhile.
+            var fetching = manager.FetchEntryDetails([id]);
+            Engine.Get<PendingBlockManager>()?.BlockWhile(() => !fetching.IsCompleted);
+            var found = await fetching;
+            // Somebody who has gone on meanwhile.
             if (!this.Exists() || !Object.IsActive) return;
             if (top == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition("EntryDetailsPanel", entry);
         }

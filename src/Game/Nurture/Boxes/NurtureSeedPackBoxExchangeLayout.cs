@@ -118,7 +118,11 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
     {
         if (plant is not { } traded || Engine.Get<CanvasManager>() is not { } canvas) return;
         openExchangePopupButton.Interactable = false;
-        var answer = await NurtureManager.GetAvailableSeedPackBoxesForExchange();
+        var asking = NurtureManager.GetAvailableSeedPackBoxesForExchange();
+        await Busy.While(openExchangePopupButton, asking);
+        var answer = await asking;
+        // Somebody who has closed the box meanwhile.
+        if (!this.Exists() || !Object.IsActive) return;
         if (answer.Data?.SeedPackBoxes is not { } boxes)
         {
             openExchangePopupButton.Interactable = true;

@@ -1,4 +1,5 @@
-using Verrow.Common.Nurture;
+using Kinloft.Common;
+using Verrow.Common.Runtime.Nurture;
 
 namespace Hollyrest;
 
@@ -9,18 +10,16 @@ public class NurtureSeedPackExchangeLayout : Layout
     readonly Button tradeButton = null!;
 
     NurtureData? plant;
-    List<SeedPackBoxDto>? boxes;
 
-    public override async void SetData(object? data)
+    /// Which boxes there are for it: asked before the player does.
+    Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>>? boxes;
+
+    public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref plant)) return;
-        boxes = null;
         seedPackGroup.SetData(plant);
-        if (!plant.IsExchangeAvailable) return;
-        var asked = plant;
-        var answer = await NurtureManager.GetAvailableSeedPackBoxesForExchange();
-        if (plant == asked) boxes = answer.Data?.SeedPackBoxes;
+        boxes = plant.IsExchangeAvailable ? NurtureManager.GetAvailableSeedPackBoxesForExchange() : null;
     }
 
     public override void Refresh()
@@ -30,9 +29,19 @@ public class NurtureSeedPackExchangeLayout : Layout
         tradeButton.SetActive(plant is { IsExchangeAvailable: true });
     }
 
-    public void OnTradePressed()
+    public async void OnTradePressed()
     {
-        if (plant is not null) Engine.Get<CanvasManager>()?.OpenPopup("NurtureSeedPackExchangePopup", new NurtureSeedPackExchangePopup.Data(boxes ?? [], plant));
+        if (plant is not { } traded) return;
+        var asking = boxes ??= NurtureManager.GetAvailableSeedPackBoxesForExchange();
+        await Busy.While(tradeButton, asking);
+        var answer = await asking;
+        if (!this.Exists() || !Object.IsActive || plant != traded) return;
+        if (answer.Data?.SeedPackBoxes is { } found) Engine.Get<CanvasManager>()?.OpenPopup("NurtureSeedPackExchangePopup", new NurtureSeedPackExchangePopup.Data(found, traded));
+        else
+        {
+            boxes = null;
+            ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+        }
     }
 
     public override void Clear()

@@ -41,7 +41,7 @@ public class NurtureRegionCompletionPopup : Panel
     {
         if (collection is null) return;
         claimButton.Interactable = false;
-        await CollectionPrize.Claim(collection, animSources.FirstOrDefault());
+        await Busy.While(claimButton, CollectionPrize.Claim(collection, animSources.FirstOrDefault()));
         if (this.Exists()) OnClosePressed();
     }
 

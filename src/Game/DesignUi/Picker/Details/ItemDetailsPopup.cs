@@ -59,7 +59,12 @@ public class ItemDetailsPopup : Panel
         if (itemData is not { } item || Engine.Get<StoreManager>() is not { } store) return;
         TogglePurchaseButton(false);
         Transaction? bought = null;
-        try { bought = await store.BuyItem(item); }
+        try
+        {
+            var buying = store.BuyItem(item);
+            await Busy.While(purchaseButton, buying);
+            bought = await buying;
+        }
         catch (Exception exception) { Log.LogException(exception, "invalid Transaction T"); }
         if (!this.Exists()) return;
         TogglePurchaseButton(true);
