@@ -117,10 +117,11 @@ public partial class DesignRewardPanel : Layout
         Tweens.After(SecondsUntilScreenChanges, ChangeScreen);
     }
 
-    static void ChangeScreen()
+    /// Whoever has left by himself meanwhile isn't called back.
+    void ChangeScreen()
     {
         EventManager.Invoke(NUFEvent.ExperienceClaimed);
-        if (Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (!this.Exists() || !Object.IsActive || Engine.Get<CanvasManager>() is not { } canvas) return;
         canvas.ClearScreenStack();
         var flight = Tweens.After(LongestFlight, static () => Log.LogError("Screen transition sequence timed out"));
         if (EffectsLayerController.Controller is { } effects) effects.Run(effects.InvokeAfterAllAnimations(flight.Kill));

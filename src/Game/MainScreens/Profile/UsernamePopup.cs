@@ -12,6 +12,8 @@ public partial class UsernamePopup : Panel
     readonly TextField nameInputField = null!;
     readonly Button saveButton = null!;
 
+    bool isSaving;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -36,11 +38,14 @@ public partial class UsernamePopup : Panel
 
     public async void OnSavePressed()
     {
-        if (!saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile) return;
+        // Enter gets here while the button is busy, too.
+        if (isSaving || !saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile) return;
         string before = profile.Name;
         profile.Name = nameInputField.Text.Trim();
         var saving = UserServices.UpdateName(profile);
-        await Busy.While(saveButton, saving);
+        isSaving = true;
+        try { await Busy.While(saveButton, saving); }
+        finally { isSaving = false; }
         var answer = await saving;
         if (answer.IsSuccess)
         {

@@ -177,12 +177,12 @@ public class NurtureProgressPopup : Panel
     public void OnWateringCanTapped()
     {
         if (Plant is not { } plant) return;
-        WateringCanButton.Button.Interactable = false;
-        if (plant.ProgressData is { } progress) progress.WateringCansUsed++;
         WateringCanButton.CloseTooltip();
         var price = new LineItem(Table.Currency, Currency.Diamonds, Configs.Nurture.WateringCanPrice);
         if (HasCan || Inventory?.Has(price) == true)
         {
+            WateringCanButton.Button.Interactable = false;
+            if (plant.ProgressData is { } progress) progress.WateringCansUsed++;
             PopupAnim.AnimateWateringCanAndDroplets(shouldExecuteLogic: true);
             EventManager.Invoke(AudioEvent.OnWateringCanUsed, plant);
         }
