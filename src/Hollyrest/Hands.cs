@@ -12,6 +12,7 @@ namespace Hollyrest;
 ///   read NAME      tells what is written there
 ///   garden         puts what the picker offers first where a wish or an empty slot asks for it
 ///   back           presses Escape
+///   hurry TIMES    taps from now on so often, quickly, on whatever lies there by then
 ///   wait SECONDS
 ///   shot FILE      what the window shows
 ///   toll MS        tells from now on which frames take longer, and what taps cost
@@ -33,6 +34,7 @@ sealed class Hands : Component
     static readonly Dictionary<string, List<string>> spoken = [];
     static string? lastTapped;
     static Toll? toll;
+    static double times = 1;
 
     public static void Play(IReadOnlyList<string> lines) => new SceneObject("hands").Add<Hands>().Run(PlayAll(lines));
 
@@ -61,6 +63,7 @@ sealed class Hands : Component
             case "toll": (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(rest)); break;
             case "monkey": return Monkey(Number(rest));
             case "back": GoBack(); break;
+            case "hurry": times = Number(rest); break;
             case "shot": Window.Save(rest); break;
             case "quit": Loop.Quit(); break;
             default: DebugMenu.Do(line); break;
@@ -138,9 +141,13 @@ sealed class Hands : Component
     {
         Output.Info($"tap {on}");
         var at = on.Rectangle!.WorldArea.Center;
-        Pointers.Press(Finger, at);
-        yield return Wait.RealSeconds(0.08);
-        Pointers.Release(Finger, at);
+        for (int tap = 0; tap < times; tap++)
+        {
+            if (tap > 0) yield return Wait.RealSeconds(0.03 + Random.Shared.NextDouble() * 0.12);
+            Pointers.Press(Finger, at);
+            yield return Wait.RealSeconds(0.05);
+            Pointers.Release(Finger, at);
+        }
         toll?.Cause = $"{on} on {CanvasManager.Top?.Name}";
         yield return null;
     }

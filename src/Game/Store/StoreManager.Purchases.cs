@@ -8,8 +8,18 @@ public partial class StoreManager
 {
     const string TimedOut = "Transaction has TimedOut.";
 
-    /// Some pieces of a thing for gardens.
+    /// On their way, by the item's id.
+    readonly Dictionary<int, Task<Transaction>> itemPurchases = [];
+
+    /// Some pieces of a thing for gardens. Whoever asks again before there is an answer pays once.
     public async Task<Transaction> BuyItem(ItemData item)
+    {
+        if (itemPurchases.TryGetValue(item.Id, out var pending)) return await pending;
+        try { return await (itemPurchases[item.Id] = Buy(item)); }
+        finally { itemPurchases.Remove(item.Id); }
+    }
+
+    static async Task<Transaction> Buy(ItemData item)
     {
         var transaction = TransactionCreator.ToTransaction(item);
         transaction.OnFinished += finished =>

@@ -94,7 +94,9 @@ public sealed class SessionTests : DesignTest
         Choose(0, Daisy);
         EventManager.Invoke(DesignEvent.OnSpawnerPressed, Spawners[0]);
         Assert.Equal(("0 0 0 0 0", null), (Items, Design.SelectedSpawner));
-        EventManager.Invoke(DesignEvent.OnSpawnerPressed, Spawners[0]);
+        Frames(60);
+        // Whoever is in a hurry presses twice, and the garden has moved for the third.
+        foreach (var pressed in (Spawner?[])[Spawners[0], Spawners[0], null]) EventManager.Invoke(DesignEvent.OnSpawnerPressed, pressed);
         Assert.Equal(Spawners[0], Design.SelectedSpawner);
     }
 

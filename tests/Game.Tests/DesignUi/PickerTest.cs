@@ -52,12 +52,14 @@ public abstract class PickerTest : PlayingTest
 
     protected ItemButton Tile(int index) => Panel.Object.AllBelow<ItemButton>().First(tile => tile.Index == index);
 
+    protected Container List => Panel.Object.AllBelow<Container>().First(static container => container.Template is ItemButton);
+
     /// All that the list holds, in sight or not.
     protected List<ItemData> Items
     {
         get
         {
-            var list = Panel.Object.AllBelow<Container>().First(static container => container.Template is ItemButton);
+            var list = List;
             return [.. Enumerable.Range(0, list.Count).Select(index => list[index]).OfType<ItemData>()];
         }
     }

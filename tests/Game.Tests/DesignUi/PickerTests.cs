@@ -13,13 +13,16 @@ public class PickerTests : PickerTest
         var item = Items[0];
         int coins = Coins;
         Finger.Tap(Tile(0));
+        Finger.Tap(Tile(0));
         Assert.Equal((item.Id, true), (Design.EntryData.Items[0], Design.IsSelectedSpawnerPreview));
         // The price takes a moment to appear, so that a hasty finger pays nothing.
         Finger.Tap(Tile(0).Object.Below<Button>()!);
         Frames(30);
         Assert.Equal(coins, Coins);
 
-        Finger.Tap(Tile(0).Object.Below<PurchaseButton>()!);
+        var price = Finger.Middle(Tile(0).Object.Below<PurchaseButton>()!.Object);
+        Finger.Tap(price);
+        Finger.Tap(price);
         Until(() => item.IsOwned());
         Frames(5);
         Assert.Equal((coins - item.Costs[0].c, 5), (Coins, Inventory.GetCount(Table.Item, item.Id)));
@@ -63,6 +66,24 @@ public class PickerTests : PickerTest
             Manager.SelectItem(slot, item, logUndo: true);
             Settle();
         }
+    }
+
+    [Fact]
+    public void An_item_of_a_later_level_shows_what_that_level_brings()
+    {
+        GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = 1 };
+        Press(0);
+        Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFitting(slot).Exists(IsOfLaterLevel)));
+        var item = Items.Find(IsOfLaterLevel)!;
+        List.ScrollTo(List.FindIndex<ItemData>(one => one == item));
+        Settle();
+        Finger.Tap(Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == item));
+        Frames(60);
+        var level = Canvas.TopPopup?.Get<ProgressionPopup>()?.Object.AllBelow<TierLayout>().FirstOrDefault(tier => tier.Data is LevelTier { IsOpen: true } shown && shown.Level.Level == item.RequiredLevel);
+        Assert.NotNull(level);
+        Assert.Equal(0, Design.EntryData.Items[Design.SpawnerIndex]);
+
+        static bool IsOfLaterLevel(ItemData item) => !item.IsOwned() && item.IsProgressionLocked();
     }
 
     [Fact]

@@ -152,6 +152,9 @@ public class ShownContentTests : GameTest
         screen.ActiveSelf = true;
         Frames(1);
         Assert.NotNull(tooltip.Object.Below<Bubble>());
+        Find("near").LocalPosition -= new System.Numerics.Vector3(0, 2 * canvas.Layers.Root.Height, 0);
+        Frames(1);
+        Assert.Null(tooltip.Object.Below<Bubble>());
     }
 
     [Theory]

@@ -5,10 +5,14 @@ public partial class DesignManager
 {
     static int MaxPreviews => GameConstants.Configs.Challenges.MaxPreviews;
 
-    /// A second press on the same slot empties it.
+    (Spawner? On, double At) lastPress = (null, double.NegativeInfinity);
+
+    /// A second press on the same slot empties it. A hurried double tap counts once, though the garden may have moved under the finger meanwhile.
     void HandleOnSpawnerPressed(object? pressed)
     {
         var spawner = pressed as Spawner;
+        if ((spawner is null || spawner == lastPress.On) && InputManager.IsSecondTap(lastPress.At)) return;
+        lastPress = (spawner, Loop.UnscaledNow);
         SelectSpawner(spawner, doubleTap: spawner is not null && spawner == DesignData?.SelectedSpawner, logUndo: true);
     }
 

@@ -12,9 +12,6 @@ public class PopupScrim : Component
 
     const float BlurAmount = 2;
 
-    /// The second tap of a double one, which opened the popup, comes within so many seconds.
-    const double SecondTap = 0.5;
-
     SceneObject? scrim;
     CanvasGroup? scrimCanvasGroup;
     Panel? popup;
@@ -103,7 +100,7 @@ public class PopupScrim : Component
 
     public void OnScrimTapped()
     {
-        if (ShouldClosePopupFromScrimTap && Loop.UnscaledNow >= openedAt + SecondTap && popup.OrNull() is { IsAnimating: false } standing) standing.OnClosePressed();
+        if (ShouldClosePopupFromScrimTap && !InputManager.IsSecondTap(openedAt) && popup.OrNull() is { IsAnimating: false } standing) standing.OnClosePressed();
     }
 
     /// Only the newest scrim blurs, since it blurs the others with the rest.

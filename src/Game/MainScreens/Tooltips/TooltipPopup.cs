@@ -73,7 +73,7 @@ public class TooltipPopup : Panel
     void Follow(UITarget target)
     {
         if (!target.Exists() || target.Target != targetName) target = Engine.Get<CanvasManager>()?.FindUITarget(targetName) ?? target;
-        bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled;
+        bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled && target.Rectangle.WorldArea.Overlaps(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight));
         bubble.SetActive(isThere);
         if (!isThere) return;
         GoTo(target);

@@ -4,6 +4,7 @@ namespace Hollyrest;
 
 /// Gives a view the feel of a button: it gives way and darkens under the finger.
 /// It does what it is for when the finger lifts, unless that has begun to drag or the panel around is still on its way in or out.
+/// A hurried double tap counts once.
 public class LayoutPressHandler : Component, IMouseLook
 {
     const float HeldScale = 0.97f, ScaleSeconds = 0.4f;
@@ -15,6 +16,7 @@ public class LayoutPressHandler : Component, IMouseLook
     Panel? parentPanel;
     Sequence? sequence;
     bool noDrag = true, pressed;
+    double answeredAt = double.NegativeInfinity;
 
     /// Of the darkening, and how dark it gets.
     public float Duration { get; set; } = 0.1f;
@@ -133,8 +135,13 @@ public class LayoutPressHandler : Component, IMouseLook
         ScaleTo(1);
         Darken(false);
         SetShadowState(true);
-        if (noDrag && !ParentPanelIsAnimating) OnPressed?.Invoke();
+        if (!noDrag || ParentPanelIsAnimating || InputManager.IsSecondTap(answeredAt)) return;
+        HoldBack();
+        OnPressed?.Invoke();
     }
+
+    /// Takes no second tap for a moment: the one that comes may mean what was there before.
+    public void HoldBack() => answeredAt = Loop.UnscaledNow;
 
     void ScaleTo(float scale)
     {
