@@ -71,7 +71,9 @@ public class PickerTests : PickerTest
     [Fact]
     public void An_item_of_a_later_level_shows_what_that_level_brings()
     {
-        GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = 1 };
+        const int WithTrees = 1032;
+        Complete(Manager.TryEnterChallenge(Content.Challenges[WithTrees]));
+        Until(static () => Design.ChallengeData.Id == WithTrees && Canvas.TopScreen?.Get<Panel>() is { IsAnimating: false });
         Press(0);
         Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFitting(slot).Exists(IsOfLaterLevel)));
         var item = Items.Find(IsOfLaterLevel)!;
