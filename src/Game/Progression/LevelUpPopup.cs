@@ -43,8 +43,7 @@ public class LevelUpPopup : Panel
     void ShowRewards(List<LineItem> rewards)
     {
         Forget();
-        // Four look better as two and two.
-        rewardContainer.Columns = rewards.Count == 4 ? 2 : Math.Clamp(rewards.Count, 1, 3);
+        rewardContainer.Columns = rewards.Count > 4 ? 3 : Math.Max(rewards.Count, 1);
         rewardsTitle.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
         foreach (var reward in rewards)
         {

@@ -9,7 +9,7 @@ public class VotingPopup : Panel
     readonly Label rewardLabel = null!;
     readonly Label? nextRewardsLabel;
     readonly RewardPicture picture = null!;
-    readonly SceneObject reward = null!;
+    readonly SceneObject reward = null!, unpaid = null!;
     readonly Button claimButton = null!;
 
     SubmitVoteResponse? response;
@@ -21,6 +21,7 @@ public class VotingPopup : Panel
         if (!CheckData(data, ref response)) return;
         rewards = [.. StoreUtilities.ToLineItems(response.Transaction?.Adjustments?.Adjustments).Where(static one => !one.IsDefault)];
         reward.ActiveSelf = rewards.Count > 0;
+        unpaid.ActiveSelf = rewards.Count == 0;
         if (rewards.Count > 0) picture.SetData(rewards[0]);
         rewardLabel.Text = string.Join('\n', rewards.Select(TextFormat.ToCurrencyLabelWithName));
         nextRewardsLabel?.Text = TextFormat.GetNextVotingRewardTime(response.CapValidationEndTime);

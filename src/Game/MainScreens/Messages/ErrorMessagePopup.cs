@@ -8,6 +8,7 @@ public class ErrorMessagePopup : MessageBox
 
     readonly Icon svgIcon = null!;
     readonly ImageLoader iconLoader = null!;
+    readonly SceneObject sign = null!;
 
     protected override void Set(MessageData message)
     {
@@ -16,6 +17,7 @@ public class ErrorMessagePopup : MessageBox
         ShowOffline(isOffline ? message.OfflineIconAddress is { Length: > 0 } own ? own : message.IconAddress : null);
         iconLoader.SetActive(!isOffline && !string.IsNullOrEmpty(message.IconAddress));
         iconLoader.SetData(isOffline ? null : message.IconAddress);
+        sign.ActiveSelf = svgIcon.Object.ActiveSelf || iconLoader.Object.ActiveSelf;
     }
 
     void ShowOffline(string? name)

@@ -28,7 +28,7 @@ public abstract class MessageBox : Panel
         this.message = message;
         Show(titleLabel, message.Title);
         Show(bodyLabel, message.Body);
-        for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i));
+        for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i), isAlone: message.ButtonDatas?.Count == 1);
         closeButton.SetActive(message.ShowCloseButton);
         closeButton.Interactable = message.ShowCloseButton;
     }
@@ -39,10 +39,13 @@ public abstract class MessageBox : Panel
         label.SetActive(!string.IsNullOrEmpty(text));
     }
 
-    void SetButton(GenericButton button, GenericButton.Data? data)
+    /// The only way on is never the quiet one.
+    void SetButton(GenericButton button, GenericButton.Data? data, bool isAlone)
     {
         button.SetActive(data is not null);
-        if (data is not null) button.SetData(new GenericButton.Data { Label = data.Label, Color = data.Color, ReSize = data.ReSize, Action = () => Answer(data.Action) });
+        if (data is null) return;
+        var color = isAlone ? GameConstants.Colors.EnabledGreen : data.Color;
+        button.SetData(new GenericButton.Data { Label = data.Label, Color = color, ReSize = data.ReSize, Action = () => Answer(data.Action) });
     }
 
     /// Closes first, so that what the answer opens isn't closed in its place.

@@ -65,8 +65,8 @@ public class UploadPhotoManager : Component
             Body = StringConstants.RemoveProfilePictureConfirmation.Details,
             ButtonDatas =
             [
-                new() { Label = StringConstants.Cancel },
-                new() { Label = StringConstants.RemoveProfilePictureConfirmation.AcceptButton, Action = OnAcceptRemoveImage },
+                new() { Label = StringConstants.Cancel, Color = GameConstants.Colors.TextDefaultDarkBlue },
+                new() { Label = StringConstants.RemoveProfilePictureConfirmation.AcceptButton, Color = GameConstants.Colors.SaleBundleRed, Action = OnAcceptRemoveImage },
             ],
         });
     }

@@ -5,6 +5,14 @@ public class GenericButton : Layout
 {
     const float ShadowAlpha = 0.3f, RoomAroundLabel = 20;
 
+    /// How the colours that messages name look on all other buttons: what moves on, what can't be undone, and white for what leaves all as it is.
+    static readonly Dictionary<Color, (string? Gradient, string Ink)> looks = new()
+    {
+        [GameConstants.Colors.EnabledGreen] = ("loudLeaf", "white"),
+        [GameConstants.Colors.SaleBundleRed] = ("loudWarning", "white"),
+        [GameConstants.Colors.TextDefaultDarkBlue] = (null, "leafDark"),
+    };
+
     /// What a button says and does. Popups take a list of them.
     public new sealed class Data
     {
@@ -19,6 +27,7 @@ public class GenericButton : Layout
     public readonly Label Label = null!;
     public readonly Image Bg = null!;
     public readonly ProceduralImageShadow? Shadow;
+    readonly Box coat = null!;
 
     Data? data;
 
@@ -39,6 +48,10 @@ public class GenericButton : Layout
     {
         Bg.Color = color;
         if (Shadow is not null) Shadow.EffectColor = GetShadowColor(color);
+        bool isKnown = looks.TryGetValue(color, out var look);
+        coat.SetActive(isKnown);
+        coat.Gradient = look.Gradient is null ? null : Styles.Get<Gradient>(look.Gradient);
+        Label.Color = Styles.Get<Color>(look.Ink ?? "white");
     }
 
     public Color GetShadowColor(Color color) => color.WithAlpha(ShadowAlpha);
