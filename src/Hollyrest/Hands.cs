@@ -171,8 +171,9 @@ sealed class Hands : Component
 
     static bool Says(SceneObject item, string words) => item.AllBelow<Label>().Any(label => Spoken(words).Exists(said => label.Text == said || label.Text.EndsWith($" {said}")));
 
-    /// Lines are written in English, whatever the game speaks.
-    static List<string> Spoken(string words) => spoken.GetValueOrDefault(words) ?? (spoken[words] = [words, .. GameText.All.Where(text => text["enUS"] == words).Select(static text => Loc.Get(text.Key))]);
+    /// Lines are written in English, amounts too, whatever the game speaks.
+    static List<string> Spoken(string words) => spoken.GetValueOrDefault(words) ?? (spoken[words] =
+        [words, .. GameText.All.Where(text => text["enUS"] == words).Select(static text => Loc.Get(text.Key)), .. long.TryParse(words, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long amount) ? [TextFormat.CurrencyFormat(amount)] : Array.Empty<string>()]);
 
     /// Nothing lies above its middle.
     static bool IsOnTop(SceneObject item)
