@@ -58,7 +58,7 @@ public class ProfileLayout : Layout
     void ShowTitle()
     {
         bool isInvited = Title is null && IsViewingMyself && GameConstants.Configs.TitleFeature && userData?.Inventory?.GetOwned(Table.Title).Count > 0;
-        titleLabel.Text = Title?.Name ?? StringConstants.Titles.SelectTitlePopupInstructions_Multiple;
+        titleLabel.Text = Title?.Name ?? StringConstants.Achievements.NewTitle;
         selectTitleButton.SetActive(Title is not null || isInvited);
         if (IsViewingMyself && selectTitleButton.Object.ActiveSelf) EventManager.Invoke(NUFEvent.ProfileTitleShown);
     }
