@@ -19,7 +19,7 @@ public class SimpleConversionGroup : Layout
         var missing = StoreUtils.GetMissingAmount(originalTransaction);
         string amount = TextFormat.ToCurrencyLabelBold(missing), diamonds = TextFormat.ToCurrencyLabelBold(new LineItem(Table.Currency, Currency.Diamonds, missing.c));
         neededAmountLabel.Text = $"{StringConstants.YouNeed} {amount}\n {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}";
-        offerLabel.Text = $"{StringConstants.WouldYouLikeToConvert}\n {diamonds} {StringConstants.To} {amount}?";
+        offerLabel.Text = $"{StringConstants.WouldYouLikeToConvert}\n {diamonds} {StringConstants.To} {string.Format(StringConstants.Question, amount)}";
     }
 
     public void OnConvertButtonPressed()
