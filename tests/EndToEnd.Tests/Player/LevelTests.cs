@@ -34,6 +34,19 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void The_feed_knows_of_experience_that_has_landed_on_another_screen()
+    {
+        var level = Scene.All<ChallengeFeedHeader>().First().Object.Below<UserLevelButton>()!;
+        var elsewhere = Templates.Parse("""<Object><UserLevelButton/></Object>""")!.Copy(Canvas.Layers.Popups.Object).Below<FlyUpAnimationTarget>();
+        var flyUp = new FlyUpAnimation(new(Table.Currency, Currency.StoreXP, 150), default) { FlyUpAnimationTarget = elsewhere };
+        flyUp.SourceAnimation();
+        Gain(150);
+        Until(static () => GlobalData.Level == 2);
+        Assert.Equal((1, true), (level.Level, flyUp.IsAnimating));
+        Until(() => level.Level == 2);
+    }
+
+    [Fact]
     public void A_level_that_got_no_answer_is_taken_with_the_next_start()
     {
         long coins = Inventory.GetCount(Table.Currency, Currency.Coins);

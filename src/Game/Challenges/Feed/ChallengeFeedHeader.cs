@@ -10,6 +10,8 @@ public class ChallengeFeedHeader : Layout
     {
         this.Listen(GameEvent.OnPlayerXpChanged, SetDirty);
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
+        // What was earned on another screen may have landed there.
+        this.Listen(UIEvent.OnCurrencyAnimationComplete, () => { if (!userLevelButton.IsFilling) SetDirty(); });
     }
 
     public override void Refresh()

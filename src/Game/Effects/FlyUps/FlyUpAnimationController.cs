@@ -33,7 +33,7 @@ public class FlyUpAnimationController : Component
     {
         long amount = Waiting.Where(one => one.IsSame(lineItem)).Sum(static one => one.c);
         foreach (var one in flyUpAnimationList)
-            if (one.LineItem.IsSame(lineItem)) amount += one.LineItem.c;
+            if (one.IsAnimating && one.LineItem.IsSame(lineItem)) amount += one.LineItem.c;
         return amount;
     }
 

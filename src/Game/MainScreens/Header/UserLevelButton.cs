@@ -16,6 +16,9 @@ public class UserLevelButton : Layout
     /// From 0 to 1.
     public float Fill { get; set => levelBar.FillAmount = field = value; }
 
+    /// A new level has been greeted, and the rest of the experience follows.
+    public bool IsFilling => userLevelButtonAnimation is { IsFilling: true };
+
     public override void SetData(object? data)
     {
         base.SetData(data);

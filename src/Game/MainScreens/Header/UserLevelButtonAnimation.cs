@@ -13,6 +13,8 @@ public class UserLevelButtonAnimation : Component
 
     UserLevelButton UserLevelButton => field ??= Object.Above<UserLevelButton>()!;
 
+    public bool IsFilling => remainingXpSequence is { IsPlaying: true };
+
     // Seconds, and the scale in between: in popups the level is lifted to be changed.
     public float RiseDuration { get; set; } = 0.4f;
     public float FallDuration { get; set; } = 0.25f;
