@@ -6,18 +6,20 @@ namespace Hollyrest;
 public class YouFoundASproutPopup : Panel
 {
     readonly ImageLoader sproutIcon = null!;
+    readonly Row timeLeft = null!;
     readonly CountdownLayout countdownLayout = null!;
     readonly NurseryRewardPanelGroup rewardPanelGroup = null!;
     readonly Label sendButtonText = null!;
 
     YouFoundASproutPopupData? data;
-    bool isOver;
+
+    bool IsOver { get; set => timeLeft.Object.ActiveSelf = !(field = value); }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        isOver = false;
+        IsOver = false;
         sendButtonText.Text = BabySproutSharing.SendSprout;
         sproutIcon.SetData(this.data.ImageAddress);
         countdownLayout.Clear();
@@ -28,14 +30,14 @@ public class YouFoundASproutPopup : Panel
 
     void OnCountdownEnded()
     {
-        isOver = true;
+        IsOver = true;
         sendButtonText.Text = BabySproutSharing.GoBack;
     }
 
     /// A sprout that has withered is nothing to give away.
     public void OnSendPressed()
     {
-        if (!isOver) EventManager.Invoke(GameEvent.OnNurtureSproutSend, data);
+        if (!IsOver) EventManager.Invoke(GameEvent.OnNurtureSproutSend, data);
         OnClosePressed();
     }
 
