@@ -106,6 +106,21 @@ public class FlyUpTests : GameTest
         Assert.Equal(1250, purse.CoinCount);
     }
 
+    [Fact]
+    public void What_lands_in_a_purse_that_is_left_counts_in_the_next_one()
+    {
+        var left = ShowHeader();
+        Earn(coins);
+        Controller.DefaultSource.PlayRewards([coins], new(100, 300, 0));
+        Frames(70);
+        left.Object.ActiveSelf = false;
+        var next = ShowHeader();
+        Assert.Equal(1000, next.CoinCount);
+        EventManager.Invoke(EngineEvent.OnScreenChanged, null);
+        Frames(90);
+        Assert.Equal(1250, next.CoinCount);
+    }
+
     [Theory]
     [InlineData(10)]
     [InlineData(45)]

@@ -62,11 +62,14 @@ public class FlyUpAnimationController : Component
 
     public override void OnUpdate()
     {
+        if (flyUpAnimationList.Count == 0) return;
         for (int i = flyUpAnimationList.Count - 1; i >= 0; i--)
         {
             if (flyUpAnimationList[i].IsAnimating) continue;
             flyUpAnimationList[i].Clear();
             flyUpAnimationList.RemoveAt(i);
         }
+        // What landed in the purse of a screen that has been left counts in the one in sight, too.
+        if (flyUpAnimationList.Count == 0) EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 }
