@@ -127,6 +127,10 @@ public class StorePopupTests : PlayingTest
         Finger.Tap(purse.Object.Below<Treasure>()!);
         Top<StorePopup>();
         Until(() => purse.Object.Below<Treasure>() is null);
+        // A hurried second tap doesn't close it at once.
+        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
+        Wait(1);
+        Top<StorePopup>();
         Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
         Until(static () => Canvas.TopPopup is null);
     }

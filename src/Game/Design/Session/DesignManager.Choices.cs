@@ -11,8 +11,9 @@ public partial class DesignManager
     void HandleOnSpawnerPressed(object? pressed)
     {
         var spawner = pressed as Spawner;
-        if ((spawner is null || spawner == lastPress.On) && InputManager.IsSecondTap(lastPress.At)) return;
-        lastPress = (spawner, Loop.UnscaledNow);
+        bool isHurried = (spawner is null || spawner == lastPress.On) && InputManager.IsSecondTap(lastPress.At);
+        lastPress = (isHurried ? lastPress.On : spawner, Loop.UnscaledNow);
+        if (isHurried) return;
         SelectSpawner(spawner, doubleTap: spawner is not null && spawner == DesignData?.SelectedSpawner, logUndo: true);
     }
 

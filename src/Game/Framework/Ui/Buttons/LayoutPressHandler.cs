@@ -135,9 +135,10 @@ public class LayoutPressHandler : Component, IMouseLook
         ScaleTo(1);
         Darken(false);
         SetShadowState(true);
-        if (!noDrag || ParentPanelIsAnimating || InputManager.IsSecondTap(answeredAt)) return;
+        if (!noDrag || ParentPanelIsAnimating) return;
+        bool isHurried = InputManager.IsSecondTap(answeredAt);
         HoldBack();
-        OnPressed?.Invoke();
+        if (!isHurried) OnPressed?.Invoke();
     }
 
     /// Takes no second tap for a moment: the one that comes may mean what was there before.
