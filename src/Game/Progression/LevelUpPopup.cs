@@ -5,12 +5,13 @@ namespace Hollyrest;
 /// The player has reached a level: the ring fills, the number changes, and what the level brings becomes his.
 public class LevelUpPopup : Panel
 {
-    const double BeforeRewards = 1.4, BetweenRewards = 0.2, BeforeTitle = 0.3;
+    const double BeforeRewards = 1.4, BetweenRewards = 0.2, BeforeTitle = 0.3, OfGrowth = 1.3;
     const float FirstTitleSeconds = 0.3f, SecondTitleSeconds = 0.9f;
 
     readonly UserLevelButton userLevelButton = null!;
     readonly ImageLoader photo = null!;
     readonly Portrait portrait = null!;
+    readonly Wreath wreath = null!;
     readonly Label infoLabel = null!;
 
     /// Congratulations come first; then it says what for.
@@ -65,7 +66,8 @@ public class LevelUpPopup : Panel
             .Append(userLevelButton.AnimateToCurrentValuesPopup(level.Level))
             .AppendWait(BeforeTitle)
             .Append(firstTitle.FadeTo(0, FirstTitleSeconds))
-            .Append(secondTitle.FadeTo(1, SecondTitleSeconds));
+            .Append(secondTitle.FadeTo(1, SecondTitleSeconds))
+            .Insert(0, Tweens.Run(0f, 1f, OfGrowth, grown => wreath.Grown = grown).Ease(Ease.OutSine));
         for (int i = 0; i < items.Count; i++)
         {
             items[i].ItemRewardAnimation.Set();

@@ -25,28 +25,55 @@ public sealed class Wreath : Graphic
     static readonly Color[] daisies = [Color.White, Color.Parse("#FFD65A"), Color.Parse("#C3A6F5")], roses = [Color.Parse("#F27E9B"), Color.Parse("#FFB3C4")];
     static readonly Color shadow = Color.Parse("#1D4A2459"), pollen = Color.Parse("#F2A01E"), light = Color.Parse("#FFE08A");
 
+    float grown = 1;
+
+    /// How far it has come up its sides. Each flower opens once the leaves have reached it.
+    public float Grown { get => grown; set => Set(ref grown, value); }
+
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         int saved = canvas.Save();
         canvas.Translate(area.MidX, area.MidY);
         canvas.Scale(Math.Min(area.Width, area.Height) / 2);
+        DrawLeaves(canvas);
+        for (int i = 0; i < flowers.Length; i++)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) DrawFlower(canvas, i, side);
+        canvas.RestoreToCount(saved);
+    }
+
+    void DrawLeaves(SKCanvas canvas)
+    {
+        int saved = canvas.Save();
+        if (grown < 1) ClipToGrown(canvas);
         foreach (var (leaves, veins, color) in layers)
         {
             canvas.DrawPath(leaves, Paints.Fill(color.WithAlpha(Color.A)));
             canvas.DrawPath(veins, Paints.Line(Color.Lerp(color, Color.Black, 0.22f).WithAlpha(Color.A), 0.006f, SKStrokeCap.Round));
         }
-        for (int i = 0; i < flowers.Length; i++)
-            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            {
-                var (up, further, size, isRose) = flowers[i];
-                int saved2 = canvas.Save();
-                canvas.Translate(On(up, side, Radius + further));
-                canvas.Scale(size);
-                canvas.RotateDegrees(i * 47 * side);
-                if (isRose) DrawRose(canvas, roses[(i + (side + 1) / 2) % roses.Length]);
-                else DrawDaisy(canvas, daisies[(i + side + 1) % daisies.Length]);
-                canvas.RestoreToCount(saved2);
-            }
+        canvas.RestoreToCount(saved);
+    }
+
+    void ClipToGrown(SKCanvas canvas)
+    {
+        using var sector = new SKPathBuilder();
+        sector.MoveTo(0, 0);
+        sector.ArcTo(new(-2, -2, 2, 2), 90 - 180 * grown, 360 * grown, false);
+        sector.Close();
+        using var path = sector.Detach();
+        canvas.ClipPath(path, antialias: true);
+    }
+
+    void DrawFlower(SKCanvas canvas, int i, int side)
+    {
+        var (up, further, size, isRose) = flowers[i];
+        float open = Math.Clamp((grown * 1.2f - up) * 5, 0, 1);
+        if (open <= 0) return;
+        int saved = canvas.Save();
+        canvas.Translate(On(up, side, Radius + further));
+        canvas.Scale(size * open);
+        canvas.RotateDegrees(i * 47 * side);
+        if (isRose) DrawRose(canvas, roses[(i + (side + 1) / 2) % roses.Length]);
+        else DrawDaisy(canvas, daisies[(i + side + 1) % daisies.Length]);
         canvas.RestoreToCount(saved);
     }
 
