@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 sealed record Butterflies : Form
 {
     /// In degrees: so both wings are seen from everywhere.
-    const float HalfOpen = 36;
+    const float HalfOpen = 48;
 
     public Tone[] Wings { get; init; } = ["#E0781E #FFC24A", "#3F78D0 #9CC8FF", "#E8DFC8 #FFFFFF"];
 
@@ -32,14 +32,24 @@ sealed record Butterflies : Form
             .Pair((mesh, side) => mesh.Tube([new(0, 0.004f, 0.03f), new(side * 0.014f, 0.014f, 0.055f)], 0.0012f, 0.0012f, "#2A2018", 3));
     }
 
+    /// The fore and the hind wing in one piece, with a dark rim.
     sealed record Wing(Tone Colors, float Side) : Solid
     {
+        static readonly (float X, float Z)[] rim = [(0.004f, 0.022f), (0.042f, 0.074f), (0.092f, 0.092f), (0.116f, 0.074f), (0.104f, 0.034f), (0.074f, 0.004f),
+            (0.096f, -0.022f), (0.092f, -0.058f), (0.06f, -0.082f), (0.028f, -0.066f), (0.004f, -0.016f)];
+
         public override void Shape(Sculpture work, Random random)
         {
-            Tone upper = new(Colors.High, Colors.Low), lower = new(Colors.At(0.7f), Stage.Color.Lerp(Colors.Low, Stage.Color.Black, 0.3f));
-            float along = Side > 0 ? 0 : MathF.PI;
-            work[Surfaces.Leaf].Blade(new(0, 0.003f, 0.01f), along + Side * 0.5f, new(0.115f, 0.084f, 0.75f, 0.2f, 0.04f, 0.66f, Blunt: 0.6f), upper)
-                .Blade(new(0, 0.003f, -0.006f), along - Side * 0.55f, new(0.084f, 0.074f, 0.6f, 0.2f, 0.04f, 0.62f, Blunt: 0.7f), lower);
+            Vector3 middle = At((0.05f, 0.006f), 1);
+            Stage.Color dark = Stage.Color.Lerp(Colors.Low, Stage.Color.Black, 0.6f);
+            for (int i = 0; i < rim.Length; i++)
+            {
+                var (one, next) = Side > 0 ? (rim[i], rim[(i + 1) % rim.Length]) : (rim[(i + 1) % rim.Length], rim[i]);
+                work[Surfaces.Leaf].Triangle(middle, At(one, 0.78f), At(next, 0.78f), Colors.High, Colors.Low, Colors.Low)
+                    .Quad(At(one, 0.78f), At(one, 1), At(next, 1), At(next, 0.78f), dark, dark);
+            }
+
+            Vector3 At((float X, float Z) point, float share) => new(Side * float.Lerp(0.05f, point.X, share), 0.003f, float.Lerp(0.006f, point.Z, share));
         }
     }
 }

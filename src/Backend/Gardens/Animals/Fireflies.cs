@@ -18,7 +18,7 @@ sealed record Fireflies : Form
     {
         public override void Shape(Sculpture work, Random random)
         {
-            work[Surfaces.Flame].Ball(default, new(0.038f, 0.038f, 0.046f), "#C8D84A #F4FF9A", random, coarse: true);
+            work[Surfaces.Flame].Ball(default, new(0.03f, 0.03f, 0.038f), "#C8D84A #F4FF9A", random, bumps: 0);
             work[Surfaces.Plain].Ball(new(0, 0.01f, 0.05f), new(0.014f, 0.014f, 0.022f), "#3A2A1E #7A5A40", random, coarse: true);
         }
     }

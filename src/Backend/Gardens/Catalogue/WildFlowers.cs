@@ -10,7 +10,7 @@ static class WildFlowers
         new("cornflower", Spot.Ground, new Perennial { Height = 0.62f, Stems = 9, StemLeaves = 5, StemLeaf = new(0.14f, 0.02f, 0.95f, 0.5f, Parts: 2), Green = "#5A8070 #A9C8AE",
             Blossom = new Daisy { Petals = "#2446C8 #6E92FF", Heart = "#4A2A8A #7E5AD0", Count = 9, Width = 0.5f, Rise = 0.5f, Rows = 2, Size = 0.07f } }),
         new("snake's head fritillary", Spot.Ground, new Perennial { Height = 0.42f, Stems = 6, Leaves = 8, Leaf = grassy, StemLeaves = 3, Nods = true, Bow = 0.4f,
-            Blossom = new Bell { Petals = "#6E2450 #D98AB8", Length = 1.6f, Waist = 0.95f, Size = 0.05f } }),
+            Blossom = new Tulip { Petals = "#6E2450 #D98AB8", Width = 1.2f, Wide = 0.3f, Size = 0.075f } }),
         new("bluebell", Spot.Ground, new Perennial { Height = 0.42f, Stems = 7, Leaf = grassy,
             Blossom = new Bell { Petals = "#3A4AC0 #94A4FA", Length = 1.7f, Throat = "#3A4AC0", Size = 0.022f }, Along = new(9, 0.45f, 0.5f, 0.3f) }),
         new("snowdrop", Spot.Ground, new Perennial { Height = 0.24f, Stems = 9, Spread = 0.17f, Leaf = new(0.2f, 0.022f, 1.25f, 0.8f), Thick = 0.004f, Nods = true, Bow = 0.4f,
@@ -22,7 +22,7 @@ static class WildFlowers
         new("edelweiss", Spot.Ground, new Perennial { Height = 0.24f, Stems = 8, Spread = 0.17f, Leaves = 18, Leaf = new(0.13f, 0.025f, 0.6f, 0.4f, Parts: 3), Green = "#7E9A82 #CBDCC4",
             Thick = 0.005f, Blossom = new Daisy { Petals = "#C6CEC0 #FFFFFF", Heart = "#C9A84A #F2DC8A", Count = 9, Width = 0.36f, HeartSize = 0.34f, Size = 0.055f } }),
         new("gentian", Spot.Ground, new Perennial { Height = 0.16f, Stems = 9, Spread = 0.17f, Leaves = 22, Leaf = new(0.1f, 0.03f, 0.6f, 0.5f, Parts: 3), Thick = 0.005f, Bow = 0.2f,
-            Blossom = new Bell { Petals = "#1A2EB0 #4F72FF", Length = 1.7f, Waist = 0.5f, Throat = "#0E1C78", Size = 0.045f } }),
+            Blossom = new Bell { Petals = "#1A2EB0 #4F72FF", Length = 1.7f, Waist = 0.5f, Sides = 10, Lobes = 5, Throat = "#0E1C78", Size = 0.036f } }),
         new("alpine aster", Spot.Ground, new Perennial { Height = 0.28f, Stems = 9, Spread = 0.2f, Leaf = tongue, Thick = 0.005f,
             Blossom = new Daisy { Petals = "#7A5CC8 #CDB6FA", Count = 17, Width = 0.22f, Size = 0.06f } }),
         new("lady's slipper", Spot.Ground, new Perennial { Height = 0.44f, Stems = 4, Spread = 0.18f, Leaves = 0, StemLeaves = 4, StemLeaf = new(0.2f, 0.09f, 0.95f, 0.8f, 0.2f, 0.5f),
@@ -63,7 +63,7 @@ static class WildFlowers
 
     static Perennial Crocus(Tone petals) => new() { Height = 0.14f, Stems = 8, Spread = 0.18f, Leaves = 20, Leaf = new(0.15f, 0.01f, 1.25f, 0.7f, Parts: 3), Thick = 0.008f, Bow = 0.1f,
         Blossom = new Tulip { Petals = petals, Width = 0.75f, Wide = 0.6f, Size = 0.046f } };
-    static Perennial Pansies(Tone petals) => new() { Height = 0.18f, Stems = 10, Spread = 0.18f, Leaves = 22, Leaf = new(0.1f, 0.045f, 0.6f, 0.5f, Parts: 3), Thick = 0.004f, Bow = 2.2f,
+    public static Perennial Pansies(Tone petals) => new() { Height = 0.18f, Stems = 10, Spread = 0.18f, Leaves = 22, Leaf = new(0.1f, 0.045f, 0.6f, 0.5f, Parts: 3), Thick = 0.004f, Bow = 2.2f,
         Blossom = new Poppy { Petals = petals, Stain = "#2A1440", Heart = "#F2B22E #FFE070", Size = 0.05f } };
     static Perennial Lupins(Tone petals) => new() { Height = 0.85f, Stems = 4, Leaves = 20, Leaf = new(0.32f, 0.1f, 0.95f, 1.1f), Thick = 0.011f,
         Blossom = new Knob { Petals = petals, Size = 0.034f }, Along = new(54, 0.55f, 0.1f, 0.6f) };

@@ -41,7 +41,8 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
         {
             // None in the middle of the nearest ridge, where it would look like a stone.
             float x = MathF.Floor(i / 7f) * 13 - 50 + Seed * 5 + random.NextSingle() * 7;
-            yield return Matrix4x4.CreateScale(size * random.Between(0.6f, 1.3f)) * Matrix4x4.CreateTranslation(On(Far > -40 && MathF.Abs(x) < 14 ? x + 50 : x, random.Between(0.35f, 0.95f)));
+            float wide = size * random.Between(0.6f, 1.3f);
+            yield return Matrix4x4.CreateRotationY(random.Between(0, MathF.Tau)) * Matrix4x4.CreateScale(wide, wide * random.Between(0.85f, 1.35f), wide) * Matrix4x4.CreateTranslation(On(Far > -40 && MathF.Abs(x) < 14 ? x + 50 : x, random.Between(0.35f, 0.95f)));
         }
     }
 }
