@@ -19,6 +19,9 @@ public class NurtureThumbnailLayout : Layout
     readonly ImageLoader image = null!, backgroundImage = null!;
     readonly SceneObject imageRoot = null!, emptyBackground = null!;
 
+    /// Faintly, what will grow there.
+    readonly ImageLoader promise = null!;
+
     /// Hidden while the plant itself is out of its window.
     readonly SceneObject pinShadow = null!, pinImageMask = null!;
 
@@ -89,6 +92,7 @@ public class NurtureThumbnailLayout : Layout
         growingTag.ActiveSelf = isGrowing && !plant.IsCompleted;
         completedGrowingTag.ActiveSelf = isGrowing && plant.IsCompleted;
         seedPackImageLayout.SetActive(Configs.Nurture.NurtureVersion3 && (packs > 0 || isGrowing));
+        promise.SetActive(!seedPackImageLayout.Object.ActiveSelf);
         seedPackImageLayout.SetData(plant);
         // A grown plant stays in sight behind it.
         (seedPackImageLayout.Object.LocalScale, float side) = plant.IsCompleted ? (new(0.55f), -66) : (System.Numerics.Vector3.One, 0);
@@ -103,8 +107,8 @@ public class NurtureThumbnailLayout : Layout
     {
         imageRoot.ActiveSelf = plant.IsCompleted;
         emptyBackground.ActiveSelf = !plant.IsCompleted;
+        (plant.IsCompleted ? image : promise).SetData(AssetManager.GetPath(plant.CMSData?.ThumbnailId ?? 0));
         if (!plant.IsCompleted) return;
-        image.SetData(AssetManager.GetPath(plant.CMSData?.ThumbnailId ?? 0));
         backgroundImage.SetData(AssetManager.GetPath(data?.CollectionData?.CMSData?.PinBackgroundId ?? 0));
     }
 
@@ -202,6 +206,7 @@ public class NurtureThumbnailLayout : Layout
     {
         base.Clear();
         image.Clear();
+        promise.Clear();
         seedPackImageLayout.Clear();
     }
 }
