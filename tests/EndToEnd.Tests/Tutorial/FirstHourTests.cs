@@ -194,7 +194,13 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             else if (!Canvas.IsTopScreen(Screens.LandingScreen)) TapTarget("footerTab0");
             else StepIn();
         }
-        else if (Design.SelectedSpawner is null && RuleUtils.GetRules(Design.ChallengeData) is [var wish, ..]) TapTarget($"spawnerIcon{RuleUtils.GetSpawnerForRule(wish, Design)!.SpawnerIndex}");
+        else if (Design.SelectedSpawner is null && RuleUtils.GetRules(Design.ChallengeData) is [var wish, ..])
+        {
+            var slot = RuleUtils.GetSpawnerForRule(wish, Design)!;
+            TapTarget($"spawnerIcon{slot.SpawnerIndex}");
+            // Whether a lesson begins with it, the game looks up beside the frames, one slot after the other.
+            Complete(SpawnerUtilities.ContainsRequirementCategory(slot));
+        }
         else
         {
             if (RuleUtils.GetRules(Design.ChallengeData).Count > 0) MeetWishes();

@@ -76,11 +76,9 @@ public class StorePopupTests : PlayingTest
         var store = Open();
         int Place(string id) => store.Object.Below<Container>()!.FindIndex<StoreItemData>(item => item.Id == id);
         Assert.True(Place("Daily_Reward") < Place("Terrace"));
-        int coins = Coins;
         TapPrice(store, "Daily_Reward");
-        Until(() => Coins > coins);
+        Until(static () => Store.GetStoreItemData("Daily_Reward") is { IsClaimed: true });
         // It doesn't run away from the finger: only the next look at the shelves finds it elsewhere.
-        Wait(3);
         store.SetData(Store.GetCompositeStore());
         store.Refresh();
         Assert.True(Place("Daily_Reward") > Place("Cherry_Walk"));
