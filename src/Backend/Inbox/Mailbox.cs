@@ -36,7 +36,6 @@ sealed class Mailbox(Call call, int player)
 
     public HashSet<string> ReadSubjects => [.. data.All($"SELECT About FROM Mails WHERE Player = {player} AND Read IS NOT NULL", static row => row.GetString(0))];
 
-    public bool Has(string about) => data.Any($"SELECT 1 FROM Mails WHERE Player = {player} AND About = {about}");
     public DateTime? ClaimedAbout(string about) => data.One($"SELECT Claimed FROM Mails WHERE Player = {player} AND About = {about}", static row => row.TimeOrNull(0));
 
     public void Put(Mail mail)

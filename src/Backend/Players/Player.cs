@@ -30,8 +30,6 @@ public sealed record Player(int Id, string Name, string? DisplayName, bool IsNam
 
     public static Player? Find(Database data, int id) => data.One($"SELECT * FROM Accounts WHERE Id = {id}", Read);
 
-    public static Player? FindByEmail(Database data, string email) => data.One($"SELECT * FROM Accounts WHERE Email = {email}", Read);
-
     static Player Read(SqliteDataReader row) => new(
         row.GetInt32(0), row.GetString(1), row.TextOrNull(2), row.GetBoolean(3), row.TextOrNull(4), row.GetDateTime(5), row.GetDateTime(6), row.GetBoolean(7));
 

@@ -45,8 +45,6 @@ public static class Preferences
         if (Has(key)) Change(all => all.Remove(key));
     }
 
-    public static void Clear() => Change(all => all.Clear());
-
     /// Once more, after the disk was full.
     public static void Save() => Change(static _ => { });
 

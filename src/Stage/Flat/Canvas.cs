@@ -11,13 +11,12 @@ public sealed class Canvas : Component
 
     Vector2 referenceSize = new(750, 1624);
     float matchHeight;
-    int order;
     (int Width, int Height)? ownSize;
     (int Width, int Height) drawnSize;
     SKImage? still;
     bool changed = true, isLive, isStill;
 
-    /// In drawing order: the last lies on top.
+    /// As they were created: the last lies on top.
     public static IReadOnlyList<Canvas> All => all;
 
     /// Whether the window's canvases would look different if they were drawn again.
@@ -31,18 +30,6 @@ public sealed class Canvas : Component
     /// 0 keeps the reference width, 1 the reference height, whatever shape the window has; between them is a mixture.
     public float MatchHeight { get => matchHeight; set { matchHeight = value; Fit(); } }
 
-    /// A canvas of a higher order lies above; of the same, the one that was created later.
-    public int Order
-    {
-        get => order;
-        set
-        {
-            order = value;
-            if (all.Remove(this)) Enlist();
-            Object.Changed();
-        }
-    }
-
     /// In pixels. A canvas with a size of its own doesn't show in the window: ToImage draws it.
     public (int Width, int Height)? OwnSize { get => ownSize; set { ownSize = value; Fit(); } }
 
@@ -51,7 +38,8 @@ public sealed class Canvas : Component
 
     public override void OnCreate()
     {
-        Enlist();
+        all.Add(this);
+        HasNews = true;
         Fit();
     }
 
@@ -61,13 +49,6 @@ public sealed class Canvas : Component
     {
         HasNews |= all.Remove(this);
         Forget();
-    }
-
-    void Enlist()
-    {
-        int place = all.FindIndex(other => other.order > order);
-        all.Insert(place < 0 ? all.Count : place, this);
-        HasNews = true;
     }
 
     void Fit()
@@ -94,7 +75,7 @@ public sealed class Canvas : Component
             if (canvas.Object == item) canvas.changed = HasNews = true;
     }
 
-    /// Every canvas of the window, in their order.
+    /// Every canvas of the window, one over the other.
     public static void DrawAll(SKCanvas onto)
     {
         HasNews = false;

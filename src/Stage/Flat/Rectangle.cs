@@ -114,8 +114,6 @@ public sealed class Rectangle : IPlaced
         }
     }
 
-    public bool Contains(Vector2 worldPoint) => Area.Contains(ToLocal(worldPoint));
-
     public Vector2 ToLocal(Vector2 worldPoint) => Vector2.Transform(worldPoint, Object.FromWorld);
 
     /// Fills the parent, leaving this much free at each side.

@@ -29,7 +29,6 @@ public static class Chaining
 
         public T OnStart(Action call) { tween.Started += call; return tween; }
         public T OnUpdate(Action call) { tween.Updated += call; return tween; }
-        public T OnPassEnded(Action call) { tween.PassEnded += call; return tween; }
 
         /// Runs at the end, reached or jumped to; not after a kill.
         public T Then(Action? call) { tween.Completed += call; return tween; }

@@ -40,10 +40,6 @@ public sealed class Ease
     /// The ease of every new tween that names none.
     public static Ease Default { get; set; } = OutQuad;
 
-    /// Back eases go this much past their end; the named ones about a tenth of the way.
-    public static Ease InBackBy(double overshoot) => In(Back(overshoot));
-    public static Ease OutBackBy(double overshoot) => Out(Back(overshoot));
-
     public static implicit operator Ease(Curve curve) => new(t => curve.At((float)t));
 
     /// A curve's keys; the named eases are found by their names.
@@ -60,6 +56,7 @@ public sealed class Ease
     static double Quint(double t) => t * t * t * t * t;
     static double Expo(double t) => Math.Pow(2, 10 * (t - 1));
     static double Circ(double t) => 1 - Math.Sqrt(1 - t * t);
+    /// Goes about a tenth of the way past its end.
     static Func<double, double> Back(double overshoot = 1.70158) => t => t * t * ((overshoot + 1) * t - overshoot);
     static double Elastic(double t) => -Math.Pow(2, 10 * (t - 1)) * Math.Sin((t - 1.075) * 2 * Math.PI / 0.3);
 

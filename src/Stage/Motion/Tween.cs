@@ -24,7 +24,7 @@ public abstract class Tween
     internal Repeating Repeating;
     internal bool IsUnscaled;
     internal object? Owner;
-    internal Action? Started, Updated, PassEnded, Completed, Killed;
+    internal Action? Started, Updated, Completed, Killed;
 
     double time;
     int pass;
@@ -37,9 +37,6 @@ public abstract class Tween
 
     /// Seconds with the delay and all passes; infinite for an endless tween.
     public double TotalDuration => Wait + (Duration == 0 ? 0 : Passes == Endless ? double.PositiveInfinity : Duration * Passes);
-
-    /// Seconds played, all passes together, without the delay.
-    public double Elapsed => Math.Max(0, time - Wait);
 
     /// The sequence that plays this tween, if one does.
     public Sequence? Sequence { get; internal set; }
@@ -160,7 +157,6 @@ public abstract class Tween
         if (IsComplete == complete || dead) return;
         IsComplete = complete;
         if (!complete || quiet) return;
-        Call(PassEnded);
         Call(Completed);
     }
 
@@ -175,7 +171,6 @@ public abstract class Tween
         pass += direction;
         if (Repeating == Repeating.Incremental) Shift(direction);
         if (Repeating != Repeating.Yoyo) ChangePass(direction);
-        if (!quiet && direction > 0) Call(PassEnded);
     }
 
     void ShowPass(double share, bool quiet)

@@ -9,17 +9,6 @@ public static class Layers
 
     public static void Define(int layer, string name) => names[layer] = name;
 
-    /// The layer's name, or null when it has none.
-    public static string? Name(int layer) => names[layer];
-
     /// The layer of this name, or -1.
     public static int Index(string name) => Array.IndexOf(names, name);
-
-    public static int Mask(params ReadOnlySpan<string> of)
-    {
-        int mask = 0;
-        foreach (string name in of)
-            if (Index(name) is >= 0 and var layer) mask |= 1 << layer;
-        return mask;
-    }
 }

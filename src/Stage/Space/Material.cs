@@ -47,8 +47,6 @@ public sealed class Material(string name, Shader? shader = null)
         else parameters[parameter] = value;
     }
 
-    public bool Has(string parameter) => parameters.ContainsKey(parameter);
-
     public Material Copy()
     {
         var copy = new Material(Name, Shader) { IsTransparent = IsTransparent };

@@ -33,9 +33,6 @@ public static class Quality
         }
     }
 
-    /// Smoothing samples of edges.
-    public static int AntiAliasing => Window.Samples;
-
     internal static int ShadowResolution(Sun sun) => Math.Min(sun.ShadowResolution, levels[level].ShadowResolution);
     internal static int ShadowSamples(Sun sun) => Math.Min(sun.ShadowSamples, levels[level].ShadowSamples);
 }

@@ -28,19 +28,12 @@ public sealed unsafe class Shader(string name, string source)
     /// Whose parameters it has now.
     internal Material? User { get; set; }
 
-    /// One of Stage's own or of those made known; the lit one, with a warning, when there is none of the name.
+    /// The lit one, with a warning, when there is none of the name.
     public static Shader Find(string name)
     {
-        lock (byName)
-            if (byName.TryGetValue(name, out var known)) return known;
+        if (byName.TryGetValue(name, out var known)) return known;
         Output.Warn($"There is no shader \"{name}\"; what uses it is drawn with {Lit.Name}.");
         return Lit;
-    }
-
-    /// Lets it be found by its name.
-    public static void MakeKnown(Shader shader)
-    {
-        lock (byName) byName[shader.Name] = shader;
     }
 
     static Shader Shipped(string name)

@@ -73,7 +73,7 @@ public class VoteLayout : Layout
         infoButton.ActiveSelf = false;
         if (shown is not { Entry.Score: var earned }) return;
         owner.ActiveSelf = true;
-        score.Text = earned.ToString("0.00", CultureInfo.CurrentCulture);
+        score.Text = earned.ToString("0.00", TextFormat.GetCurrentCulture());
         Tweens.Run(0, earned, SecondsOfStars, amount => stars.Amount = amount).With(this);
     }
 
