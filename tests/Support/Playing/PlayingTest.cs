@@ -1,3 +1,4 @@
+using System.Numerics;
 using Aldervane;
 using Hollyrest;
 using Hollyrest.Backend;
@@ -125,11 +126,18 @@ public abstract class PlayingTest : StageTest
         return Canvas.TopScreen!.Get<T>()!;
     }
 
-    /// Taps what has this name or shows this text, on whatever lies on top.
+    /// Taps what has this name or shows this text, on whatever lies on top. Before that it stands still: texts that have just come push it about.
     protected static void Tap(string name)
     {
         SceneObject? found = null;
-        Until(() => CanvasManager.Top is { } top && top.Get<Panel>() is not { IsAnimating: true } && (found = Find(top, name)) is not null);
+        Vector2 place = default;
+        Until(() =>
+        {
+            var before = place;
+            if (CanvasManager.Top is not { } top || top.Get<Panel>() is { IsAnimating: true } || (found = Find(top, name)) is null) return false;
+            place = found.Rectangle!.WorldArea.Center;
+            return Vector2.Distance(before, place) < 2;
+        });
         Finger.Tap(found!);
     }
 
