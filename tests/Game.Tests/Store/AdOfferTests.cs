@@ -54,9 +54,12 @@ public class AdOfferTests : GameTest
         network.IsReady = true;
         Frames(20, seconds: 0.1);
         Assert.Equal(0, Waiting());
-        Finger.Tap(button);
-        Finger.Tap(button);
-        Finger.Tap(button);
+        for (int tap = 0; tap < 3; tap++)
+        {
+            Finger.Tap(button);
+            // Before that, another would be the second of a double tap.
+            Frames(60);
+        }
         Answer(StringConstants.Ads.MaxWatchTitle);
         Assert.Equal([ConstAdsPlacements.StoreVideo, ConstAdsPlacements.StoreVideo], network.Shown);
     }

@@ -126,7 +126,7 @@ public abstract class PlayingTest : StageTest
         return Canvas.TopScreen!.Get<T>()!;
     }
 
-    /// Taps what has this name or shows this text, on whatever lies on top. Before that it stands still: texts that have just come push it about.
+    /// Taps what has this name or shows this text, on whatever lies on top, once it stands still and nothing covers it.
     protected static void Tap(string name)
     {
         SceneObject? found = null;
@@ -136,7 +136,7 @@ public abstract class PlayingTest : StageTest
             var before = place;
             if (CanvasManager.Top is not { } top || top.Get<Panel>() is { IsAnimating: true } || (found = Find(top, name)) is null) return false;
             place = found.Rectangle!.WorldArea.Center;
-            return Vector2.Distance(before, place) < 2;
+            return Vector2.Distance(before, place) < 2 && Pointers.At(place) is { } hit && (hit.Holds(found) || found.Holds(hit));
         });
         Finger.Tap(found!);
     }
