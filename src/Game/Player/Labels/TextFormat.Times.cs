@@ -134,8 +134,8 @@ public static partial class TextFormat
         _ => SafeSet.Format(StringConstants.Localization.DateFormat, "day", $"{date.Day}", "month", date.ToString("MMMM", GetCurrentCulture()), "suffix", GetDayNumberSuffix(date)),
     };
 
-    /// As in 2nd, where the language has that.
-    public static string GetDayNumberSuffix(DateTime date) => !Loc.UsesTimeSuffix() ? "" : date.Day switch
+    /// As in 2nd, where the language has that. French has it for the first day alone.
+    public static string GetDayNumberSuffix(DateTime date) => !Loc.UsesTimeSuffix() && (GlobalData.LanguageCode, date.Day) != ("fr", 1) ? "" : date.Day switch
     {
         1 or 21 or 31 => StringConstants.Time.DayNumberStSuffix,
         2 or 22 => StringConstants.Time.DayNumberNdSuffix,

@@ -73,4 +73,11 @@ public class TimeTextTests : GameTest
     [InlineData("rd", 3, 23)]
     [InlineData("th", 4, 11, 12, 13, 20, 30)]
     public void Days_have_their_endings(string ending, params int[] days) => Assert.All(days, day => Assert.Equal(ending, TextFormat.GetDayNumberSuffix(new(2031, 5, day))));
+
+    [Fact]
+    public void French_counts_only_the_first_day()
+    {
+        Speak("fr");
+        Assert.Equal(("er", ""), (TextFormat.GetDayNumberSuffix(new(2031, 5, 1)), TextFormat.GetDayNumberSuffix(new(2031, 5, 21))));
+    }
 }
