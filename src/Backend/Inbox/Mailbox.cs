@@ -9,6 +9,8 @@ namespace Hollyrest.Backend.Inbox;
 /// One player's letters. What is enclosed belongs to the player once, however often it is taken out.
 sealed class Mailbox(Call call, int player)
 {
+    static readonly TimeSpan kept = TimeSpan.FromDays(30);
+
     readonly Database data = call.Data;
 
     public static void Prepare(Database data)
@@ -26,8 +28,8 @@ sealed class Mailbox(Call call, int player)
 
     public int Unread => data.One($"SELECT COUNT(*) FROM Mails WHERE Player = {player} AND Read IS NULL AND NOT IsThrownAway", static row => row.GetInt32(0));
 
-    /// The latest first.
-    public List<Mail> All => data.All($"SELECT * FROM Mails WHERE Player = {player} AND NOT IsThrownAway ORDER BY Sent DESC, Id", Read);
+    /// The latest first. What was emptied long ago is out of the way.
+    public List<Mail> All => data.All($"SELECT * FROM Mails WHERE Player = {player} AND NOT IsThrownAway AND (Claimed IS NULL OR Claimed > {call.Now - kept}) ORDER BY Sent DESC, Id", Read);
 
     public Mail? Find(string? id) => data.One($"SELECT * FROM Mails WHERE Player = {player} AND Id = {id} AND NOT IsThrownAway", Read);
 
