@@ -29,7 +29,7 @@ static class Verdicts
             ? EntryRoutes.ToDto(call, entry, showScore: true) : null;
 
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
-        [.. Prices.ForStars(entry.Challenge.Type).Take(entry.Score >= StarsForBoth ? 2 : entry.Score >= StarsForPrize ? 1 : 0)];
+        [.. Prices.ForStars(entry.Challenge).Take(entry.Score >= StarsForBoth ? 2 : entry.Score >= StarsForPrize ? 1 : 0)];
 
     /// When that was the last garden that the series still asked for.
     public static void CheckSeries(Call call, Challenge challenge)

@@ -33,6 +33,8 @@ static class InboxRoutes
     static Mailbox Filled(Call call)
     {
         var mailbox = Mailbox.Of(call);
+        // The game looks every few minutes, and may stay open for days.
+        Attendance.Note(call);
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
         Verdicts.Deliver(call, mailbox);
         return mailbox;

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Realtime;
 using Kinloft.Common.SignInWithFirebase;
 
@@ -86,7 +87,7 @@ static class PlayerRoutes
 
     static Response<OpenResponse> Open(Call call, OpenRequest request)
     {
-        call.Data.Run($"UPDATE Players SET LastActive = {call.Now} WHERE Id = {call.PlayerId}");
+        Attendance.Note(call);
         SignIns.RememberDevice(call.Data, call.DeviceSecret, call.PlayerId, call.Now);
         var realtime = call.Service<RealtimeKeys>();
         return new OpenResponse { User = call.Player.ToPublic(), PusherKey = realtime.Application, PusherCluster = realtime.Cluster ?? call.Host };

@@ -17,26 +17,11 @@ static class GardenOffers
 
     static Offer Of(Setting setting, DateTime day)
     {
-        var things = Choose(setting, new(day.DayOfYear * 100 + setting.Id)).ToList();
+        var things = setting.Choose(new(day.DayOfYear * 100 + setting.Id)).Take(ThingsInOne).ToList();
         long single = things.Sum(static thing => thing.Price.Quantity);
         return new($"Garden_{setting.Id}_{day:yyyyMMdd}", Goods.Coins(single * Share / 100 / Step * Step), [.. things.Select(static thing => Goods.Item(thing.Id, Prices.PiecesPerPurchase))])
         {
             Text = $"Garden_{setting.Id}", Picture = $"gardens/{setting.Slug}-picture", PriceOfAll = Goods.Coins(single), Until = day.AddDays(1), IsOnce = true,
         };
-    }
-
-    /// One thing for each of a few places, of what grows there and everybody can buy.
-    static IEnumerable<Item> Choose(Setting setting, Random random)
-    {
-        var money = Goods.Coins(0).CommodityKey;
-        var chosen = new HashSet<Item>();
-        foreach (var asked in setting.Slots.Distinct().OrderBy(_ => random.Next()))
-        {
-            Item[] fitting = [.. Items.All.Where(item => (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & setting.Climate) != 0)
-                && item is { Level: <= 1, Grade: Grade.Plain or Grade.Good } && item.Price.CommodityKey == money && !chosen.Contains(item))];
-            if (fitting.Length > 0) chosen.Add(fitting[random.Next(fitting.Length)]);
-            if (chosen.Count == ThingsInOne) break;
-        }
-        return chosen;
     }
 }

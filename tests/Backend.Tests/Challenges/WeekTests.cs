@@ -158,6 +158,26 @@ public class WeekTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_comes_back_after_a_month_finds_a_letter_and_whoever_looks_in_now_and_then_none()
+    {
+        int Letters() => Inbox.Count(static mail => mail.TemplateId == Letter.Return.Id);
+        for (int week = 0; week < 5; week++)
+        {
+            Server.Clock.Now = Server.Clock.Now.AddDays(7);
+            Assert.Equal(0, Letters());
+        }
+        Server.Clock.Now = Server.Clock.Now.AddDays(30);
+        Assert.Equal((1, 1), (Letters(), Letters()));
+
+        guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = Inbox[0].Guid });
+        Server.Clock.Now = Server.Clock.Now.AddDays(10);
+        Assert.Equal(1, Letters());
+        Server.Clock.Now = Server.Clock.Now.AddDays(50);
+        Assert.Equal([1003, 1001], Inbox.Select(static mail => mail.TemplateId));
+        Assert.False(Inbox[0].IsRead);
+    }
+
+    [Fact]
     public void A_new_player_finds_a_letter_and_something_to_judge_at_any_hour()
     {
         Assert.Equal((1, 1001), (guest.Get<UserInboxCountResponse>("me/inbox/count").Data!.TotalUnread, Inbox.Single().TemplateId));

@@ -12,11 +12,12 @@ public class ItemNameTests : GameTest
         select line[5..].Split(" | ")[0];
 
     [Theory]
-    [InlineData("ItemButton")]
-    [InlineData("NurseryItemButton")]
-    public void Every_name_can_be_read_whole_on_its_tile(string tile)
+    [InlineData("ItemButton", "title")]
+    [InlineData("NurseryItemButton", "title")]
+    [InlineData("PrizeButton", "label")]
+    public void Every_name_can_be_read_whole_on_its_tile(string tile, string label)
     {
-        var title = Templates.Create(tile, new SceneObject("page"))!.AllBelow<Label>(inactive: true).First(static label => label.Name == "title");
+        var title = Templates.Create(tile, new SceneObject("page"))!.AllBelow<Label>(inactive: true).First(one => one.Name == label);
         var room = title.Rectangle.Area.Size;
         (title.AutoSize, title.Size) = (false, title.MinSize);
         Assert.NotEmpty(Names);

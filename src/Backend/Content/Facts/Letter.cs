@@ -5,10 +5,11 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
 {
     public static Letter Welcome { get; } = new(1001, "welcome", "Gift", Rewards: Prices.ForComing);
     public static Letter SeriesFinished { get; } = new(1002, "series finished", "Gift");
+    public static Letter Return { get; } = new(1003, "return", "Gift", Rewards: Prices.ForReturning);
 
     public static IReadOnlyList<Letter> All { get; } =
     [
-        Welcome, SeriesFinished,
+        Welcome, SeriesFinished, Return,
         // The game knows these by their numbers.
         new(1012, "tree planted", "General"),
         new(1027, "title earned", "General"),

@@ -61,17 +61,18 @@ static class Prices
         _ => [Goods.Coins(3000), Experience(120), Goods.Water(2)],
     };
 
-    /// For four stars, and for all five.
-    public static LineItemAdjustmentDto[] ForStars(ChallengeType type) => type switch
-    {
-        ChallengeType.Daily => [Goods.Coins(1000), Goods.Diamonds(40)],
-        ChallengeType.Classic => [Goods.Coins(1500), Goods.Diamonds(60)],
-        ChallengeType.Series => [Goods.Coins(1500), Goods.Diamonds(75)],
-        _ => [Goods.Coins(3000), Goods.Diamonds(150)],
-    };
+    /// For four stars something that fits the garden, and for all five diamonds, too.
+    public static LineItemAdjustmentDto[] ForStars(Challenge challenge) =>
+    [
+        Goods.Item(challenge.Setting.Choose(new(challenge.Id)).First().Id, PiecesPerPurchase),
+        Goods.Diamonds(challenge.Type switch { ChallengeType.Daily => 100, ChallengeType.Classic => 150, ChallengeType.Series => 200, _ => 400 }),
+    ];
 
     /// Lies in the first letter.
     public static readonly LineItemAdjustmentDto[] ForComing = [Goods.Currency(ConstCurrency.WaterCan, 2)];
+
+    /// Lies in the letter for whoever was away for long.
+    public static readonly LineItemAdjustmentDto[] ForReturning = [Goods.Coins(2500), Goods.SeedPackBox(SeedBox.Mixed, 1)];
 
     public static readonly LineItemAdjustmentDto[] ForSeries = [Goods.Coins(5000), Goods.Diamonds(200), Goods.Currency(ConstCurrency.WaterCan, 2)];
 

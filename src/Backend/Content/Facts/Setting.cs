@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Gardens;
 using Stage;
 using static Hollyrest.Backend.Content.Category;
@@ -108,6 +109,22 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
 
     /// What each place asks for, in the order in which the game counts them.
     public IReadOnlyList<Category> Slots { get; } = [.. Gardens.Garden.All.First(garden => garden.Name == Garden).Places.Select(place => Places[place.Name])];
+
+    /// Something for each place, of what grows there and everybody can buy, in an order that chance decides.
+    public IEnumerable<Item> Choose(Random random)
+    {
+        var money = Goods.Coins(0).CommodityKey;
+        var chosen = new HashSet<Item>();
+        foreach (var asked in Slots.Distinct().OrderBy(_ => random.Next()))
+        {
+            Item[] fitting = [.. Items.All.Where(item => (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & Climate) != 0)
+                && item is { Level: <= 1, Grade: Grade.Plain or Grade.Good } && item.Price.CommodityKey == money && !chosen.Contains(item))];
+            if (fitting.Length == 0) continue;
+            var next = fitting[random.Next(fitting.Length)];
+            chosen.Add(next);
+            yield return next;
+        }
+    }
 
     public Garden Scene => Gardens.Garden.All.First(garden => garden.Name == Garden);
     public Bundle Make() => Scene.MakeForGame(place => Numbers.OfEach(Places[place.Name]));

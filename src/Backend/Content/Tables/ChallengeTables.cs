@@ -16,7 +16,7 @@ static class ChallengeTables
             scene_id = Assets.Number($"gardens/{challenge.Setting.Slug}"), sceneType = "", image_id = Assets.Number($"gardens/{challenge.Setting.Slug}-picture"),
             location = challenge.Setting.Location, description = Words.Of(challenge.Theme.Text, 2), descriptionShort = Words.Of(challenge.Theme.Text, 1),
             climate = challenge.Setting.Climate.ToString(), type = challenge.Type, restrictions = challenge.Rules.Select(static rule => rule.Id),
-            rewards = Prices.ForEntering(challenge.Type), prizes = Prices.ForStars(challenge.Type), levelLock = challenge.Level,
+            rewards = Prices.ForEntering(challenge.Type), prizes = Prices.ForStars(challenge), levelLock = challenge.Level,
             spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Heard.In(challenge.Setting), series = challenge.Series, sponsor_id = 0,
         });
         tables.Write("series", Calendar.SeriesBetween(from, until).Prepend(Series.OfTutorial), static series => new { challenges = series.Challenges, prizes = new[] { Prices.ForSeries }, announcement_image = (string?)null });
