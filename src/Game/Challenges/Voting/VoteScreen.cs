@@ -15,6 +15,9 @@ public class VoteScreen : Panel
     readonly VoteScreenAnimation voteScreenAnimation = null!;
     readonly VoteLayout upper = null!, lower = null!;
 
+    /// Where they will be, while they load.
+    readonly Box upperGround = null!, lowerGround = null!;
+
     /// They load the next pair meanwhile.
     readonly ImageLoader nextUpper = null!, nextLower = null!;
 
@@ -68,14 +71,13 @@ public class VoteScreen : Panel
     void Arrange()
     {
         bool isWide = Rectangle.Width > Rectangle.Height;
-        Place(upper.Rectangle, isWide ? Vector2.Zero : new(0, 0.5f), isWide ? new(0.5f, 1) : Vector2.One);
-        Place(lower.Rectangle, isWide ? new(0.5f, 0) : Vector2.Zero, isWide ? Vector2.One : new(1, 0.5f));
-        var inside = isWide ? new Vector2(Gap, 0) : new Vector2(0, Gap);
-        (upper.Rectangle.SizeDelta, upper.Rectangle.AnchoredPosition) = (-inside, inside * new Vector2(-0.5f, 0.5f));
-        (lower.Rectangle.SizeDelta, lower.Rectangle.AnchoredPosition) = (-inside, inside * new Vector2(0.5f, -0.5f));
-    }
+        var gap = isWide ? new Vector2(Gap, 0) : new Vector2(0, Gap);
+        foreach (var half in (Rectangle[])[upperGround.Rectangle, upper.Rectangle]) Place(half, isWide ? Vector2.Zero : new(0, 0.5f), isWide ? new(0.5f, 1) : Vector2.One, new(-0.5f, 0.5f));
+        foreach (var half in (Rectangle[])[lowerGround.Rectangle, lower.Rectangle]) Place(half, isWide ? new(0.5f, 0) : Vector2.Zero, isWide ? Vector2.One : new(1, 0.5f), new(0.5f, -0.5f));
 
-    static void Place(Rectangle half, Vector2 from, Vector2 to) => (half.AnchorMin, half.AnchorMax) = (from, to);
+        void Place(Rectangle half, Vector2 from, Vector2 to, Vector2 away) =>
+            (half.AnchorMin, half.AnchorMax, half.SizeDelta, half.AnchoredPosition) = (from, to, -gap, gap * away);
+    }
 
     public override void OnUpdate()
     {
