@@ -8,6 +8,9 @@ public static class Pointers
     /// Clicks that follow each other faster than this count as double clicks.
     const double DoubleClickSeconds = 0.3;
 
+    /// Whoever is in a hurry taps twice within this, and means it once.
+    const double HurrySeconds = 0.4;
+
     /// Of the pointer that keys move.
     const int KeyId = -1;
 
@@ -53,7 +56,14 @@ public static class Pointers
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;
         e.Pressed = Receivers.Above<IPointerDown>(e.Over) ?? Receivers.Above<IPointerClick>(e.Over);
-        bool again = e.Pressed == lastClick.On && Loop.UnscaledNow - lastClick.Time <= DoubleClickSeconds && Vector2.Distance(position, lastClick.Position) <= 2 * Threshold;
+        double since = Vector2.Distance(position, lastClick.Position) <= 2 * Threshold ? Loop.UnscaledNow - lastClick.Time : double.PositiveInfinity;
+        // What the first tap has brought under the finger isn't meant by the second.
+        if (since <= HurrySeconds && lastClick.On is not null && e.Pressed != lastClick.On)
+        {
+            e.Pressed = null;
+            return;
+        }
+        bool again = e.Pressed == lastClick.On && since <= DoubleClickSeconds;
         e.Clicks = again ? e.Clicks + 1 : 1;
         Receivers.Call<IPointerDown>(e.Pressed, e, static (to, e) => to.OnPointerDown(e));
     }

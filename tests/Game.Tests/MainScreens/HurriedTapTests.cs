@@ -6,7 +6,8 @@ using Tollmere.ErrorMessages;
 /// Impatient players tap everything twice. The second tap finds whatever the first one has brought.
 public class HurriedTapTests : PlayingTest
 {
-    const int FramesBetween = 6;
+    /// Sooner, it wouldn't reach what is new.
+    const int FramesBetween = 27;
 
     static readonly (string Name, Func<object?> Data)[] screens =
     [

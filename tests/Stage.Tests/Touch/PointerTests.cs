@@ -52,6 +52,20 @@ public class PointerTests : TouchTest
     }
 
     [Fact]
+    public void What_a_tap_has_brought_is_not_meant_by_a_hurried_second_one()
+    {
+        var button = Place("button", 0, 0, 100, 100).Add<Button>();
+        Listener? brought = null;
+        button.Pressed = () => brought = Place("brought", 0, 0, 300, 300).Add<Listener>();
+        Finger.Tap(button);
+        Finger.Tap(button);
+        Assert.DoesNotContain("click 1", brought!.Heard);
+        Frames(30);
+        Finger.Tap(button);
+        Assert.Contains("click 1", brought.Heard);
+    }
+
+    [Fact]
     public void Quick_clicks_are_counted()
     {
         var box = Place("box", 0, 0, 100, 100).Add<Listener>();
