@@ -11,9 +11,7 @@ public sealed class Blossom : Graphic
     static readonly SKPath petal = SKPath.ParseSvgPathData("M0 0C-.26 -.16 -.56 -.42 -.52 -.72C-.48 -.94 -.2 -1 0 -.96C.2 -1 .48 -.94 .52 -.72C.56 -.42 .26 -.16 0 0Z");
     static readonly SKPath vein = SKPath.ParseSvgPathData("M0 -.24L0 -.74M-.1 -.24L-.26 -.68M.1 -.24L.26 -.68");
 
-    Color centerColor = Color.Parse("#F5B83D");
-
-    public Color CenterColor { get => centerColor; set => Set(ref centerColor, value); }
+    static readonly Color centerColor = Color.Parse("#F5B83D");
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {

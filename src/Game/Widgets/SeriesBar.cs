@@ -10,7 +10,7 @@ public sealed class SeriesBar : Graphic
     const float DoneSize = 0.6f, CurrentSize = 0.78f, NextSize = 0.5f, LaterSize = 0.32f;
 
     int count = 5, done;
-    Color trackColor = Color.Parse("#D3C4F3"), groundColor = Color.Parse("#EFE8FB"), paperColor = Color.White;
+    Color trackColor = Color.Parse("#D3C4F3"), groundColor = Color.Parse("#EFE8FB");
 
     public int Count { get => count; set => Set(ref count, Math.Max(1, value)); }
     public int Done { get => done; set => Set(ref done, value); }
@@ -18,7 +18,6 @@ public sealed class SeriesBar : Graphic
     /// Of what is still to come.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
     public Color GroundColor { get => groundColor; set => Set(ref groundColor, value); }
-    public Color PaperColor { get => paperColor; set => Set(ref paperColor, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
@@ -30,10 +29,10 @@ public sealed class SeriesBar : Graphic
         {
             var (size, isOpen) = i < done ? (DoneSize, true) : i == done ? (CurrentSize, true) : (i == done + 1 ? NextSize : LaterSize, false);
             var place = SKRect.Create(end + i * step - size * unit / 2, area.MidY - size * unit / 2, size * unit, size * unit);
-            canvas.DrawOval(place, Paints.Fill(i < done ? Color : i <= done + 1 ? paperColor : trackColor));
+            canvas.DrawOval(place, Paints.Fill(i < done ? Color : i <= done + 1 ? Color.White : trackColor));
             if (i == done || i == done + 1) DrawRing(canvas, place, unit * 0.055f, i == done ? Color : trackColor);
             place.Inflate(-place.Width * 0.19f, -place.Width * 0.19f);
-            if (isOpen) Icon.Draw(canvas, "Flower", place, i < done ? paperColor : Color);
+            if (isOpen) Icon.Draw(canvas, "Flower", place, i < done ? Color.White : Color);
         }
     }
 

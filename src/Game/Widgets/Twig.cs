@@ -10,13 +10,12 @@ public sealed class Twig : Image
 
     static readonly SKPath leaf = SKPath.ParseSvgPathData("M0 0C.2-.42 .7-.36 1 0C.72 .2 .28 .26 0 0Z");
 
-    Color trackColor = Color.White, leafColor = Color.Parse("#69B955"), flowerColor = Color.Parse("#EE7F95"), centerColor = Color.Parse("#FFD98A");
+    static readonly Color leafColor = Color.Parse("#69B955"), flowerColor = Color.Parse("#EE7F95"), centerColor = Color.Parse("#FFD98A");
+
+    Color trackColor = Color.White;
 
     /// Of the way that is left.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
-    public Color LeafColor { get => leafColor; set => Set(ref leafColor, value); }
-    public Color FlowerColor { get => flowerColor; set => Set(ref flowerColor, value); }
-    public Color CenterColor { get => centerColor; set => Set(ref centerColor, value); }
 
     public override SKRect Extent(SKRect area)
     {

@@ -9,12 +9,11 @@ public sealed class Ticks : Graphic
     const float Gap = 0.35f;
 
     int count = 3, done;
-    Color trackColor = Color.Black.WithAlpha(0.1f), markColor = Color.White;
+    Color trackColor = Color.Black.WithAlpha(0.1f);
 
     public int Count { get => count; set => Set(ref count, value); }
     public int Done { get => done; set => Set(ref done, value); }
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
-    public Color MarkColor { get => markColor; set => Set(ref markColor, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
@@ -24,7 +23,7 @@ public sealed class Ticks : Graphic
             var place = SKRect.Create(i * size * (1 + Gap), area.MidY - size / 2, size, size);
             canvas.DrawOval(place, Paints.Fill(i < done ? Color : trackColor with { A = trackColor.A * Color.A }));
             place.Inflate(-size * 0.2f, -size * 0.2f);
-            if (i < done) Icon.Draw(canvas, "CheckBold", place, markColor with { A = markColor.A * Color.A });
+            if (i < done) Icon.Draw(canvas, "CheckBold", place, Color.White with { A = Color.A });
         }
     }
 }

@@ -57,7 +57,7 @@ public class PublishedContentTests : PlayingTest
     public void There_is_something_to_do()
     {
         var content = Load();
-        long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        long now = new DateTimeOffset(Loop.UtcNow).ToUnixTimeSeconds();
         Assert.True(content.Challenges.SELECT([$"start < {now}", $"end > {now}", $"start != 0"]).Count >= 7);
     }
 

@@ -212,7 +212,7 @@ public sealed class DesignScreenTests : PlayingTest
             foreach (var icon in Screen.Object.Below<DesignView>()!.Icons.Where(static icon => icon.IsVisible).ToList())
             {
                 Finger.Tap(icon);
-                Assert.True(icon.IsSelected, $"{challenge.Scene}: {icon.Name} can't be pressed");
+                Assert.True(icon.IsSelected, $"{challenge.Scene}: {icon.Name} can't be pressed, with {CanvasManager.Top?.Name} on top");
                 Screen.DeselectSelectedSpawner();
                 Frames(30);
             }
