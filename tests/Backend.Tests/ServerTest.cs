@@ -33,7 +33,7 @@ public abstract class ServerTest : StageTest
     public override void Dispose()
     {
         Server.Dispose();
-        Directory.Delete(Folder, recursive: true);
+        TestFolder.Delete(Folder);
         base.Dispose();
     }
 }

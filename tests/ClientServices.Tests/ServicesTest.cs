@@ -51,7 +51,7 @@ public abstract class ServicesTest : StageTest
         Stop();
         KinloftServices.IsFilePersistenceEnabled = true;
         KinloftServices.FilePersistenceMaximumBytesSize = -1;
-        Directory.Delete(device, recursive: true);
+        TestFolder.Delete(device);
         base.Dispose();
     }
 

@@ -184,7 +184,7 @@ public sealed class BadLineTests : StageTest
         NetworkService.AlwaysOnline = false;
         line.Dispose();
         server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
         base.Dispose();
     }
 }

@@ -34,6 +34,6 @@ public sealed class PhotographerTests : StageTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

@@ -45,6 +45,6 @@ public class PublisherTests : StageTest
     {
         CorrowinSdk.End();
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

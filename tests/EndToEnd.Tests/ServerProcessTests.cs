@@ -33,6 +33,6 @@ public class ServerProcessTests : StageTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

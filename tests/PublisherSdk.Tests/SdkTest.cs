@@ -16,7 +16,7 @@ public abstract class SdkTest : StageTest
     public override void Dispose()
     {
         CorrowinSdk.End();
-        Directory.Delete(device, recursive: true);
+        TestFolder.Delete(device);
         base.Dispose();
     }
 }

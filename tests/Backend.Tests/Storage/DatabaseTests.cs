@@ -35,6 +35,6 @@ public class DatabaseTests : StageTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

@@ -90,6 +90,6 @@ public class PictureTests : PlayingTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(album, recursive: true);
+        TestFolder.Delete(album);
     }
 }

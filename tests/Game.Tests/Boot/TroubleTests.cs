@@ -116,7 +116,7 @@ public class TroubleTests : PlayingTest
             End();
             var boot = Bootstrap.Begin();
             Until(() => boot.CurrentState >= state || state == Bootstrap.State.Finished && Engine.Get<CanvasManager>()?.TopScreen?.Below<TermsOfServiceLayout>() is not null);
-            Frames(frames, seconds: 0);
+            StageTest.Frames(frames, seconds: 0);
         }
 
         for (int frames = 0; frames < 20; frames += 3) BeginUntil(frames);

@@ -32,6 +32,6 @@ public class VersionManagerTests : GameTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

@@ -67,6 +67,6 @@ public class LocManagerTests : GameTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

@@ -35,6 +35,6 @@ public sealed class LiveTemplatesTests : GameTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

@@ -58,7 +58,7 @@ public class HurriedTapTests : PlayingTest
             string what = Describe(next);
             var at = Finger.Middle(next);
             Finger.Tap(at);
-            Frames(FramesBetween);
+            StageTest.Frames(FramesBetween);
             Finger.Tap(at);
             Rest();
             faults.AddRange(Look().Concat(TakeErrors()).Select(fault => $"{view}, {what}: {fault}"));

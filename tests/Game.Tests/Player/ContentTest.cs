@@ -53,6 +53,6 @@ public abstract class ContentTest : GameTest
     {
         Content.Close();
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

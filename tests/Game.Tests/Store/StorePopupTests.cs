@@ -33,13 +33,8 @@ public class StorePopupTests : PlayingTest
         (popup as StorePopup)?.HandleLink($"target={id}");
         StoreButton? found = null;
         Until(() => (found = popup.Object.AllBelow<StoreButton>().FirstOrDefault(button => button.StoreItemData?.Id == id)) is not null);
-        Wait(1);
+        Frames(60);
         return found!;
-    }
-
-    static void Wait(double seconds)
-    {
-        for (double passed = 0; passed < seconds; passed += 1 / 60.0) Loop.Step();
     }
 
     static void TapPrice(Panel popup, string id) => Finger.Tap(Find(popup, id).Object.Below<PillClaimAnimation>()!.Object);
@@ -140,7 +135,7 @@ public class StorePopupTests : PlayingTest
         int coins = Coins;
         for (int i = 0; i < 5; i++) Finger.Tap(price);
         Until(() => Coins < coins);
-        Wait(1);
+        Frames(60);
         Assert.Equal((coins - 3500, 5), (Coins, Inventory.GetCount(Table.Item, 2006)));
     }
 
@@ -231,7 +226,7 @@ public class StorePopupTests : PlayingTest
         TapPrice(Top<OutOfCurrencyPopup>(), "Diamonds_Pot");
         Until(static () => (Coins, Diamonds) == (18_200, 100));
         Until(() => bundle.BundleData is null or { IsClaimed: true });
-        Wait(1);
+        Frames(60);
         // It is gone from the shelf, but not because somebody was too late.
         Assert.Empty(Scene.All<MessageBox>());
     }

@@ -89,6 +89,6 @@ public class ConditionTests : GameTest
     {
         ConfigService.Config.Remove("lesson_level");
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

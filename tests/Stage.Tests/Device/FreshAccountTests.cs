@@ -27,6 +27,6 @@ public class FreshAccountTests
             using var process = Process.Start(start)!;
             Assert.StartsWith(share, await process.StandardOutput.ReadLineAsync());
         }
-        finally { Directory.Delete(home, recursive: true); }
+        finally { TestFolder.Delete(home); }
     }
 }

@@ -21,6 +21,9 @@ public abstract class PlayingTest : StageTest
     /// Calls of earlier tests that nobody will answer any more.
     static int lostCalls;
 
+    static (int, int) seenCalls;
+    static readonly System.Diagnostics.Stopwatch sinceCall = System.Diagnostics.Stopwatch.StartNew();
+
     static int Unended => WebRequest.Count is var (sent, ended) ? sent - ended : 0;
 
     protected static bool IsCalling => Unended > (lostCalls = Math.Min(lostCalls, Unended));
@@ -161,19 +164,28 @@ public abstract class PlayingTest : StageTest
         task.GetAwaiter().GetResult();
     }
 
-    /// Time passes only while no call is under way: none times out on a slow machine. One that nobody answers holds it up for a moment only.
-    protected static void Until(Func<bool> condition)
+    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        var sinceChange = System.Diagnostics.Stopwatch.StartNew();
-        var before = WebRequest.Count;
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            var (sent, ended) = WebRequest.Count;
-            if (before != (sent, ended)) sinceChange.Restart();
-            before = (sent, ended);
-            Loop.Step(IsCalling && sinceChange.Elapsed.TotalSeconds < 2 ? 0 : 1 / 60.0);
-            return condition();
-        }, TimeSpan.FromMinutes(3)), $"it never happened; there is {Describe(CanvasManager.Top)}");
+        Step(1 / 60.0);
+        return condition();
+    }, TimeSpan.FromMinutes(3)), $"it never happened; there is {Describe(CanvasManager.Top)}");
+
+    /// As in other tests, but the server's answers take none of that time.
+    protected static new void Frames(int count, double seconds = 1 / 60.0)
+    {
+        for (int i = 0; i < count; i++)
+            while (!Step(seconds)) Thread.Yield();
+    }
+
+    /// Time passes only while no call is under way: none times out on a slow machine. One that nobody answers can't hold it up for ever.
+    static bool Step(double seconds)
+    {
+        var calls = WebRequest.Count;
+        if (calls != seenCalls) sinceCall.Restart();
+        seenCalls = calls;
+        bool isWaiting = IsCalling && sinceCall.Elapsed.TotalSeconds < 20;
+        Loop.Step(isWaiting ? 0 : seconds);
+        return !isWaiting;
     }
 
     static string Describe(SceneObject? view) => $"{view?.Name}: {string.Join(", ", view?.AllBelow<Label>().Select(static label => label.Text) ?? [])}";
@@ -185,6 +197,6 @@ public abstract class PlayingTest : StageTest
         // They still write files, and the next test would take them for its own.
         SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromSeconds(10));
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 }

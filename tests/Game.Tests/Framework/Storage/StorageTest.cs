@@ -33,6 +33,6 @@ public abstract class StorageTest : StageTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(Device, recursive: true);
+        TestFolder.Delete(Device);
     }
 }

@@ -30,7 +30,7 @@ public class SuddenEndTests
     {
         string folder = Directory.CreateTempSubdirectory("hollyrest").FullName;
         try { await Parallel.ForAsync(0, 100, async (round, _) => Check(await SaveAndKill(Path.Combine(folder, $"{round}"), saves: 1 + round % MostSaves))); }
-        finally { Directory.Delete(folder, recursive: true); }
+        finally { TestFolder.Delete(folder); }
     }
 
     static async Task<string> SaveAndKill(string folder, int saves)

@@ -1,0 +1,15 @@
+using System.Diagnostics;
+
+public static class TestFolder
+{
+    /// Threads that a test leaves behind may write there for a moment longer.
+    public static void Delete(string folder)
+    {
+        var patience = Stopwatch.StartNew();
+        while (Directory.Exists(folder))
+        {
+            try { Directory.Delete(folder, recursive: true); }
+            catch (IOException) when (patience.Elapsed < TimeSpan.FromSeconds(30)) { Thread.Sleep(20); }
+        }
+    }
+}
