@@ -89,6 +89,32 @@ public sealed class SubmissionTests : PlayingTest
         Assert.True(ChallengeUtils.IsSubmitted(challenge));
         Assert.NotEmpty(TakeErrors());
     }
+
+    [Fact]
+    public void Who_hears_nothing_of_what_he_bought_on_the_way_buys_again_and_pays_once()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Fill();
+        int coins = Coins, price = Design.EntryData.Previews.Select(static slot => Design.EntryData.Items[slot]).Distinct().Sum(static item => (int)GlobalData.GameData!.Items[item]!.Costs.Single().c);
+        (line.Swallows, line.SwallowsOnce) = ("verrow-inventory/buy", true);
+        Finish();
+        Tap("buyButton");
+        Tap(StringConstants.Ok);
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.AllBelow<Button>().FirstOrDefault(static one => one.CanReact && one.Name is "buyButton" or "submitButton") is { } next) Finger.Tap(next);
+            return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
+        });
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.Equal((coins - price + 1200, null), (Coins, line.Swallows));
+        TakeErrors();
+    }
+
     [Fact]
     public void What_was_used_up_elsewhere_meanwhile_has_to_be_paid_before_the_garden_goes()
     {
