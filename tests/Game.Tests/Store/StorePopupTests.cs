@@ -122,7 +122,7 @@ public class StorePopupTests : PlayingTest
         Until(() => purse.Object.Below<Treasure>() is null);
         // A hurried second tap doesn't close it at once.
         Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
-        Wait(1);
+        Frames(60);
         Top<StorePopup>();
         Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
         Until(static () => Canvas.TopPopup is null);
