@@ -1,6 +1,6 @@
 namespace Hollyrest.Backend.Gardens;
 
-/// Vessels, empty and planted.
+/// Vessels with what grows in them.
 static class Pots
 {
     static readonly Vessel pot = new(), jar = new() { Profile = Vessel.Jar, Surface = Surfaces.Glazed, Size = 0.8f, Sides = 24 }, tall = new() { Profile = Vessel.Tall, Size = 0.6f },
@@ -17,7 +17,8 @@ static class Pots
     [
         new("flower pot", Spot.Ground, ("clay", new Potted(pot, lavender, 1.3f)), ("teal", new Potted(pot with { Tone = "#2F7F7C #66C2B4" }, Geranium("#D8527E #FFC0D4"), 1.4f)),
             ("white", new Potted(pot with { Tone = "#C9C4B4 #FFFDF4" }, clipped)), ("yellow", new Potted(yellow, Geranium("#D9D8CC #FFFFFF"), 1.4f))),
-        new("glazed jar", Spot.Ground, ("blue", blue), ("celadon", jar with { Tone = "#5E8F7A #B4DCC4" }), ("oxblood", jar with { Tone = "#5E1A1E #C2483C" })),
+        new("glazed jar", Spot.Ground, ("blue", new Potted(blue, Geranium("#D9D8CC #FFFFFF"), 1.15f)), ("celadon", new Potted(jar with { Tone = "#5E8F7A #B4DCC4" }, fern, 0.9f)),
+            ("oxblood", new Potted(jar with { Tone = "#5E1A1E #C2483C" }, grass))),
         new("stone urn", Spot.Ground, new Potted(new() { Profile = Vessel.Urn, Tone = Substances.Limestone, Size = 0.85f }, Geranium("#E8A8B4 #FFF0F0"), 1.5f)),
         new("planting bowl", Spot.Table, ("terracotta", new Potted(bowl with { Size = 0.45f }, WildFlowers.Pansies("#E59A12 #FFDB5A"), 1.6f)), ("slate", bowl with { Size = 0.45f, Tone = Substances.Basalt })),
         new("tall planter", Spot.Ground, ("white", new Potted(tall with { Tone = "#BDBAB0 #F4F2EA" }, fern)), ("basalt", new Potted(tall with { Tone = Substances.Basalt }, grass)),
