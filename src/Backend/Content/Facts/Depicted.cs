@@ -22,7 +22,7 @@ static class Depicted
 
         // The nursery.
         ["watering can, teal"] = [25977],
-        ["flower pot, clay"] = [19743],
+        ["empty pot"] = [19743],
         ["drop"] = [30911],
 
         // Who writes to players.

@@ -18,6 +18,7 @@ static class Rewards
             ("crate", new Filled(new Crate(), new(gem, 26, 0.34f, 0.32f) { High = 0.6f, Lean = 30 }, 0.16f)), ("barrow", new Filled(new Wheelbarrow(), new(gem, 30, 0.46f, 0.4f) { High = 0.6f, Lean = 30 }, 0.6f))),
         new("drop", Spot.Treasure, new Drop()),
         new("leaves", Spot.Treasure, new Leaves()),
+        new("empty pot", Spot.Treasure, pot),
         new("sprout", Spot.Treasure, new Potted(pot, new Leaves())),
         new("present", Spot.Treasure, ("rose", new Present()), ("teal", new Present { Paper = "#2F8F88 #8ADCCC" }), ("violet", new Present { Paper = "#6A4CC0 #C0A6F6" })),
         new("ticket", Spot.Treasure, new Ticket()),
