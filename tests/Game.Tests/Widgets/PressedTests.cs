@@ -29,6 +29,8 @@ public class PressedTests : StageTest
         work.SetException(new IOException("no connection"));
         Frames(2);
         Assert.IsType<IOException>(busy.Exception?.InnerException);
+        // Not a hurried second tap
+        Frames(30);
         Finger.Tap(button);
         Assert.Equal((1, parts), (clicks, button.Object.Children.Count));
     }
