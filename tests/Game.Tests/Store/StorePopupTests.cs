@@ -249,7 +249,7 @@ public class StorePopupTests : PlayingTest
         var store = Open();
         SetPurse(coins: 20_000, diamonds: 500);
         TapPrice(store, "Diamonds_Crate");
-        Until(static () => Diamonds == 3500);
+        Until(static () => Diamonds == 3500 && Store.GetStoreItemData("Diamonds_Crate") is { IsClaimed: true });
         SetPurse(coins: 20_000, diamonds: 1000);
         TapPrice(store, "Coins_Pot");
         var popup = Top<OutOfCurrencyPopup>();
