@@ -12,6 +12,7 @@ static unsafe class Gl
     static readonly delegate* unmanaged<uint, uint, void> bindSampler = (delegate* unmanaged<uint, uint, void>)Find("glBindSampler");
     static readonly delegate* unmanaged<uint, void> disable = (delegate* unmanaged<uint, void>)Find("glDisable");
     static readonly delegate* unmanaged<uint, nint> getString = (delegate* unmanaged<uint, nint>)Find("glGetString");
+    static readonly delegate* unmanaged<uint, int*, void> getIntegers = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
     static readonly delegate* unmanaged<uint, void> frontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
 
@@ -19,13 +20,24 @@ static unsafe class Gl
     static readonly delegate* unmanaged<nint, uint, ulong, uint> clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
     static readonly delegate* unmanaged<nint, void> deleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
 
-    const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Renderer = 0x1F01;
+    const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Renderer = 0x1F01, SamplesOfPixel = 0x80A9;
 
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software Renderer", "Basic Render", "GDI Generic"];
 
     /// Whether the processor draws for want of a graphics card, as in virtual machines.
     public static bool IsSoftware { get; } =
         Marshal.PtrToStringUTF8(getString(Renderer)) is { } name && softwareRenderers.Any(one => name.Contains(one, StringComparison.OrdinalIgnoreCase));
+
+    /// How many the window has a pixel, where the system grants them. 0 without.
+    public static int Samples
+    {
+        get
+        {
+            int count;
+            getIntegers(SamplesOfPixel, &count);
+            return count;
+        }
+    }
 
     /// A processor that draws takes longer than some clicks do: it is waited for here, with something else to do every few milliseconds.
     public static void Finish(Action meanwhile)

@@ -72,8 +72,8 @@ sealed class SkiaOnGl : IDisposable
         target?.Dispose();
         (width, height) = (toWidth, toHeight);
         context.SetResourceCacheLimit(Pictures + Layers * width * height * BytesPerPixel);
-        // Whatever the window's own smoothing, Skia's by coverage is finer than four samples a pixel.
-        target = new(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+        // Skia smooths edges in another way where a pixel has samples. With both at once, light lines run along them.
+        target = new(width, height, Gl.Samples, 8, new GRGlFramebufferInfo(0, Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException($"Skia can't draw into the window at {width} x {height}.");
     }
