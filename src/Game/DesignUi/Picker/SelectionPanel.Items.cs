@@ -112,7 +112,8 @@ public partial class SelectionPanel
         var owned = items.FindAll(ItemUtils.IsOwned);
         var shop = items.FindAll(static item => !item.IsOwned());
         RemoveTooLarge(shop);
-        PushItems(ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchThisCategory, StringConstants.Items.ShopBelow);
+        var (title, hint) = shop.Count > 0 ? StringConstants.Warnings.OwnedSelectionWarnings : (StringConstants.Items.NoOwnedItemsMatchYourSearch, "");
+        PushItems(ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, title, hint);
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         shopHeaderIndex = container.Count - 1;
         PushItems(ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
