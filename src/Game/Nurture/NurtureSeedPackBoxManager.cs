@@ -133,7 +133,7 @@ public class NurtureSeedPackBoxManager : Component
         if (allNewNurtures.IsEmpty() || Engine.Get<CanvasManager>() is not { } canvas) return;
         var data = new NurtureSeedPackBoxPopup.PopupData { NurtureIds = allNewNurtures, BoxId = nurtureBoxId, WasSentByFriend = friendId != 0, SenderID = friendId };
         if (ShouldAddToBoxQueue()) boxQueue.Enqueue(data);
-        else if (shouldQueue || canvas.IsTopPopup(nameof(NurtureProgressPopup))) canvas.QueuePopup(nameof(NurtureSeedPackBoxPopup), data);
+        else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup)) canvas.QueuePopup(nameof(NurtureSeedPackBoxPopup), data);
         else canvas.OpenPopup(nameof(NurtureSeedPackBoxPopup), data);
     }
 

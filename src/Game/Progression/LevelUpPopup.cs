@@ -81,7 +81,9 @@ public class LevelUpPopup : Panel
     {
         EventManager.Invoke(NUFEvent.OnLevelUp);
         OnClosePressed();
-        if (gained is not null) Engine.Get<RateAppManager>()?.ShowRateAppPopup(gained.LevelTierData.Level);
+        if (gained is not { LevelTierData: var level }) return;
+        if (level.Rewards.Exists(LineItemUtils.IsSeedPackBox)) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        Engine.Get<RateAppManager>()?.ShowRateAppPopup(level.Level);
     }
 
     public override void Clear()

@@ -31,6 +31,9 @@ public class LevelTests : PlayingTest
         Tap(StringConstants.Continue);
         Until(static () => Shown() == "3");
         Assert.False(Levels.CanLevelUp);
+        // The first one has brought a box of seeds, which waits until this one was looked at.
+        Tap(StringConstants.Continue);
+        Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
     }
 
     [Fact]
