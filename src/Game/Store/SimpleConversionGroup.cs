@@ -6,6 +6,7 @@ namespace Hollyrest;
 /// Offers to pay what is missing with diamonds, one for one.
 public class SimpleConversionGroup : Layout
 {
+    readonly RewardPicture missingPicture = null!;
     readonly Label neededAmountLabel = null!, offerLabel = null!;
 
     Transaction? originalTransaction, convertTransaction;
@@ -17,6 +18,7 @@ public class SimpleConversionGroup : Layout
         base.SetData(data);
         if (!CheckData(data, ref originalTransaction)) return;
         var missing = StoreUtils.GetMissingAmount(originalTransaction);
+        missingPicture.SetData(missing);
         string amount = TextFormat.ToCurrencyLabelBold(missing), diamonds = TextFormat.ToCurrencyLabelBold(new LineItem(Table.Currency, Currency.Diamonds, missing.c));
         neededAmountLabel.Text = $"{StringConstants.YouNeed} {amount}\n {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}";
         offerLabel.Text = $"{StringConstants.WouldYouLikeToConvert}\n {diamonds} {StringConstants.To} {string.Format(StringConstants.Question, amount)}";
@@ -45,6 +47,7 @@ public class SimpleConversionGroup : Layout
     public override void Clear()
     {
         base.Clear();
+        missingPicture.Clear();
         (originalTransaction, convertTransaction) = (null, null);
     }
 }
