@@ -13,8 +13,8 @@ static class Defaults
     {
         // ---- designing ----
         ["decorations_per_buy"] = Prices.PiecesPerPurchase,
-        // Things that one tries on before buying them.
-        ["max_previews"] = 5,
+        // Things that one tries on before buying them: room for all that a garden can't do without, and for what its theme wishes.
+        ["max_previews"] = 8,
         ["show_bundle_in_challenge_shop"] = true,
 
         // ---- voting ----
