@@ -1,3 +1,4 @@
+using Hollyrest;
 using Hollyrest.Backend;
 using Stage;
 
@@ -12,16 +13,16 @@ public class ItemNameTests : GameTest
         select line[5..].Split(" | ")[0];
 
     [Theory]
-    [InlineData("ItemButton", "title")]
-    [InlineData("NurseryItemButton", "title")]
-    [InlineData("PrizeButton", "label")]
-    public void Every_name_can_be_read_whole_on_its_tile(string tile, string label)
+    [InlineData("ItemButton", "title", 1)]
+    [InlineData("NurseryItemButton", "title", 1)]
+    [InlineData("PrizeButton", "label", 5)]
+    public void Every_name_can_be_read_whole_on_its_tile(string tile, string label, int count)
     {
         var title = Templates.Create(tile, new SceneObject("page"))!.AllBelow<Label>(inactive: true).First(one => one.Name == label);
         var room = title.Rectangle.Area.Size;
         (title.AutoSize, title.Size) = (false, title.MinSize);
         Assert.NotEmpty(Names);
-        Assert.Equal([], Names.Where(name => IsHigh(name) || name.Split(' ').Any(IsWide)));
+        Assert.Equal([], Names.Select(name => TextFormat.Times(count, name)).Where(name => IsHigh(name) || name.Split(' ').Any(IsWide)));
 
         bool IsHigh(string name)
         {

@@ -29,7 +29,7 @@ public class NurtureCollectionPrizeRewardLayoutv2 : Layout
 
     void SetRewardText()
     {
-        if (reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box) text.Text = reward.c == 1 ? box.ShortenedName : $"{reward.c} × {box.ShortenedName}";
+        if (reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box) text.Text = TextFormat.Times(reward.c, box.ShortenedName);
         else if (reward.IsCurrency()) text.Text = TextFormat.CurrencyFormat(reward.c);
         else Log.LogError("Unknown reward type, cannot find title.");
     }

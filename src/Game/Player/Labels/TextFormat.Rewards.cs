@@ -23,12 +23,14 @@ public static partial class TextFormat
     public static string GetCoopRewardLabelText(LineItem item) => item switch
     {
         { t: Table.Title } => $"<color=#B86898>{StringConstants.Achievements.NewTitle}</color>\n {GlobalData.GameData?.UserTitles[item.id]?.Name}",
-        { t: Table.Item } => ItemName(item),
+        { t: Table.Item } => Times(item.c, ItemName(item)),
         { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTree,
         { t: Table.Currency } => ToCurrencyLabel(item),
-        { t: Table.SeedPackBox } => BoxName(item),
+        { t: Table.SeedPackBox } => Times(item.c, BoxName(item)),
         _ => "",
     };
+
+    public static string Times(long count, string name) => count > 1 ? $"{count} × {name}" : name;
 
     static string ItemName(LineItem item) => GlobalData.GameData?.Items[item.id]?.Name ?? "";
     static string BoxName(LineItem item) => GlobalData.GameData?.SeedPackBoxes[item.id]?.DisplayName ?? "";
