@@ -138,6 +138,19 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
+    public void The_garden_shows_no_more_than_the_design_keeps_of_what_was_used_up_elsewhere()
+    {
+        foreach (int item in (int[])[Daisy, Rose, Oak]) Own(item);
+        Enter();
+        Choose(0, Daisy);
+        Choose(1, Rose);
+        Choose(2, Oak);
+        foreach (int item in (int[])[Daisy, Rose, Oak]) Own(item, 0);
+        Settle();
+        Assert.Equal(("1 3 0 0 0", "daisy rose - - -"), (Items, Shown));
+    }
+
+    [Fact]
     public void What_has_no_room_on_the_table_goes()
     {
         Own(Vase);

@@ -57,13 +57,20 @@ public partial class DesignManager
         }
     }
 
-    /// Fills the garden as soon as it is there with things that nobody has to own; another number chooses others.
+    /// Fills what is empty as soon as the garden is there; another number chooses other things. What isn't owned is tried on, as much as players can at once,
+    /// and first where the garden can't do without: once that is bought, the rest can follow.
     IEnumerator Fill(string? text)
     {
         while (DesignData is null) yield return null;
         _ = int.TryParse(text, CultureInfo.InvariantCulture, out int number);
-        foreach (var spawner in DesignData.SceneData.Spawners)
-            if (GetFitting(spawner) is { Count: > 0 } items) Put(spawner, items[(number + spawner.SpawnerIndex) % items.Count]);
+        var (entry, isDebug) = (DesignData.EntryData, DesignData.IsDebug);
+        foreach (var spawner in DesignData.SceneData.Spawners.OrderByDescending(SpawnerUtilities.IsRequired))
+        {
+            if (GetFitting(spawner).FindAll(item => isDebug || item.CanPurchase()) is not { Count: > 0 } items) continue;
+            var item = items[(number + spawner.SpawnerIndex) % items.Count];
+            if (isDebug) Put(spawner, item);
+            else if (entry.Items[spawner.SpawnerIndex] == 0 && (!ItemUtils.IsPreview(item) || entry.Previews.Count < MaxPreviews)) SelectItem(spawner, item, logUndo: false);
+        }
     }
 
     void Put(Spawner spawner, ItemData item)

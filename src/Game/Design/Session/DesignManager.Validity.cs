@@ -15,9 +15,8 @@ public partial class DesignManager
 
     void HandleOnInventoryChanged(object? _)
     {
-        if (DesignData is not { } design) return;
-        MakeValid(design.EntryData);
-        design.Change();
+        UpdateDesign();
+        DesignData?.Change();
     }
 
     public void MakeValid(EntryData entry, InventoryData? inventory = null)
