@@ -29,7 +29,7 @@ sealed class Hands : Component
     /// After which nothing more of the kind is expected.
     const double Pause = 4;
 
-    const int Finger = 9;
+    const int Finger = 9, MostFilters = 5;
 
     static readonly Dictionary<string, List<string>> spoken = [];
     static string? lastTapped;
@@ -116,7 +116,7 @@ sealed class Hands : Component
             yield return TapOnce(nameof(ItemButton));
             yield return Wait.RealSeconds(1);
             // Without any filter the slot is left, too, and the wishes come back.
-            foreach (var filter in Scene.All<SearchBarFilterButton>().Where(one => hasWishes && IsOnTop(one.Object)).Reverse().ToArray())
+            for (int tries = 0; hasWishes && tries < MostFilters && Scene.All<SearchBarFilterButton>().LastOrDefault(static one => IsOnTop(one.Object)) is { } filter; tries++)
             {
                 yield return Tap(filter.Object);
                 yield return Wait.RealSeconds(0.7);
