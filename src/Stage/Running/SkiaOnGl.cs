@@ -57,6 +57,18 @@ sealed class SkiaOnGl : IDisposable
         Gl.RestoreForRaylib();
     }
 
+    /// A picture of the window. OpenGL would read only one of each pixel's samples.
+    public SKBitmap Read()
+    {
+        context.ResetContext();
+        using var shown = surface!.Snapshot();
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var read = new SKBitmap(info);
+        shown.ReadPixels(info, read.GetPixels(), read.RowBytes, 0, 0);
+        Gl.RestoreForRaylib();
+        return read;
+    }
+
     /// Pictures that were shown once would otherwise stay until there is no room for more.
     void Tidy()
     {

@@ -102,12 +102,12 @@ public static class Window
             if (shot?.IsDue == true)
             {
                 Draw(skia);
-                return shot.Take(Machine.ScreenWidth, Machine.ScreenHeight) ? 0 : 1;
+                return shot.Take(skia) ? 0 : 1;
             }
             if (HasNews() || wanted is not null)
             {
                 Draw(skia);
-                if (wanted is not null) new Shot(wanted, 0).Take(Machine.ScreenWidth, Machine.ScreenHeight);
+                if (wanted is not null) new Shot(wanted, 0).Take(skia);
                 wanted = null;
                 // It looks at the system's events as well.
                 Raylib.EndDrawing();
@@ -248,15 +248,14 @@ public sealed class Shot(string path, double after)
     public bool IsDue => Raylib.GetTime() >= after;
 
     /// False when there is nothing to see on it, or it can't be saved.
-    internal unsafe bool Take(int width, int height)
+    internal bool Take(SkiaOnGl skia)
     {
-        byte* pixels = Rlgl.ReadScreenPixels(width, height);
         try
         {
-            using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+            using var picture = skia.Read();
             using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
             WholeFile.Write(path, png.AsSpan());
-            if (!IsBlank(new ReadOnlySpan<uint>(pixels, width * height))) return true;
+            if (!IsBlank(MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()))) return true;
             Output.Error($"The window shows nothing: {path} is blank.");
             return false;
         }
@@ -265,7 +264,6 @@ public sealed class Shot(string path, double after)
             Output.Exception(exception, $"The picture can't be saved: {exception.Message}");
             return false;
         }
-        finally { NativeMemory.Free(pixels); }
     }
 
     static bool IsBlank(ReadOnlySpan<uint> pixels) => !pixels.ContainsAnyExcept(pixels[0]);
