@@ -69,7 +69,12 @@ public partial class DesignManager
             if (GetFitting(spawner).FindAll(item => isDebug || item.CanPurchase()) is not { Count: > 0 } items) continue;
             var item = items[(number + spawner.SpawnerIndex) % items.Count];
             if (isDebug) Put(spawner, item);
-            else if (entry.Items[spawner.SpawnerIndex] == 0 && (!ItemUtils.IsPreview(item) || entry.Previews.Count < MaxPreviews)) SelectItem(spawner, item, logUndo: false);
+            else if (entry.Items[spawner.SpawnerIndex] == 0 && (SpawnerUtilities.IsRequired(spawner) || !ItemUtils.IsPreview(item) || entry.Previews.Count < MaxPreviews))
+            {
+                // Chosen again, it would go.
+                DesignData.SelectedItem = null;
+                SelectItem(spawner, item, logUndo: false);
+            }
         }
     }
 
