@@ -88,6 +88,8 @@ public class TroubleTests : PlayingTest
         using var stalling = new FaultyServer(static _ => new(body: "begun") { ClaimedLength = 1000, StallAfter = 5 });
         (Loader.Patience, Loader.CheckDelay) = (TimeSpan.FromMilliseconds(5), 1);
         End();
+        // On a new device: whoever has content plays with it meanwhile.
+        Folders.Data += "new";
         Server.Controls.SetSetting("econFiles", $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
         Bootstrap.Begin();
         Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "No answer");
