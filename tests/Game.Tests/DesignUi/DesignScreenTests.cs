@@ -199,6 +199,17 @@ public sealed class DesignScreenTests : PlayingTest
         Frames(5);
     }
 
+    [Fact]
+    public void A_template_that_changes_meanwhile_leaves_the_garden_open()
+    {
+        Enter();
+        Canvas.Renew();
+        Frames(60);
+        Assert.True(Design.SceneData.Exists());
+        Assert.Same(Design.SceneData, GlobalData.RenderManager!.Scene);
+        Assert.Same(Design, Screen.Object.Below<DesignView>()!.Icons[0].DesignData);
+    }
+
     static byte[] Photograph() => Studio.Draw(static () => GlobalData.RenderManager!.GetCapture()!.ToPng()).Result;
 
     [Fact]

@@ -76,6 +76,11 @@ public sealed class Screens
     {
         Hide(entry);
         entry.Tell(static panel => panel.Close());
+        PutAway(entry);
+    }
+
+    void PutAway(ScreenData entry)
+    {
         entry.Tell(static panel => panel.Clear());
         panels.TakeBack(entry.Instance);
     }
@@ -85,13 +90,14 @@ public sealed class Screens
         while (Count > 0) CloseTop();
     }
 
-    /// Makes all of them anew, from templates that have changed.
+    /// Makes all of them anew, from templates that have changed. The player hasn't left any: a garden stays open.
     public void Renew()
     {
         panels.Forget();
         foreach (var entry in stack)
         {
-            Leave(entry);
+            Hide(entry);
+            PutAway(entry);
             entry.Instance = panels.Make(entry.Path);
             entry.Instance.SafeSetActive(false);
         }
