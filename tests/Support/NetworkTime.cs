@@ -6,7 +6,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
     /// Two hours, if a frame takes a tenth of a second.
     const int LongestStory = 72_000;
 
-    readonly int unendedBefore = Unended;
+    /// Of earlier tests. They may still end.
+    int unendedBefore = Unended;
 
     /// Transfers that never reached the server, such as those given up on their way.
     int lost = WebRequest.Count.Sent - server.Arrived;
@@ -19,6 +20,7 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
     bool IsQuiet()
     {
         var (sent, ended) = WebRequest.Count;
+        unendedBefore = Math.Min(unendedBefore, sent - ended);
         int unended = sent - ended - unendedBefore, missing = sent - server.Arrived;
         if (unended == 0) lost = missing;
         return unended == server.Waiting && missing <= lost && !isWorking();

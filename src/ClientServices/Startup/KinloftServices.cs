@@ -10,6 +10,9 @@ public static partial class KinloftServices
 {
     const float LongestDrainSeconds = 5;
 
+    /// Held by threads that hand something over to be kept: either it is there before the end, or it comes too late and is left out.
+    internal static readonly Lock KeepingLock = new();
+
     public static event Action? OnShutdownComplete;
 
     /// Returns at once; <see cref="IsInitialized"/> and <see cref="KinloftServicesInitializedEvent"/> tell when everything is there.
@@ -136,7 +139,7 @@ public static partial class KinloftServices
     /// Everything that was to be kept is on the disk when this has completed.
     public static void ShutDown(Action? onShutdownComplete = null)
     {
-        IsShuttingDown = true;
+        lock (KeepingLock) IsShuttingDown = true;
         DomainEvents.Raise(new ShutDownEvent());
         LocalStorage.ShutDown(() =>
         {

@@ -6,7 +6,10 @@ using Kinloft.Common;
 /// The game and the server that it has on the player's machine.
 public class FirstCallTests : GameTest
 {
-    readonly LocalServer server = LocalServer.Start(port: 0, Path.Combine(Stage.Folders.Data, "server.sqlite"));
+    readonly LocalServer server;
+
+    /// Only here, the test's own folder is known.
+    public FirstCallTests() => server = LocalServer.Start(port: 0, Path.Combine(Stage.Folders.Data, "server.sqlite"));
 
     [Fact]
     public void AFreshInstallIsAPlayerAndStaysThatOne()

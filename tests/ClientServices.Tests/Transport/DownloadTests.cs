@@ -7,11 +7,11 @@ namespace ClientServices.Tests.Transport;
 
 public class DownloadTests : TransportTest
 {
-    readonly string file = Path.Combine(Folders.Cache, "garden.bundle");
+    static string Bundle => Path.Combine(Folders.Cache, "garden.bundle");
     (bool IsOver, byte[]? Bytes, string? Hash, Error? Error) outcome;
 
     void Download(bool toFile = false) => Routines.Start(toFile
-        ? NetworkService.DownloadRawContentToFileWithHash($"{Server.Url}/garden", file, (_, hash, error) => outcome = (true, null, hash, error))
+        ? NetworkService.DownloadRawContentToFileWithHash($"{Server.Url}/garden", Bundle, (_, hash, error) => outcome = (true, null, hash, error))
         : NetworkService.DoDownloadRawContent($"{Server.Url}/garden", (bytes, hash, error) => outcome = (true, bytes, hash, error)));
 
     static FaultyServer.Reply Garden => new(200, "roses") { Headers = { ["ETag"] = "\"5eed\"" } };
@@ -26,7 +26,7 @@ public class DownloadTests : TransportTest
         Download(toFile);
         Pass(() => outcome.IsOver);
 
-        Assert.Equal("roses", Encoding.UTF8.GetString(toFile ? File.ReadAllBytes(file) : outcome.Bytes!));
+        Assert.Equal("roses", Encoding.UTF8.GetString(toFile ? File.ReadAllBytes(Bundle) : outcome.Bytes!));
         Assert.Equal(("5eed", null), (outcome.Hash, outcome.Error));
     }
 
@@ -37,7 +37,7 @@ public class DownloadTests : TransportTest
         Download(toFile: true);
         Until(() => outcome.IsOver);
         Assert.Equal(Errors.General.EntityNotFound, outcome.Error);
-        Assert.False(File.Exists(file));
+        Assert.False(File.Exists(Bundle));
     }
 
     [Fact]

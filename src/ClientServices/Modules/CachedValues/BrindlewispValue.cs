@@ -104,9 +104,12 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
         if (!isSameVersion)
             NotifyValueUpdated();
         await Scheduler.SwitchToBackground();
-        bool wasClosedMeanwhile = KinloftServices.CoroutineRunner != runner;
-        if (KinloftServices.IsFilePersistenceEnabled && !wasClosedMeanwhile)
-            updated.WriteToFile(FilePath, serializer, partialUpdate: isSameVersion);
+        lock (KinloftServices.KeepingLock)
+        {
+            bool wasClosedMeanwhile = KinloftServices.IsShuttingDown || KinloftServices.CoroutineRunner != runner;
+            if (KinloftServices.IsFilePersistenceEnabled && !wasClosedMeanwhile)
+                updated.WriteToFile(FilePath, serializer, partialUpdate: isSameVersion);
+        }
     }
 
     static Brindlewisp.ValueEnvelope BuildEnvelope(Response<T> response) => new(response.Version, Loop.UtcNow.Ticks, response.AutoConfigGitHash);

@@ -26,7 +26,7 @@ public class BrindlewispRequestsTests : PlayerTest
         Assert.Equal((true, "rose"), (value.IsLoading, value.Value!.Value));
 
         Machine.NetworkOverride = null;
-        Until(() => value.Value!.Value == "tulip");
+        Until(() => value.Value!.Value == "tulip" && !value.IsLoading);
     }
 
     [Fact]
