@@ -1,3 +1,4 @@
+using System.Globalization;
 using Stage;
 
 /// A test that starts on an empty stage, and fails when something on it reported an error that it didn't expect.
@@ -7,6 +8,8 @@ public abstract class StageTest : IDisposable
 
     protected StageTest()
     {
+        // Some tests speak another language.
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Statics.Remember();
         Loop.Reset();
         Output.Handler = (kind, text, exception) => { if (kind == OutputKind.Error) errors.Add(exception is null ? text : $"{text}\n{exception}"); };

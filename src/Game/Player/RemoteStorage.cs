@@ -61,11 +61,14 @@ public static class RemoteStorage
     {
         if (!syncable.IsDirty || syncable.IsSyncing) return;
         syncable.IsSyncing = true;
+        var (game, player) = (Engine.Instance, AuthServices.UserId);
         try
         {
             while (syncable.IsDirty)
             {
                 await Wait.Seconds(SecondsToGather);
+                // Whoever plays now has flags of his own. These go with their player's next start.
+                if (Engine.Instance != game || AuthServices.UserId != player) return;
                 syncable.IsDirty = false;
                 if (await Send(syncable.Filename)) continue;
                 syncable.IsDirty = true;

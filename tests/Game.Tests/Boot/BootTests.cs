@@ -16,9 +16,13 @@ public class BootTests : PlayingTest
     public void Ten_restarts_in_a_row_leave_nothing_over()
     {
         Restart();
-        var before = Count();
+        var (before, gardens) = (Count(), Gardens());
         for (int i = 0; i < 10; i++) Restart();
-        Assert.Equal(before, Count());
+        var after = Count();
+        // When one has ended meanwhile, the feed is another.
+        Assert.True(before == after || gardens != Gardens(), $"{before} became {after}");
+
+        static string Gardens() => string.Join(' ', ChallengeUtils.GetLive().Select(static one => one.Id));
 
         static (int, int, int) Count()
         {
