@@ -38,6 +38,8 @@ public abstract class PlayingTest : StageTest
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         CanvasManager.Browse = static _ => { };
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
+        // Those of an earlier test may still be in memory, with its language.
+        (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
         Server = StartServer("server");
         NUFManager.SetDisableNUF(!isLed);
         Begin();
