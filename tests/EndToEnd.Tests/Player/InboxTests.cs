@@ -42,6 +42,9 @@ public class InboxTests : PlayingTest
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
         Frames(60 * 10);
+        // Five stars may be shown around.
+        if (Canvas.TopPopup is not null) Tap("Not now");
+        Until(static () => Canvas.PopupCount == 0);
         Photograph("result");
         Canvas.TopScreen!.Below<ScrollView>()!.MoveContentToAnchoredPos(900);
         Photograph("result below");
