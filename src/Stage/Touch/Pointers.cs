@@ -9,7 +9,7 @@ public static class Pointers
     const double DoubleClickSeconds = 0.3;
 
     /// Whoever is in a hurry taps twice within this, and means it once.
-    const double HurrySeconds = 0.4;
+    const double HurrySeconds = 0.5;
 
     /// Of the pointer that keys move.
     const int KeyId = -1;
@@ -37,6 +37,9 @@ public static class Pointers
     /// Raised before a press is handed out: what has to close or lose the focus when the player presses elsewhere listens here.
     public static event Action<PointerEvent>? Pressing;
 
+    /// Whether a tap now may be the second one of a hurried player who tapped then, on the unscaled clock.
+    public static bool IsSecondTap(double first) => Loop.UnscaledNow < first + HurrySeconds;
+
     /// What a press there would meet.
     public static SceneObject? At(Vector2 position) => Hits.Topmost(position);
 
@@ -56,14 +59,14 @@ public static class Pointers
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;
         e.Pressed = Receivers.Above<IPointerDown>(e.Over) ?? Receivers.Above<IPointerClick>(e.Over);
-        double since = Vector2.Distance(position, lastClick.Position) <= 2 * Threshold ? Loop.UnscaledNow - lastClick.Time : double.PositiveInfinity;
+        bool isSamePlace = lastClick.On is not null && Vector2.Distance(position, lastClick.Position) <= 2 * Threshold;
         // What the first tap has brought under the finger isn't meant by the second.
-        if (since <= HurrySeconds && lastClick.On is not null && e.Pressed != lastClick.On)
+        if (isSamePlace && e.Pressed != lastClick.On && IsSecondTap(lastClick.Time))
         {
             e.Pressed = null;
             return;
         }
-        bool again = e.Pressed == lastClick.On && since <= DoubleClickSeconds;
+        bool again = isSamePlace && e.Pressed == lastClick.On && Loop.UnscaledNow - lastClick.Time <= DoubleClickSeconds;
         e.Clicks = again ? e.Clicks + 1 : 1;
         Receivers.Call<IPointerDown>(e.Pressed, e, static (to, e) => to.OnPointerDown(e));
     }

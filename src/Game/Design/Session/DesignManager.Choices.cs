@@ -11,7 +11,7 @@ public partial class DesignManager
     void HandleOnSpawnerPressed(object? pressed)
     {
         var spawner = pressed as Spawner;
-        bool isHurried = (spawner is null || spawner == lastPress.On) && InputManager.IsSecondTap(lastPress.At);
+        bool isHurried = (spawner is null || spawner == lastPress.On) && Pointers.IsSecondTap(lastPress.At);
         lastPress = (isHurried ? lastPress.On : spawner, Loop.UnscaledNow);
         if (isHurried) return;
         SelectSpawner(spawner, doubleTap: spawner is not null && spawner == DesignData?.SelectedSpawner, logUndo: true);

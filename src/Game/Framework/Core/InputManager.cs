@@ -11,9 +11,6 @@ public class InputManager : Component
     /// Of each finger in a frame, in pixels squared.
     const float LeastSwipe = 600;
 
-    /// Whoever is in a hurry taps twice and means it once. So long after the first tap, the second may come.
-    const double SecondTap = 0.5;
-
     bool inputConsumed;
 
     public enum DragDirection { Up, Down, Right, Left }
@@ -23,9 +20,6 @@ public class InputManager : Component
 
     public static bool IsTouching => TouchCount > 0;
     public static int TouchCount => Pointers.Held.Count;
-
-    /// Whether a tap now may be the second one of a double tap that began then, on Stage's unscaled clock.
-    public static bool IsSecondTap(double first) => Loop.UnscaledNow < first + SecondTap;
 
     public static void OnBackPressed() => EventManager.Invoke(InputEvent.OnBackPressed);
     public static void OnDebugPressed() => EventManager.Invoke(InputEvent.OnDebugPressed);

@@ -79,8 +79,6 @@ public partial class ItemButton
     async void TryPurchase(ItemData item)
     {
         purchaseButton.Close();
-        // The second tap on the price meets the item, and must not take it out of the garden.
-        itemButtonPressHandler.HoldBack();
         try
         {
             if (Engine.Get<StoreManager>() is { } store) await store.BuyItem(item);

@@ -136,13 +136,10 @@ public class LayoutPressHandler : Component, IMouseLook
         Darken(false);
         SetShadowState(true);
         if (!noDrag || ParentPanelIsAnimating) return;
-        bool isHurried = InputManager.IsSecondTap(answeredAt);
-        HoldBack();
+        bool isHurried = Pointers.IsSecondTap(answeredAt);
+        answeredAt = Loop.UnscaledNow;
         if (!isHurried) OnPressed?.Invoke();
     }
-
-    /// Takes no second tap for a moment: the one that comes may mean what was there before.
-    public void HoldBack() => answeredAt = Loop.UnscaledNow;
 
     void ScaleTo(float scale)
     {
