@@ -46,8 +46,8 @@ public class SubmissionTests : ServerTest
         var answers = Enumerable.Range(0, 2).Select(_ => Submit(guest, challenge, items).Data!).ToList();
 
         Assert.Equal([false, true], answers.Select(static answer => answer.AlreadySubmitted));
-        Assert.All(answers, answer => Assert.Equal(($"{guest.PlayerId}_challenges_{challenge.Id}", 1200L), (answer.EntryId, answer.Adjustments!.Single(static paid => paid.CommodityKey == Coins).Quantity)));
-        Assert.Equal(coins + 1200, guest.Balance(Coins));
+        Assert.All(answers, answer => Assert.Equal(($"{guest.PlayerId}_challenges_{challenge.Id}", 1800L), (answer.EntryId, answer.Adjustments!.Single(static paid => paid.CommodityKey == Coins).Quantity)));
+        Assert.Equal(coins + 1800, guest.Balance(Coins));
         Assert.All(items.Where(static item => item != 0), item => Assert.Equal(0, guest.Balance($"2_{item}")));
         Assert.Equal([answers[0].EntryId!], guest.Get<SyncUserResponse>("verrow-user/sync").Data!.EntryIds!.Ids!);
         Assert.Equal(items.ConvertAll(static item => $"2_{item}"), guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = [answers[0].EntryId!, "nonsense", "7_challenges_7"] }).Data!.Entries!.Single().Items);

@@ -84,7 +84,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.True(Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.IsActive);
         Assert.Equal(items, Design.EntryData.Items);
         Complete(Engine.Get<UserManager>()!.CatchUp());
-        Assert.Equal(coins + 1200, Coins);
+        Assert.Equal(coins + 1800, Coins);
         Assert.All(items, static item => Assert.Equal(0, Inventory.GetCount(Table.Item, item)));
         Assert.True(ChallengeUtils.IsSubmitted(challenge));
         Assert.NotEmpty(TakeErrors());
@@ -111,7 +111,7 @@ public sealed class SubmissionTests : PlayingTest
             return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
         });
         Complete(Engine.Get<UserManager>()!.CatchUp());
-        Assert.Equal((coins - price + 1200, null), (Coins, line.Swallows));
+        Assert.Equal((coins - price + 1800, null), (Coins, line.Swallows));
         TakeErrors();
     }
 

@@ -52,12 +52,12 @@ static class Prices
         [PerchedFauna] = (900, 1600, 2900, 1800),
     };
 
-    /// For a garden that is handed in. What a daily one pays is about half of what it uses up.
+    /// For a garden that is handed in. With what else a day brings, it pays for what a well-filled one uses up.
     public static LineItemAdjustmentDto[] ForEntering(ChallengeType type) => type switch
     {
-        ChallengeType.Daily => [Goods.Coins(1200), Experience(60)],
-        ChallengeType.Classic => [Goods.Coins(1800), Experience(80), Goods.Water(1)],
-        ChallengeType.Series => [Goods.Coins(2000), Experience(90), Goods.Water(2)],
+        ChallengeType.Daily => [Goods.Coins(1800), Experience(60)],
+        ChallengeType.Classic => [Goods.Coins(2000), Experience(80), Goods.Water(1)],
+        ChallengeType.Series => [Goods.Coins(2200), Experience(90), Goods.Water(2)],
         _ => [Goods.Coins(3000), Experience(120), Goods.Water(2)],
     };
 

@@ -57,7 +57,7 @@ public partial class DesignManager
         }
     }
 
-    /// Fills what is empty as soon as the garden is there; another number chooses other things. What isn't owned is tried on, as much as players can at once,
+    /// Fills what is empty as soon as the garden is there; another number chooses other things. What is owned comes first; the rest is tried on, as much as players can at once,
     /// and first where the garden can't do without: once that is bought, the rest can follow.
     IEnumerator Fill(string? text)
     {
@@ -67,6 +67,7 @@ public partial class DesignManager
         foreach (var spawner in DesignData.SceneData.Spawners.OrderByDescending(SpawnerUtilities.IsRequired))
         {
             if (GetFitting(spawner).FindAll(item => isDebug || item.CanPurchase()) is not { Count: > 0 } items) continue;
+            if (!isDebug && items.FindAll(static item => !ItemUtils.IsPreview(item)) is { Count: > 0 } owned) items = owned;
             var item = items[(number + spawner.SpawnerIndex) % items.Count];
             if (isDebug) Put(spawner, item);
             else if (entry.Items[spawner.SpawnerIndex] == 0 && (SpawnerUtilities.IsRequired(spawner) || !ItemUtils.IsPreview(item) || entry.Previews.Count < MaxPreviews))

@@ -1,0 +1,80 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Levels;
+using Kinloft.Common;
+
+/// What gardens use up against what they earn, for somebody who designs both of the day's for a month.
+public class BalanceTests
+{
+    const int Reserve = 5000, RoundsOfVotes = 3;
+
+    static readonly DateTime today = new(2027, 3, 10, 8, 0, 0, DateTimeKind.Utc);
+    static readonly string coins = Goods.Coins(0).CommodityKey!;
+
+    readonly Dictionary<string, long> owned = [];
+    int level = 1;
+
+    [Fact]
+    public void Who_fills_both_gardens_every_day_neither_runs_out_of_money_nor_gets_rich()
+    {
+        Earn(Prices.FirstCoins);
+        foreach (var challenge in Series.OfTutorial.Challenges.Select(static id => Challenge.Find(id)!)) Design(challenge);
+        var stars = new List<float>();
+        var purse = new List<long>();
+        for (int day = 1; day <= 30; day++)
+        {
+            stars.AddRange(Calendar.Between(today.AddDays(day), today.AddDays(day)).Where(static one => one.Type == ChallengeType.Daily).Select(Design));
+            for (int round = 0; round < RoundsOfVotes; round++) Earn(Prices.ForVoting);
+            purse.Add(owned[coins]);
+        }
+        Assert.InRange(stars.TakeLast(20).Average(), 3.5, 4.5);
+        Assert.All(purse, static left => Assert.InRange(left, 0, Prices.FirstCoins.Quantity));
+    }
+
+    /// Fills what the garden can't do without, then what money allows, with what is there already or is cheap. Returns its stars.
+    float Design(Challenge challenge)
+    {
+        var slots = challenge.Setting.Slots;
+        var placed = new Item?[slots.Count];
+        foreach (var (i, asked) in slots.Index().OrderByDescending(static slot => IsRequired(slot.Item)))
+        {
+            long budget = owned[coins] - (IsRequired(asked) ? 0 : Reserve);
+            bool IsWished(Item item) => challenge.Rules.Any(rule => rule.IsMetBy(item) && placed.Count(one => one is not null && rule.IsMetBy(one)) < rule.Count);
+            var next = Items.All.Where(item => (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & challenge.Setting.Climate) != 0) && CostOf(item) <= budget)
+                .OrderByDescending(IsWished).ThenBy(CostOf).FirstOrDefault();
+            if (next is null)
+            {
+                Assert.False(IsRequired(asked), $"{owned[coins]} coins aren't enough for {asked} in {challenge.Theme.Text}.");
+                continue;
+            }
+            if (CostOf(next) > 0)
+            {
+                owned[coins] -= CostOf(next);
+                Earn(Goods.Item(next.Id, Prices.PiecesPerPurchase));
+            }
+            owned[KeyOf(next)]--;
+            placed[i] = next;
+        }
+        float stars = Judge.Of(challenge).Score([.. placed.Select(static item => item?.Id ?? 0)]);
+        foreach (var reward in Prices.ForEntering(challenge.Type).Concat(stars >= 4 ? Prices.ForStars(challenge).Take(1) : [])) Earn(reward);
+        return stars;
+    }
+
+    static bool IsRequired(Category asked) => (asked & Categories.Required) != 0;
+    static string KeyOf(Item item) => Goods.Item(item.Id, 0).CommodityKey!;
+
+    /// Nothing once there is a piece left.
+    long CostOf(Item item) =>
+        owned.GetValueOrDefault(KeyOf(item)) > 0 ? 0
+        : item.Price.CommodityKey != coins || item.IsGrownFirst || item.Level > level ? long.MaxValue
+        : item.Price.Quantity;
+
+    void Earn(LineItemAdjustmentDto reward)
+    {
+        owned[reward.CommodityKey!] = owned.GetValueOrDefault(reward.CommodityKey!) + reward.Quantity;
+        if (reward.CommodityKey != Goods.ExperienceKey) return;
+        for (; LevelTable.Current.GetCommonLevel(level + 1)!.RequiredXp <= owned[Goods.ExperienceKey]; level++)
+            foreach (var gift in Prices.ForLevel(level + 1)) Earn(gift);
+    }
+}
