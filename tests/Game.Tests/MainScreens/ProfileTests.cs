@@ -27,4 +27,17 @@ public class ProfileTests : PlayingTest
             shown.Add(tabs.SelectedIndex);
         }
     }
+
+    [Fact]
+    public void Letters_that_failed_to_come_are_asked_for_until_they_are_there()
+    {
+        Machine.NetworkOverride = Reachability.None;
+        var screen = Show<ProfileScreen>();
+        var waiting = screen.Object.AllBelow<PendingBlocker>().ToList();
+        Until(() => TakeErrors().Any(static error => error.Contains("inbox")));
+        Assert.Contains(waiting, static one => one.IsBlocking);
+        Machine.NetworkOverride = null;
+        Until(() => screen.Inbox.Count > 0);
+        Assert.DoesNotContain(waiting, static one => one.IsBlocking);
+    }
 }

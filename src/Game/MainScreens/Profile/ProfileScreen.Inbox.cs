@@ -18,6 +18,7 @@ public partial class ProfileScreen
 
     public bool IsOpeningMail { get; private set; }
     public List<MailData> Inbox => inboxList.List;
+    bool IsInboxOwed => IsViewingMyself && IsOwed(inboxList);
     bool IsInboxShown => IsViewingMyself && selector.SelectedIndex == InboxTab;
 
     void ListenToInbox()

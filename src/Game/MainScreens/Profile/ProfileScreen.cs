@@ -19,7 +19,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     readonly Selector selector = null!;
     readonly ScrollView scrollRect = null!;
     readonly Container container = null!;
-    readonly PendingBlocker pendingBlocker = null!;
+    readonly PendingBlocker pendingBlocker = null!, listBlocker = null!;
     readonly ScrollPulldownRefresher pulldownRefresher = null!;
     readonly Layout designButtonTemplate = null!;
 
@@ -90,7 +90,12 @@ public partial class ProfileScreen : Panel, IFooterHandler
         profileLayout.Refresh();
         SetDesigns();
         SetInbox();
+        bool isWaiting = !pendingBlocker.IsBlocking && (IsInboxShown ? IsInboxOwed : IsOwed(designsList));
+        if (isWaiting != listBlocker.IsBlocking) listBlocker.Block(isWaiting);
     }
+
+    /// Nothing of it has come yet, not even that there is nothing.
+    static bool IsOwed<T>(StreamingList<T> list) => list is { HasNext: true, List.Count: 0 };
 
     void ShowTab()
     {
@@ -113,7 +118,11 @@ public partial class ProfileScreen : Panel, IFooterHandler
         container.RefreshLayouts();
     }
 
-    public override void Close() => pendingBlocker.Clear();
+    public override void Close()
+    {
+        pendingBlocker.Clear();
+        listBlocker.Clear();
+    }
 
     public override void Clear()
     {
@@ -142,7 +151,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
             if (!this.Exists() || userId != asked) return;
             isInitialized |= answers[0];
             Refresh();
-            if (answers.All(static isThere => isThere)) break;
+            // A list that has just failed isn't asked for again at once.
+            if (answers.All(static isThere => isThere) && !IsOwed(designsList) && !IsInboxOwed) break;
             await Wait.Seconds(SecondsBeforeRetry);
         }
         pendingBlocker.Clear();
