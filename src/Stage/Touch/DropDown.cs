@@ -7,6 +7,7 @@ public class DropDown : Button
     readonly List<DropDownRow> rows = [];
     Lifted? lifted;
     int chosen;
+    double openedAt;
 
     /// The one whose list stands; Escape closes it.
     internal static DropDown? Opened { get; private set; }
@@ -52,8 +53,8 @@ public class DropDown : Button
 
     public override void Press()
     {
-        if (IsOpen) Close();
-        else Open();
+        if (!IsOpen) Open();
+        else if (!Pointers.IsSecondTap(openedAt)) Close();
         base.Press();
     }
 
@@ -61,7 +62,7 @@ public class DropDown : Button
     {
         if (IsOpen || List is null || Row is null) return;
         Opened?.Close();
-        Opened = this;
+        (Opened, openedAt) = (this, Loop.UnscaledNow);
         Pointers.Pressing += CloseWhenElsewhere;
         List.ActiveSelf = true;
         lifted = new(List);

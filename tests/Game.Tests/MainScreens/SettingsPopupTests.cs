@@ -98,7 +98,6 @@ public class SettingsPopupTests : PlayingTest
     [Fact]
     public void A_volume_at_its_left_end_switches_off_until_it_is_moved_again()
     {
-        ConfigService.Config["audio_feature_enabled"] = "true";
         List<bool> toggles = [];
         var audio = Engine.Get<AudioManager>()!;
         EventManager.AddListener(AudioEvent.OnMusicToggle, () => toggles.Add(audio.MusicEnabled));
@@ -107,9 +106,8 @@ public class SettingsPopupTests : PlayingTest
         foreach (float volume in (float[])[0, 0.25f, 0.5f])
         {
             Canvas.TopPopup!.Below<Slider>()!.Value = volume;
-            Frames(2);
+            Until(() => Canvas.TopPopup.AllBelow<Label>().Any(label => label.Text == (volume > 0 ? $"{volume * 100}%" : "Off")));
             Assert.Equal((volume, volume > 0), (audio.MusicVolume, audio.MusicEnabled));
-            Assert.Contains(Canvas.TopPopup.AllBelow<Label>(), label => label.Text == (volume > 0 ? $"{volume * 100}%" : "Off"));
         }
         Assert.Equal([false, true], toggles);
     }

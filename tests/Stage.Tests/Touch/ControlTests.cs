@@ -52,6 +52,8 @@ public class ControlTests : TouchTest
         menu.Row = Place("row", 0, 0, 200, 50, menu.List).Add<DropDownRow>();
         menu.Options = ["one", "two"];
         var cover = Place("cover", 0, 300, 750, 200).Add<Listener>();
+        // In a hurry.
+        Finger.Tap(menu);
         Finger.Tap(menu);
         Frames(20);
         Assert.Equal(new Rect(100, 350, 300, 150), menu.List.Rectangle!.WorldArea);
