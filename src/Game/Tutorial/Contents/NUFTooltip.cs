@@ -6,6 +6,8 @@ namespace Hollyrest;
 /// Says a few words about something on the screen, until the step has ended.
 public class NUFTooltip : NUFTargetedContent
 {
+    const string Footer = "footerTab";
+
     string template = "", button = "", shown = "";
     TooltipPopup? spawnedTooltip;
 
@@ -37,9 +39,17 @@ public class NUFTooltip : NUFTargetedContent
             {
                 Title = Read(Title), Text = Read(Text), ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = true,
             });
+            if (Target.StartsWith(Footer, StringComparison.Ordinal)) StayWithScreen(tooltip);
             if (shown.Length > 0) EventManager.Invoke(UIEvent.OnNUFTooltip, shown);
         }
         OnContentComplete();
+    }
+
+    /// The footer is on every screen. Who goes to another one has other things to look at until he is back.
+    static void StayWithScreen(TooltipPopup tooltip)
+    {
+        string? screen = Engine.Get<CanvasManager>()?.TopScreen?.Name;
+        tooltip.Listen(EngineEvent.OnScreenChanged, to => tooltip.Object.ActiveSelf = (to as SceneObject)?.Name == screen);
     }
 
     string Read(string text) => IsLocalized || text.Length == 0 ? text : Loc.Get(text);
