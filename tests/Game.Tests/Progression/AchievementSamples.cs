@@ -10,6 +10,7 @@ sealed class AchievementSamples : Samples
         var reached = Achieve("Erreiche bei einer Herausforderung mindestens <target> Sterne", 4.62, 4.5, AchievementTypes.StarScoreReached, "Dein Preis wartet bei den Erfolgen.");
         Add("ProgressToasterGroup", near, ("reached", reached));
         Add("AchievementItemGroup", near, ("reached", reached));
+        Add("AchievementItemLayout", near, ("finished", new AchievementItemData(near.CmsData, new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true })));
         Add("ProgressToaster", near, ("reached", reached));
     }
 

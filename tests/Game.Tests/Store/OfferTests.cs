@@ -26,13 +26,13 @@ public class OfferTests : PlayingTest
 
     protected override void AddRoutes(IEndpointRouteBuilder server)
     {
-        server.Get("achievements/progress", _ => Response.Success(new AchievementsProgressResponse { ProgressStatus = isClaimed ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsFinished = true } } : null }));
-        server.Post<AchievementRewardsRequest>("achievements/claim", (_, request) =>
+        First(server.Get("achievements/progress", _ => Response.Success(new AchievementsProgressResponse { ProgressStatus = isClaimed ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsFinished = true } } : null })));
+        First(server.Post<AchievementRewardsRequest>("achievements/claim", (_, request) =>
         {
             if (isClaimed || request.AchievementId != $"{Reward}") return Errors.General.EntityNotFound;
             isClaimed = true;
             return Response.Success(new AchievementRewardsResponse { InventoryStatus = new() { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_1", Quantity = 50 }] } } });
-        });
+        }));
         server.Get("login-rewards/status", _ => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new() { Claimable = isGiftThere, NextRewardTime = nextGift, Progress = new() { TrackId = PaidTrack } }] }));
         server.Get("season-pass/v2/status", _ => Response.Success(new List<SeasonPassProgressDto> { new() { Id = Pass, IsPaid = isPaid, PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 3 }] } }));
 

@@ -18,8 +18,8 @@ public class ProgressToasterController : Component
     readonly Queue<AchievementItemData> queue = [];
     Dictionary<int, double>? amounts;
 
-    /// Set by whoever knows about achievements.
-    public IAchievements? Achievements { get; set; }
+    /// Who knows about achievements.
+    public IAchievements? Achievements { get => field ?? Engine.Get<AchievementsManager>(); set; }
 
     /// Beginners have enough to look at.
     bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;

@@ -5,6 +5,7 @@ public class ProfileScreenHeader : Layout
 {
     readonly BackButton backButton = null!;
     readonly StarScore starScore = null!;
+    readonly AchievementsButton achievementsButton = null!;
     readonly SettingsButton settingsButton = null!;
 
     /// Takes the id of the player who is shown.
@@ -14,6 +15,7 @@ public class ProfileScreenHeader : Layout
         bool isMyself = Data is int id && id == GlobalData.UserId;
         backButton.SetActive(!isMyself);
         starScore.SetActive(isMyself);
+        achievementsButton.SetActive(isMyself);
         settingsButton.SetActive(isMyself);
         starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
     }

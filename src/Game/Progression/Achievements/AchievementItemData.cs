@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tollmere.Transactions;
 using Verrow.Common.Achievements;
 using static Verrow.Common.Achievements.AchievementEnums;
 
@@ -22,8 +23,37 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     /// Every step has been claimed.
     public bool IsFinished => ProgressDto?.IsFinished == true;
 
+    public bool HasBeenClaimedOnce => IsFinished || CurrentAmount >= ProgressDto?.PreviousTargetAmountDouble;
+
+    /// The next one brings the reward.
+    public bool IsPenultimateStep => ProgressDto is not null && Math.Abs(TargetAmount - CurrentAmount - 1) < 1e-6 && !Rewards.Exists(LineItemUtils.IsTitle);
+
+    public bool IsInviteType => CmsData.Type == AchievementTypes.TimedFriendInvite;
+
+    // ---- rewards ----
+
+    public List<LineItem> Rewards => CmsData.Rewards;
+
+    /// It is worth more for a while.
+    public bool IsPromoted => CmsData.PromoStartDate > 0 && CmsData.PromoStartDate < Time.Now && Time.Now < CmsData.PromoEndDate;
+
+    /// What is given just now: a promotion takes the place of what has the same number.
+    public List<LineItem> GetActualRewards() =>
+        IsPromoted ? [.. CmsData.PromotionRewards, .. Rewards.Where(reward => !CmsData.PromotionRewards.Exists(other => other.id == reward.id))] : Rewards;
+
+    // ---- time ----
+
+    public bool IsRepeating => CmsData.RepeatsDuration > 0;
+
     /// It repeats, ends, or is worth more for a while.
-    public bool IsTimed => CmsData.RepeatsDuration > 0 || CmsData.End > 0 || CmsData.PromoStartDate > 0 && CmsData.PromoStartDate < Time.Now && Time.Now < CmsData.PromoEndDate;
+    public bool IsTimed => IsRepeating || CmsData.End > 0 || IsPromoted;
+
+    /// In unix seconds: when there is nothing more to be had, or less. 0 for never.
+    public long EndOfTime => IsPromoted ? CmsData.PromoEndDate : IsRepeating ? ProgressDto?.ResetDay is { } reset ? Time.ToLong(reset) : 0 : CmsData.End;
+
+    public bool IsAvailableToday => IsRepeating ? ProgressDto is { IsAvailable: true } && EndOfTime > Time.Now : CmsData.End < 1 || EndOfTime > Time.Now;
+
+    // ---- words ----
 
     public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, CultureInfo.CurrentCulture));

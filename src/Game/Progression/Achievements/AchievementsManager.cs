@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Globalization;
+using Kinloft.Client.Services;
 using Kinloft.Common;
 using Tollmere.ErrorMessages;
 using Verrow.Common.Achievements;
@@ -10,34 +12,100 @@ using AchievementProgressDto = Verrow.Common.Achievements.AchievementProgressDto
 namespace Hollyrest;
 
 /// Knows how far the player is with what can be achieved, and collects the rewards. Without the feature there is nothing to achieve.
-public class AchievementsManager : Component
+public class AchievementsManager : Component, IAchievements
 {
+    const int SecondsBetweenLooks = 600, PatienceOfLook = 5, FirstLevel = 2;
+
     readonly HashSet<int> pendingClaimIds = [];
-    Dictionary<string, AchievementProgressDto> progress = [];
+
+    /// By achievement id.
+    readonly Dictionary<string, AchievementProgressDto> progress = [];
+
+    long lastFetch;
 
     static bool IsEnabled => Configs.Achievements.AchievementsEnable;
 
+    /// As counted last: for badges.
+    public int ClaimableCount { get; private set; }
+
     /// What inviting friends brings; null when nothing more comes of it.
-    public AchievementItemData? InviteAchievement => FindAchievement(static one => one.CmsData.Type == AchievementTypes.TimedFriendInvite && !one.IsFinished);
+    public AchievementItemData? InviteAchievement => GetVisibleAchievements().Find(static one => one.IsInviteType);
 
-    public override void OnCreate() => _ = FetchAchievementProgress();
-
-    public async Task FetchAchievementProgress()
+    public override void OnCreate()
     {
-        if (!IsEnabled || await AchievementsServices.GetAchievementProgress() is not { IsSuccess: true, Data: { } known } || !this.Exists()) return;
-        progress = known.ProgressStatus ?? [];
-        EventManager.Invoke(UIEvent.OnAchievementsUpdated);
+        if (!IsEnabled) return;
+        this.Listen<AchievementProgressEvent>(news => Take(news.ProgressStatus));
+        Run(Poll());
     }
 
-    public AchievementItemData? FindAchievement(Predicate<AchievementItemData> predicate) => !IsEnabled || GlobalData.GameData is not { } content ? null
-        : content.Achievements.SELECT(SQLFilters.IsAvailable)
-            .ConvertAll(row => new AchievementItemData(row, progress.GetValueOrDefault(row.Id.ToString(CultureInfo.InvariantCulture)))).Find(predicate);
+    IEnumerator Poll()
+    {
+        while (true)
+        {
+            if (GlobalData.Level >= FirstLevel && Time.Now >= lastFetch + SecondsBetweenLooks) _ = FetchAchievementProgress(tries: PatienceOfLook);
+            yield return Wait.RealSeconds(SecondsBetweenLooks);
+        }
+    }
+
+    /// Tries so often, and waits longer each time. Whoever has just claimed something knows already what is new.
+    public async Task FetchAchievementProgress(bool raiseEvent = true, int tries = 1)
+    {
+        if (!IsEnabled) return;
+        lastFetch = Time.Now;
+        var answer = await AchievementsServices.GetAchievementProgress();
+        for (int seconds = 1; tries > 1 && ResponseUtils.Fail(this, answer); tries--, seconds *= 2)
+        {
+            await Wait.Seconds(seconds);
+            if (!this.Exists()) return;
+            answer = await AchievementsServices.GetAchievementProgress();
+        }
+        if (!ResponseUtils.Fail(this, answer)) Take(answer.Data?.ProgressStatus, raiseEvent);
+    }
+
+    void Take(Dictionary<string, AchievementProgressDto>? known, bool raiseEvent = true)
+    {
+        foreach (var (id, status) in known ?? []) progress[id] = status;
+        if (raiseEvent) EventManager.Invoke(UIEvent.OnAchievementsUpdated);
+        else EventManager.Invoke(GameEvent.OnAchievementDataUpdated);
+        CountClaimableAchievements();
+    }
+
+    void CountClaimableAchievements()
+    {
+        ClaimableCount = GetVisibleAchievements().Count(static one => one.IsClaimable);
+        EventManager.Invoke(UIEvent.OnClaimedAchievementsAmountUpdated, ClaimableCount);
+    }
+
+    // ---- what there is ----
+
+    public List<AchievementItemData> GetAllAchievements() => !IsEnabled || GlobalData.GameData is not { } content ? [] : content.Achievements.SELECT(SQLFilters.IsAvailable)
+        .FindAll(static row => row.Type != AchievementTypes.Unknown).ConvertAll(row => new AchievementItemData(row, progress.GetValueOrDefault(row.Id.ToString(CultureInfo.InvariantCulture))));
+
+    public AchievementItemData? FindAchievement(Predicate<AchievementItemData> predicate) => GetAllAchievements().Find(predicate);
+
+    public List<AchievementItemData> GetVisibleAchievements() =>
+        [.. GetAllAchievements().Where(IsVisible).OrderByDescending(AchievementDataUtils.GetSortValue).ThenBy(static one => one.CmsData.Id)];
+
+    /// Achieved is achieved, but what nobody can have any more, or hasn't begun with, needn't be shown.
+    bool IsVisible(AchievementItemData one) =>
+        one.IsAvailableToday
+        && (!one.Rewards.Take(1).Any(LineItemUtils.IsSeedPackBox) || (NUFManager.NUFComplete && Configs.Nurture.NurtureVersion3))
+        && (one.IsFinished ? one.IsTimed : one.IsClaimable || (IsRewardAvailable(one)
+            && (one.CmsData.IsOneAndDone || one.Progress > 0 || Configs.Achievements.Show0PercentAchievements) && !AchievementDataUtils.RequiresPrevious(one, progress)));
+
+    /// Who has signed in needn't be asked to.
+    static bool IsRewardAvailable(AchievementItemData one) => one.CmsData.Type != AchievementTypes.ExternalSignIn || Engine.Get<FacebookManager>() is { IsConnected: false };
+
+    public bool HasUserClaimedAny() => GetAllAchievements().Exists(static one => IsRewardAvailable(one) && one.HasBeenClaimedOnce);
+
+    // ---- claiming ----
 
     /// What it brings shows in the purse once it has flown there. Null while the same one is being claimed.
     public async Task<Response<AchievementRewardsResponse>?> ClaimAchievement(AchievementItemData achievement)
     {
         int id = achievement.CmsData.Id;
         if (!pendingClaimIds.Add(id)) return null;
+        EventManager.Invoke(AnalyticsEvent.TrackGTIAchievements, achievement.CmsData);
         try
         {
             var answer = await AchievementsServices.PostClaimAchievement(id);

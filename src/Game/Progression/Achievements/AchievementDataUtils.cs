@@ -1,0 +1,43 @@
+using System.Globalization;
+using static Hollyrest.GameConstants;
+using static Verrow.Common.Achievements.AchievementEnums;
+
+namespace Hollyrest;
+
+/// In which order achievements stand.
+public static class AchievementDataUtils
+{
+    /// Groups of which the settings say how important they are. One that fits several belongs to the most important.
+    static readonly (string Name, Func<AchievementItemData, bool> Holds)[] buckets =
+    [
+        ("Claimable", static one => one is { IsClaimable: true, IsFinished: false }),
+        ("Timed", static one => one is { IsTimed: true, IsFinished: false }),
+        ("FriendInvite", static one => one is { IsInviteType: true, IsFinished: false }),
+        (Standard, static one => one is { IsClaimable: false, IsFinished: false }),
+        ("Completed", static one => one is { IsClaimable: false, IsFinished: true }),
+    ];
+    const string Standard = "Standard";
+
+    public static List<AchievementItemData> GetAchievementsSorted(IEnumerable<AchievementItemData> list)
+    {
+        var priorities = LocalStorage.ParseJsonDictionary(Configs.Achievements.AchievementOrderJson) ?? [];
+        var order = buckets.OrderByDescending(bucket => priorities.GetInt(bucket.Name)).ToList();
+        var groups = list.ToLookup(one => order.FindIndex(bucket => bucket.Holds(one)));
+        return [.. order.SelectMany((bucket, i) => Arrange(groups[i].OrderByDescending(static one => one.CmsData.SortingOrder), bucket.Name == Standard))];
+    }
+
+    /// What is nearly reached comes first.
+    static IEnumerable<AchievementItemData> Arrange(IOrderedEnumerable<AchievementItemData> group, bool byProgress) => !byProgress ? group : group
+        .OrderByDescending(static one => one.CmsData.IsOneAndDone && !one.Rewards.Take(1).Any(LineItemUtils.IsTitle))
+        .ThenByDescending(static one => one.IsPenultimateStep)
+        .ThenByDescending(static one => one.Progress);
+
+    public static float GetSortValue(AchievementItemData one) =>
+        one.Progress + (one.IsRepeating ? 6 : 0) + (one.CmsData.IsOneAndDone ? 1 : 0) + (one.IsCompleted ? 1000 : 0)
+        + one.CmsData.Type switch { AchievementTypes.NotificationOptIn => 4, AchievementTypes.ExternalSignIn => 5, _ => 0 };
+
+    /// Some belong to a row and show only once those before them are finished.
+    public static bool RequiresPrevious(AchievementItemData one, IReadOnlyDictionary<string, Verrow.Common.Achievements.AchievementProgressDto> progress) =>
+        CollectionUtils.GetCollections(one.CmsData)?.Exists(row => row.Enabled
+            && row.Items.TakeWhile(id => id != one.CmsData.Id).Any(id => progress.GetValueOrDefault(id.ToString(CultureInfo.InvariantCulture)) is not { IsFinished: true })) == true;
+}

@@ -1,0 +1,30 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Leads to the achievements, and says how many rewards wait there.
+public class AchievementsButton : Layout
+{
+    readonly SceneObject root = null!;
+    readonly Badge badge = null!;
+
+    public override void OnCreate()
+    {
+        this.Listen(UIEvent.OnClaimedAchievementsAmountUpdated, RefreshBadge);
+        this.Listen(UIEvent.OnProfileDataChanged, RefreshBadge);
+    }
+
+    public override void OnEnable() => RefreshBadge();
+
+    public void RefreshBadge()
+    {
+        root.ActiveSelf = Configs.Achievements.AchievementsEnable && GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked;
+        badge.Set(Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0, hideAtZero: true);
+    }
+
+    public void OnButtonTapped()
+    {
+        Engine.Get<CanvasManager>()?.OpenPopup("AchievementsPopup");
+        EventManager.Invoke(NUFEvent.OnAchievementButtonPressed);
+    }
+}
