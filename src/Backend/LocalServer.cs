@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
@@ -103,6 +104,7 @@ public sealed class LocalServer : IDisposable
         server.MapInvites(Data);
         server.MapNursery(Data);
         server.MapSeedRequests(Data);
+        server.MapAchievements(Data);
         server.MapPublisher();
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
@@ -8,6 +9,7 @@ using Verrow.Common.Constants;
 using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Series;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Challenges;
 
@@ -52,6 +54,7 @@ static class EntryRoutes
         entries.Add(entry);
         Holdings.Of(call).Change(new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId), used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
         Verdicts.CheckSeries(call, challenge);
+        Efforts.Advance(call, AchievementTypes.SubmitChallenge);
         return Answer(call, entry, isNew: true);
     }
 

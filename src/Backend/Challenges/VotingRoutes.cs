@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
@@ -5,6 +6,7 @@ using Verrow.Common;
 using Verrow.Common.Dtos;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Vote;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Challenges;
 
@@ -47,6 +49,7 @@ static class VotingRoutes
 
         bool isPaid = rounds.UnpaidUntil is null;
         rounds.Finish(isPaid);
+        Efforts.Advance(call, AchievementTypes.VotingRoundsCompleted);
         var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? [Prices.ForVoting] : []);
         return paid is not { Data: { } given } ? paid.Error! : new SubmitVoteResponse
         {

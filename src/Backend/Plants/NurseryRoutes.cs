@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Gardens;
@@ -9,6 +10,7 @@ using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Inventory;
 using Verrow.Common.Nurture;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Plants;
 
@@ -91,6 +93,7 @@ static class NurseryRoutes
         if (paid.Error is { } error) return error;
 
         var grown = nursery.Keep(planting with { Stage = next, Completed = next == Growth.Bloom ? call.Now : null });
+        if (grown.IsComplete) Efforts.Advance(call, AchievementTypes.PlantsGrown);
         return new GrowResponse
         {
             Progress = grown.ToDto(), Inventory = paid.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region),

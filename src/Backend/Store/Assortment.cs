@@ -7,6 +7,8 @@ namespace Hollyrest.Backend.Store;
 /// What the store sells on a day, and for how much. The game shows each storefront where its layout names it.
 sealed class Assortment
 {
+    public const string DailyGift = "Daily_Reward";
+
     static Assortment? latest;
 
     readonly Dictionary<string, StoreListingSkuDto> byName;
@@ -32,7 +34,7 @@ sealed class Assortment
 
     static Dictionary<string, Offer[]> Offers(DateTime day) => new()
     {
-        ["DailyRewardContext"] = [new("Daily_Reward", null, Goods.Coins(500), Goods.Diamonds(20)) { IsDaily = true, Picture = "things/present-rose" }],
+        ["DailyRewardContext"] = [new(DailyGift, null, Goods.Coins(500), Goods.Diamonds(20)) { IsDaily = true, Picture = "things/present-rose" }],
         ["NewUserContext"] =
         [
             new("First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"), Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))

@@ -30,10 +30,12 @@ sealed class Purchases(Database data, int player, DateTime now)
         };
     }
 
+    public int CountAll(string? listing) => Count($"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing}");
+
     /// Since the limit was last reset. What was bought while the clock was ahead counts on its own day.
     int Count(StoreListingSkuDto listing) => LastReset(listing) is { } reset
         ? Count($"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing.Name} AND Time >= {reset} AND Time < {reset.AddDays(1)}")
-        : Count($"SELECT COUNT(*) FROM Purchases WHERE Player = {player} AND Listing = {listing.Name}");
+        : CountAll(listing.Name);
 
     int Count(FormattableString sql) => data.One(sql, static row => row.GetInt32(0));
 

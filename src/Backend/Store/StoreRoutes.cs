@@ -1,6 +1,8 @@
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Economy;
 using Verrow.Common;
 using Verrow.Common.Store;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Store;
 
@@ -47,6 +49,7 @@ static class StoreRoutes
         if (paid.Error is { } error) return error;
 
         purchases.Add(listing);
+        if (listing.Name == Assortment.DailyGift) Efforts.Advance(call, AchievementTypes.DailyGiftCollections);
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
     }
 

@@ -44,12 +44,13 @@ public sealed class Listener : IDisposable
     public Response<PusherAuthResponse> Authorize(Device player, string channel) =>
         player.Post<PusherAuthResponse>("pusher/authenticate", new PusherAuthRequest { ChannelName = channel, SocketId = Id });
 
-    /// The next event, which has to be a record of this type.
-    public T Hear<T>()
+    /// The next event, which has to be a record of this type unless others may come before it.
+    public T Hear<T>(bool skipOthers = false)
     {
         var message = Next();
         Assert.Equal(ServerEvent.EventNameConstant, message.Event);
         var data = JsonSerializer.Deserialize<ServerEvent>(message.Text)!;
+        if (skipOthers && data.Type != typeof(T).Name) return Hear<T>(skipOthers);
         Assert.Equal(typeof(T).Name, data.Type);
         return Device.Read<T>(Convert.FromBase64String(data.Base64Data!));
     }

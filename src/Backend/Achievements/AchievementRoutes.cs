@@ -1,0 +1,61 @@
+using System.Globalization;
+using Hollyrest.Backend.Economy;
+using Stage;
+using Verrow.Common;
+using Verrow.Common.Achievements;
+using Verrow.Common.Infrastructure;
+using Achievement = Hollyrest.Backend.Content.Achievement;
+
+namespace Hollyrest.Backend.Achievements;
+
+/// What players have achieved, and the reward for each step.
+static class AchievementRoutes
+{
+    public static void MapAchievements(this IEndpointRouteBuilder server, Database data)
+    {
+        Efforts.Prepare(data);
+
+        server.Get("achievements/progress", static call => Response.Success(new AchievementsProgressResponse { ProgressStatus = new Efforts(call).ProgressOf(Achievement.All) }));
+        server.Post<AchievementRewardsRequest>("achievements/claim", static (call, request) => With(request.AchievementId, achievement => Claim(call, achievement)));
+        if (Product.IsDebugBuild) server.MapTools();
+    }
+
+    static Response With(string? id, Func<Achievement, Response> answer) =>
+        int.TryParse(id, CultureInfo.InvariantCulture, out int number) && Achievement.All.FirstOrDefault(one => one.Id == number) is { } achievement ? answer(achievement) : VerrowErrors.Achievements.AchievementNotFound;
+
+    static Response<AchievementRewardsResponse> Claim(Call call, Achievement achievement)
+    {
+        var efforts = new Efforts(call);
+        var progress = efforts.ProgressOf(achievement);
+        // Whoever asks too early after a claim was paid already for all that he has reached.
+        if (!progress.IsClaimable) return progress.PreviousTargetAmount is null ? VerrowErrors.Achievements.MetricAmountNotEnough : VerrowErrors.Achievements.RewardsAlreadyClaimed;
+
+        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), [achievement.Reward]);
+        if (paid is not { Data: { } given }) return paid.Error!;
+        efforts.MarkClaimed(achievement, progress.CurrentTargetAmountDouble);
+        return new AchievementRewardsResponse
+        {
+            AchievementId = progress.AchievementId, Rewards = given.ToGrantedLineItemAdjustmentModels(), InventoryStatus = given.ToAnswer(), ProgressStatus = efforts.ProgressOf(achievement),
+        };
+    }
+
+    // ---- for developers ----
+
+    static void MapTools(this IEndpointRouteBuilder server)
+    {
+        const string Route = "achievements/debug/{id}";
+        server.Post($"{Route}/progress/{{amount:int}}", static call => With(call.Segment("id"), achievement =>
+        {
+            new Efforts(call).Add(achievement, int.Parse(call.Segment("amount"), CultureInfo.InvariantCulture));
+            return Response.Success();
+        }));
+        server.Post($"{Route}/claim", static call => With(call.Segment("id"), achievement => Claim(call, achievement)));
+        server.Post($"{Route}/reset", static call => With(call.Segment("id"), achievement =>
+        {
+            var efforts = new Efforts(call);
+            efforts.MarkClaimed(achievement, 0);
+            efforts.Add(achievement, -efforts.ProgressOf(achievement).CurrentMetricAmount);
+            return Response.Success();
+        }));
+    }
+}
