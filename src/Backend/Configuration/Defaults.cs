@@ -31,6 +31,7 @@ static class Defaults
         ["series_reward_placement"] = new[] { Series.Enough },
         ["nuf_series_reward_placement"] = new[] { Series.EnoughInTutorial },
         ["leaderboards_enabled"] = true,
+        ["achievements_enabled"] = true,
         ["achievement_progress_toaster"] = true,
 
         // ---- the nursery ----

@@ -31,9 +31,9 @@ public class AchievementsManager : Component, IAchievements
     /// What inviting friends brings; null when nothing more comes of it.
     public AchievementItemData? InviteAchievement => GetVisibleAchievements().Find(static one => one.IsInviteType);
 
+    /// On a new device the settings may still be on their way.
     public override void OnCreate()
     {
-        if (!IsEnabled) return;
         this.Listen<AchievementProgressEvent>(news => Take(news.ProgressStatus));
         Run(Poll());
     }

@@ -21,6 +21,7 @@ public class AchievementsPopup : Panel
     {
         animationSources.Clear();
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+        _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
 
     public override void Refresh()
