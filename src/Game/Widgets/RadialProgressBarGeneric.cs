@@ -18,7 +18,6 @@ public class RadialProgressBarGeneric : Layout
 
     /// All that takes on the colour.
     readonly List<Image> graphics = [];
-    readonly RadialProgressBarGenericAnimation? animation;
 
     RadialProgressBarGenericData? data;
 
@@ -29,6 +28,8 @@ public class RadialProgressBarGeneric : Layout
 
     public string Label { set => label?.Text = value; }
 
+    RadialProgressBarGenericAnimation? Animation => Get<RadialProgressBarGenericAnimation>();
+
     bool IsMoving => Animate && data is not null && data.PreviousAmount != data.ProgressAmount;
 
     public override void SetData(object? data)
@@ -38,8 +39,8 @@ public class RadialProgressBarGeneric : Layout
         SetColors(this.data.Color);
         Label = this.data.LabelText;
         Fill = IsMoving ? this.data.PreviousAmount : this.data.ProgressAmount;
-        if (IsMoving) animation?.Play(this.data, this);
-        else animation?.Clear();
+        if (IsMoving) Animation?.Play(this.data, this);
+        else Animation?.Clear();
     }
 
     void SetFill()

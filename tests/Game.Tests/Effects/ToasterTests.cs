@@ -58,8 +58,9 @@ public sealed class ToasterTests : ContentTest, IAchievements
     public void A_tap_sends_it_away_and_a_flick_too()
     {
         Reach(1, 9);
-        Frames(60);
+        Frames(90);
         var toaster = Controller.Object.AllBelow<ProgressToaster>().Single();
+        Assert.Equal(0.9f, toaster.Object.Below<RadialProgressBarGeneric>()!.Fill);
         var middle = Finger.Middle(toaster.Object);
         Finger.Drag(middle, middle + new System.Numerics.Vector2(0, 120));
         Frames(40);
