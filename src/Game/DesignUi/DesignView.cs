@@ -8,6 +8,9 @@ public class DesignView : Panel
 {
     const float SmallestBubble = 1, UsualBubble = 90;
 
+    /// One tag on another hides what something costs, which is worse than half an icon.
+    const float TagsMatter = 4;
+
     static readonly Vector2 TagSize = new(176, 60);
 
     /// From the middle of an icon, the best first.
@@ -79,6 +82,7 @@ public class DesignView : Panel
     {
         base.Refresh();
         Icons.ForEach(static icon => icon.Refresh());
+        if (design is not null) PlaceTags();
     }
 
     public override void Clear()
@@ -163,17 +167,19 @@ public class DesignView : Panel
         PlaceTags();
     }
 
-    /// Above its thing, which stays in sight, or wherever else near it a tag covers the least of the icons and the other tags.
+    /// Above its thing, which stays in sight, or wherever else near it a tag covers the least of the icons that show, and of the other tags.
     void PlaceTags()
     {
         var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - TagSize) / 2);
-        List<Rect> taken = [.. separator.Shapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
+        List<Rect> taken = [.. ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes).Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
+        List<Rect> tags = [];
         foreach (var one in ActiveIcons)
         {
             Vector2 place = one.Rectangle.LocalPosition;
-            var best = TagPlaces.Select(way => Around(Vector2.Clamp(place + way, -room, room), TagSize)).MinBy(tag => taken.Sum(other => Shared(tag, other)));
+            var best = TagPlaces.Select(way => Around(Vector2.Clamp(place + way, -room, room), TagSize))
+                .MinBy(tag => taken.Sum(other => Shared(tag, other)) + TagsMatter * tags.Sum(other => Shared(tag, other)));
             one.PriceTag!.Rectangle.LocalPosition = best.Center;
-            if (one.IsPreview) taken.Add(best);
+            if (one.IsPreview) tags.Add(best);
         }
     }
 

@@ -59,6 +59,19 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
+    public void However_much_one_tries_on_every_price_can_be_read()
+    {
+        Fill();
+        foreach (var slot in Design.SceneData.Spawners.Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase())))
+            if (Design.EntryData.Previews.Count < GameConstants.Configs.Challenges.MaxPreviews) Put(slot, static _ => true);
+        Manager.SelectSpawner(null, doubleTap: false, logUndo: true);
+        Frames(240);
+        Rect[] prices = [.. Screen.Object.AllBelow<PriceTag>().Where(static tag => tag.IsPreview).Select(static tag => tag.Object.Below<Label>()!.Rectangle.WorldArea)];
+        Assert.Equal(GameConstants.Configs.Challenges.MaxPreviews, prices.Length);
+        Assert.All(prices, price => Assert.Single(prices, price.Overlaps));
+    }
+
+    [Fact]
     public void A_garden_whose_answer_was_lost_is_one_entry_paid_once_and_rewarded_once()
     {
         End();

@@ -77,14 +77,15 @@ public class AchievementItemLayout : Layout
             if (await achievements.ClaimAchievement(claimed) is not { } answer) return;
             if (answer.IsSuccess) await achievements.FetchAchievementProgress(raiseEvent: false);
             if (!this.Exists() || !Engine.IsRunning) return;
-            if (answer.IsSuccess) Celebrate(claimed, achievements.FindAchievement(one => one.CmsData == claimed.CmsData)?.IsFinished == true);
-            else
+            if (answer.IsSuccess)
             {
-                if (itemData == claimed) button.Interactable = true;
-                AchievementsManager.HandleClaimError(answer);
+                Celebrate(claimed, achievements.FindAchievement(one => one.CmsData == claimed.CmsData)?.IsFinished == true);
+                return;
             }
+            AchievementsManager.HandleClaimError(answer);
         }
         catch (Exception exception) { Log.LogException(exception); }
+        if (itemData == claimed) button.Interactable = true;
     }
 
     /// What was won flies, even when the row shows something else by now.
