@@ -34,7 +34,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             TapTarget("searchBarAdd");
         },
         // For those who haven't planted their first seeds at once.
-        [("NUFNurtureSecondary", "the way there")] = static () => GoThere("footerTab3"),
+        [("NUFNurtureReminder", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
         [("NUFNurtureSecondary", "which one")] = static () =>
         {
@@ -49,7 +49,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     static NUFManager Tutorial => Engine.Get<NUFManager>()!;
     static InventoryData Inventory => GlobalData.UserData!.Inventory!;
 
-    static (string Lesson, string Step)? Asked => answers.Keys.Where(static one => NUFManager.IsActive(one.Lesson) && Tutorial.FindFlow(one.Lesson)?.ActiveStep?.Name == one.Step).Cast<(string, string)?>().FirstOrDefault();
+    static (string Lesson, string Step)? Asked => answers.Keys.Where(static one => Tutorial.IsFlowNameActive(one.Lesson) && Tutorial.FindFlow(one.Lesson)?.ActiveStep?.Name == one.Step).Cast<(string, string)?>().FirstOrDefault();
 
     /// What a lesson points at, as soon as it lets the player.
     static void TapTarget(string name)
@@ -270,7 +270,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     [Fact]
     public void New_players_are_led_through_their_first_hour_and_may_close_the_game_or_change_the_device_after_every_step()
     {
-        Assert.Equal(answers.Keys.Where(static one => one.Lesson != "NUFNurtureSecondary"), Play());
+        Assert.Equal(answers.Keys.Where(static one => one.Lesson is not ("NUFNurtureReminder" or "NUFNurtureSecondary")), Play());
         var earned = Purse;
 
         // Others, who have the same to learn and get nothing twice. What they have opened they know.

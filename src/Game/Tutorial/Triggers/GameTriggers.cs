@@ -43,6 +43,7 @@ public sealed class NUFTrigger_PopupOpened() : NUFTriggerOn(NUFEvent.PopupOpened
 public sealed class NUFTrigger_OnPanelClosed() : NUFTriggerOn(NUFEvent.OnPanelClosed);
 public sealed class NUFTrigger_OnFooterPressed() : NUFTriggerOn(NUFEvent.OnFooterPressed);
 public sealed class NUFTrigger_StoreFinishedOpenAnimation() : NUFTriggerOn(NUFEvent.StoreFinishedOpenAnimation);
+public sealed class NUFTrigger_MyNurseryOpened() : NUFTriggerOn(NUFEvent.MyNurseryOpened);
 public sealed class NUFTrigger_NurtureGrowPopup() : NUFTriggerOn(NUFEvent.OnNurtureGrowPopupOpened);
 
 public sealed class NUFTrigger_OnScreenChanged : NUFTrigger
@@ -84,6 +85,7 @@ public abstract class NUFTriggerParallelOn(NUFEvent awaited) : NUFTriggerOn(awai
     public override bool IsParallelTrigger => true;
 }
 
+public sealed class NUFTriggerParallel_ChallengeFeedUpdated() : NUFTriggerParallelOn(NUFEvent.ChallengeFeedUpdated);
 public sealed class NUFTriggerParallel_FirstPreview() : NUFTriggerParallelOn(NUFEvent.PlacedPreviewItem);
 public sealed class NUFTriggerParallel_MaxPreviews() : NUFTriggerParallelOn(NUFEvent.MaxPreviewsReached);
 public sealed class NUFTriggerParallel_FirstTitle() : NUFTriggerParallelOn(NUFEvent.ProfileTitleShown);
