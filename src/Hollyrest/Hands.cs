@@ -175,10 +175,10 @@ sealed class Hands : Component
     static List<string> Spoken(string words) => spoken.GetValueOrDefault(words) ?? (spoken[words] =
         [words, .. GameText.All.Where(text => text["enUS"] == words).Select(static text => Loc.Get(text.Key)), .. long.TryParse(words, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long amount) ? [TextFormat.CurrencyFormat(amount)] : Array.Empty<string>()]);
 
-    /// Nothing lies above its middle.
+    /// Its middle is in the window, and nothing lies above it.
     static bool IsOnTop(SceneObject item)
     {
-        if (item.Rectangle is not { } place) return false;
+        if (item.Rectangle is not { } place || !new Rect(0, 0, Machine.ScreenWidth, Machine.ScreenHeight).Contains(place.WorldArea.Center)) return false;
         for (var hit = Pointers.At(place.WorldArea.Center); hit is not null; hit = hit.Parent)
             if (hit == item) return true;
         return false;
