@@ -33,6 +33,12 @@ public partial class UserManager
     /// Those that were won and not looked at yet.
     public static int GetUnseenTitles() => UnseenTitles.Count;
 
+    public static void AddUnseenTitle(int id)
+    {
+        LocalStorage.SaveFlag(PendingTitles, $"{id}", true);
+        EventManager.Invoke(UIEvent.OnTitlesSeenUpdated);
+    }
+
     public static void SetTitlesToSeen()
     {
         foreach (string title in UnseenTitles) LocalStorage.SaveFlag(PendingTitles, title, false);

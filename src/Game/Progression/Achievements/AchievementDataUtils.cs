@@ -7,6 +7,8 @@ namespace Hollyrest;
 /// In which order achievements stand.
 public static class AchievementDataUtils
 {
+    const string Standard = "Standard";
+
     /// Groups of which the settings say how important they are. One that fits several belongs to the most important.
     static readonly (string Name, Func<AchievementItemData, bool> Holds)[] buckets =
     [
@@ -16,11 +18,10 @@ public static class AchievementDataUtils
         (Standard, static one => one is { IsClaimable: false, IsFinished: false }),
         ("Completed", static one => one is { IsClaimable: false, IsFinished: true }),
     ];
-    const string Standard = "Standard";
 
     public static List<AchievementItemData> GetAchievementsSorted(IEnumerable<AchievementItemData> list)
     {
-        var priorities = LocalStorage.ParseJsonDictionary(Configs.Achievements.AchievementOrderJson) ?? [];
+        var priorities = LocalStorage.ParseJsonDictionary(Configs.Achievements.AchievementOrderJson);
         var order = buckets.OrderByDescending(bucket => priorities.GetInt(bucket.Name)).ToList();
         var groups = list.ToLookup(one => order.FindIndex(bucket => bucket.Holds(one)));
         return [.. order.SelectMany((bucket, i) => Arrange(groups[i].OrderByDescending(static one => one.CmsData.SortingOrder), bucket.Name == Standard))];

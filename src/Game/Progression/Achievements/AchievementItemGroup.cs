@@ -33,7 +33,9 @@ public class AchievementItemGroup : Layout
             TextFormat.ColoredToProgressLabel(itemData.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount, Color), itemData.Progress, itemData.PreviousProgress, Color));
         CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetActualRewards());
         headerRoot.ActiveSelf = itemData.EndOfTime > 0;
-        if (headerRoot.ActiveSelf) timer.SetData(itemData.EndOfTime);
+        if (!headerRoot.ActiveSelf) return;
+        timer.SetData(itemData.EndOfTime);
+        timer.OnCountdownEnded += static () => _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
 
     public override void Clear()

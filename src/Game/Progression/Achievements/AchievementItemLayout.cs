@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Tollmere.Transactions;
 
@@ -75,7 +74,6 @@ public class AchievementItemLayout : Layout
         try
         {
             if (await achievements.ClaimAchievement(claimed) is not { } answer) return;
-            if (answer.IsSuccess) await achievements.FetchAchievementProgress(raiseEvent: false);
             if (!this.Exists() || !Engine.IsRunning) return;
             if (answer.IsSuccess)
             {
@@ -97,16 +95,12 @@ public class AchievementItemLayout : Layout
         Vector3 source = new(progressGroup.RewardsCenter, 0);
         if (rewards[false].Any()) EffectsLayerController.Controller?.PlayCurrencyAnimation([.. rewards[false]], source);
         if (rewards[false].Any(LineItemUtils.IsSeedPackBox)) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
-        foreach (var title in rewards[true]) TellOfTitle(title, source);
+        foreach (var title in rewards[true])
+        {
+            EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);
+            UserManager.AddUnseenTitle(title.id);
+        }
         if (itemData == claimed) Shrink(isFinished);
-    }
-
-    /// The profile shows it from then on.
-    static void TellOfTitle(LineItem title, Vector3 source)
-    {
-        EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);
-        LocalStorage.SaveFlag("PendingTitles", title.id.ToString(CultureInfo.InvariantCulture), true);
-        EventManager.Invoke(UIEvent.OnTitlesSeenUpdated);
     }
 
     void Shrink(bool isFinished)
@@ -115,9 +109,9 @@ public class AchievementItemLayout : Layout
         Popup?.AwaitAnimation(Object, animating: true);
         claimSequence = new Sequence()
             .Append(pillClaimAnimation.AnimateCheckmarkInSequence()).AppendWait(CheckMarkSeconds)
-            .Append(() => content.FadeTo(isFinished ? 0 : 1, ShrinkSeconds))
             .Append(list.AnimateRectSize(Index, isFinished ? FinishedHeight : CollapsedHeight, ShrinkSeconds, Ease.InOutCubic))
             .Then(StopClaiming);
+        if (isFinished) claimSequence.Join(content.FadeTo(0, ShrinkSeconds));
     }
 
     void StopClaiming()

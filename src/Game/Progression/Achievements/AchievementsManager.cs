@@ -42,13 +42,13 @@ public class AchievementsManager : Component, IAchievements
     {
         while (true)
         {
-            if (GlobalData.Level >= FirstLevel && Time.Now >= lastFetch + SecondsBetweenLooks) _ = FetchAchievementProgress(tries: PatienceOfLook);
+            if (GlobalData.Level >= FirstLevel && Time.Now >= lastFetch + SecondsBetweenLooks) _ = FetchAchievementProgress(PatienceOfLook);
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
     }
 
-    /// Tries so often, and waits longer each time. Whoever has just claimed something knows already what is new.
-    public async Task FetchAchievementProgress(bool raiseEvent = true, int tries = 1)
+    /// Tries so often, and waits longer each time.
+    public async Task FetchAchievementProgress(int tries = 1)
     {
         if (!IsEnabled) return;
         lastFetch = Time.Now;
@@ -59,14 +59,13 @@ public class AchievementsManager : Component, IAchievements
             if (!this.Exists()) return;
             answer = await AchievementsServices.GetAchievementProgress();
         }
-        if (!ResponseUtils.Fail(this, answer)) Take(answer.Data?.ProgressStatus, raiseEvent);
+        if (!ResponseUtils.Fail(this, answer)) Take(answer.Data?.ProgressStatus);
     }
 
-    void Take(Dictionary<string, AchievementProgressDto>? known, bool raiseEvent = true)
+    void Take(Dictionary<string, AchievementProgressDto>? known)
     {
         foreach (var (id, status) in known ?? []) progress[id] = status;
-        if (raiseEvent) EventManager.Invoke(UIEvent.OnAchievementsUpdated);
-        else EventManager.Invoke(GameEvent.OnAchievementDataUpdated);
+        EventManager.Invoke(UIEvent.OnAchievementsUpdated);
         CountClaimableAchievements();
     }
 
@@ -109,7 +108,12 @@ public class AchievementsManager : Component, IAchievements
         try
         {
             var answer = await AchievementsServices.PostClaimAchievement(id);
-            if (answer.IsSuccess) GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);
+            if (!answer.IsSuccess) return answer;
+            GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);
+            if (answer.Data?.ProgressStatus is { AchievementId: { } key } now) progress[key] = now;
+            // Whoever claims knows already what is new.
+            EventManager.Invoke(GameEvent.OnAchievementDataUpdated);
+            CountClaimableAchievements();
             return answer;
         }
         finally { pendingClaimIds.Remove(id); }
