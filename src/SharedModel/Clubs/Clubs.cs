@@ -39,6 +39,19 @@ public class ClubMemberDto
     [ProtoMember(5)] public Dictionary<string, string>? ExtraProperties { get; set; }
 }
 
+/// The card of a club.
+[ProtoContract]
+public class ClubProfileDto
+{
+    [ProtoMember(1)] public string? Id { get; set; }
+    [ProtoMember(2)] public string? Name { get; set; }
+    [ProtoMember(3)] public ClubTypes Type { get; set; }
+    [ProtoMember(4)] public string? Image { get; set; }
+
+    /// What the player is in the club.
+    [ProtoMember(5)] public ClubMembershipRoles Role { get; set; }
+}
+
 /// Someone asks to join a club, or is asked to.
 [ProtoContract]
 public class ClubRequestDtoBase<T>
@@ -60,6 +73,14 @@ public class CreateClubRequest : Request
     [ProtoMember(5)] public string? Description { get; set; }
     [ProtoMember(6)] public int? TimeZoneDiffInMins { get; set; }
     [ProtoMember(7)] public string? Locale { get; set; }
+}
+
+[ProtoContract]
+public class SearchClubsRequest : Request
+{
+    [ProtoMember(1)] public string? Name { get; set; }
+    [ProtoMember(2)] public ClubTypes? Type { get; set; }
+    [ProtoMember(3)] public string? Token { get; set; }
 }
 
 [ProtoContract]

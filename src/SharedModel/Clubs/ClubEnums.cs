@@ -30,3 +30,11 @@ public enum ClubRequestStatuses
     Approved,
     Denied,
 }
+
+[Flags]
+public enum ClubPerkFlags
+{
+    None = 0,
+    Persistent = 1,
+    Commodity = 2,
+}
