@@ -66,6 +66,7 @@ public partial class Bootstrap
         Add<LoginRewardManager>();
         Add<SeasonPassManager>();
         Add<InviteManager>();
+        Add<FriendsManager>();
         Add<EndlessOfferManager>();
         Add<ItemSetManager>();
         Add<CommonResourcesManager>();

@@ -55,6 +55,10 @@ static class Defaults
         ["ooc_show_contextual_bundles"] = true,
         ["store_mapping_context_order"] = Layout.Of,
 
+        // ---- friends ----
+        // On as soon as there are friendships.
+        ["friends_feature_enable"] = false,
+
         // ---- the tutorial ----
         ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,
         ["time_to_send_nuf_challenge_results"] = ConstNuf.DefaultTimeToSendNufResults,

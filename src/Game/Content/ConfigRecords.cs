@@ -40,6 +40,19 @@ public sealed class NurseryBabySproutShareConfigData
     public FirstNurtureConfigData? WaterOverride { get; set; }
 }
 
+/// What friends and members of a club may use of each other.
+public sealed class BorrowingConfigData
+{
+    /// Experience for the lender.
+    public long BorrowingReward { get; set; }
+
+    /// In one garden.
+    public long BorrowingAmountPerDay { get; set; }
+
+    /// The hour of the day at which one can borrow again.
+    public long BorrowingResetTimeHour { get; set; }
+}
+
 /// Seed packs that friends ask each other for.
 public sealed class SendSeedPackConfig
 {

@@ -11,6 +11,7 @@ public static partial class GameConstants
             public static int BorrowingBorrowLevel => GetConfig("borrowing_min_level_to_borrow", 8);
             public static int LeaderboardShowLevel => GetConfig("friends_leaderboard_level_to_show", 4);
             public static int LeaderboardInviteLevel => GetConfig("friends_leaderboard_level_to_invite", 5);
+            public static BorrowingConfigData Borrowing => GetRecord<BorrowingConfigData>("borrowing_settings", Clubs.BorrowSettings);
             public static int FriendsSoftCap => GetConfig("friends_soft_cap", 100);
         }
     }

@@ -20,6 +20,9 @@ public static class Currency
     public const int Coins = 2;
     public const int DiamondAndCoins = 3;
     public const int Trees = 4;
+
+    /// One for each time that others have used what the player owns, until he hears of it.
+    public const int Borrowed = 5;
     public const int Water = 7;
     public const int SproutToken = 8;
     public const int BoostSprout = 9;

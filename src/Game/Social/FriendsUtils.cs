@@ -1,8 +1,21 @@
+using Tollmere.Transactions;
+using Verrow.Common.Borrowing;
+using Verrow.Common.Friends;
+using static Hollyrest.GameConstants;
+
 namespace Hollyrest;
 
+/// Makes rows of friends, and of the ways to find more.
 public static class FriendsUtils
 {
     static readonly TimeSpan longestAbsence = TimeSpan.FromDays(14);
+
+    static FriendsManager? Manager => Engine.Get<FriendsManager>();
+
+    public static List<FriendUserData> ToFriendUserData(List<FriendsUserDto>? dtoList) => [.. (dtoList ?? []).Select(static dto => new FriendUserData(dto))];
+
+    /// What somebody is to the player.
+    public static FriendsUserStatus GetFriendStatus(int id) => Manager?.Find(id)?.Status ?? FriendsUserStatus.Unknown;
 
     /// How long somebody has been away. After two weeks it is kinder to say nothing.
     public static void SetLastLoginTime(Pill pill, DateTime lastLoginTime)
@@ -11,5 +24,99 @@ public static class FriendsUtils
         bool shows = away > TimeSpan.Zero && away <= longestAbsence;
         pill.SetActive(shows);
         if (shows) pill.Set(TextFormat.GetTimeReallyShort(away));
+    }
+
+    // ---- rows ----
+
+    public static List<FriendButtonData> GetButtonData(List<FriendUserData>? friends, InviteSource source) =>
+        [.. (friends ?? []).Select(friend => new FriendButtonData { InviteSource = source }.Set(friend))];
+
+    public static List<FriendButtonData> GetContactButtonData() => [.. (Manager?.Contacts ?? []).Select(static contact => new FriendButtonData
+    {
+        Text = contact.Name,
+        UserData = new(GlobalData.UserData?.Profile) { Status = FriendsUserStatus.Unknown },
+        ButtonText = StringConstants.Friends.Invite,
+        InviteSource = InviteSource.InviteToApp,
+        OnButtonPressed = () =>
+        {
+            EventManager.Invoke(AnalyticsEvent.OnInviteContactFromSearch);
+            FriendsManager.LinkInvite("FriendsPopup");
+        },
+    })];
+
+    // ---- ways to find friends ----
+
+    public enum ContactSource
+    {
+        None,
+        Facebook,
+        Contacts,
+        Invite,
+    }
+
+    public static List<FriendButtonData> GetContactSourcesData() =>
+        [.. FriendsManager.IsFacebookConnected ? (FriendButtonData[])[] : [GetFacebookButtonData()], GetContactsButtonData(), GetInviteButtonData()];
+
+    public static FriendButtonData GetFacebookButtonData() => new()
+    {
+        Text = StringConstants.Friends.FacebookFriends,
+        Description = StringConstants.Friends.LinkYourFacebook,
+        Image = "facebook",
+        ButtonText = StringConstants.SSO.SignInLower,
+        IncentiveText = GetIncentive(Configs.ConnectReward, Engine.Get<AchievementsManager>()?.FacebookRewarded),
+        Style = "facebook",
+        Source = ContactSource.Facebook,
+        OnButtonPressed = FacebookLogin,
+    };
+
+    public static FriendButtonData GetContactsButtonData()
+    {
+        bool isLinked = Manager?.IsContactsLinked == true;
+        return new()
+        {
+            Text = isLinked ? StringConstants.Friends.YourContacts : StringConstants.Friends.Contacts,
+            Description = isLinked ? "" : StringConstants.Friends.SyncYourContacts,
+            Image = "contacts",
+            ButtonText = isLinked ? StringConstants.Friends.Invite : StringConstants.Friends.Sync,
+            IncentiveText = GetIncentive(Configs.SyncContactsReward, Engine.Get<AchievementsManager>()?.ContactsSyncRewarded),
+            Style = "invite",
+            Source = ContactSource.Contacts,
+            OnButtonPressed = isLinked ? FriendsManager.ShowContacts : static () => Manager?.BeginContactSyncFlow(),
+        };
+    }
+
+    public static FriendButtonData GetInviteButtonData() => new()
+    {
+        Text = StringConstants.Friends.InviteToHollyrest,
+        Image = "invite",
+        ButtonText = StringConstants.Friends.Invite,
+        Style = "invite",
+        Source = ContactSource.Invite,
+        OnButtonPressed = FriendsManager.SendInvite,
+    };
+
+    static string GetIncentive(string? reward, bool? isRewarded) => isRewarded == true ? "" : TextFormat.ToCurrencyLabel(GetSyncReward(reward));
+
+    public static LineItem GetSyncReward(string? rewardJson) => string.IsNullOrEmpty(rewardJson) ? default : TransactionUtilities.ToLineItems(rewardJson).FirstOrDefault();
+
+    /// Whoever turns out to be somebody else there begins anew as that player.
+    public static async void FacebookLogin()
+    {
+        if (Engine.Get<FacebookManager>() is not { IsPending: false, IsConnected: false } facebook) return;
+        await facebook.Login();
+        if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, facebook);
+    }
+
+    // ---- borrowing ----
+
+    /// Null when nobody lends anything.
+    public static async Task<FriendsItemData?> ToFriendsItemData(BorrowingInventoryResponse? response)
+    {
+        if (response?.Inventories is not { Count: > 0 } inventories || Engine.Get<UserManager>() is not { } users) return null;
+        inventories.Remove(GlobalData.UserId);
+        var friends = inventories.Count == 0 ? [] : await users.FetchProfiles([.. inventories.Keys]);
+        var owners = friends.OfType<ProfileData>().SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend))).ToLookup(static one => one.item, static one => one.friend);
+        List<int> items = [.. inventories.Values.SelectMany(static items => items).Distinct()];
+        return new(items, items.ConvertAll(item => Enumerable.Shuffle(owners[item]).ToList()));
     }
 }

@@ -95,6 +95,12 @@ public class AchievementsManager : Component, IAchievements
     /// Who has signed in needn't be asked to.
     static bool IsRewardAvailable(AchievementItemData one) => one.CmsData.Type != AchievementTypes.ExternalSignIn || Engine.Get<FacebookManager>() is { IsConnected: false };
 
+    public bool FacebookRewarded => IsRewarded(AchievementTypes.ExternalSignIn);
+    public bool ContactsSyncRewarded => IsRewarded(AchievementTypes.ContactsIntegration);
+
+    /// There is nothing more to be had for it.
+    bool IsRewarded(AchievementTypes type) => FindAchievement(one => one.CmsData.Type == type) is not { } found || found.IsCompleted || found.IsClaimable;
+
     public bool HasUserClaimedAny() => GetAllAchievements().Exists(static one => IsRewardAvailable(one) && one.HasBeenClaimedOnce);
 
     // ---- claiming ----

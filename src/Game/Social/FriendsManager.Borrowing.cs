@@ -1,0 +1,79 @@
+using System.Numerics;
+using Tollmere.Econ;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// What friends lend each other, and what comes back for it.
+public partial class FriendsManager
+{
+    /// Null until it has been loaded once.
+    public FriendsItemData? FriendsItemData { get; private set; }
+
+    public static bool IsBorrowingShown => IsLevelRequirementMeet(Configs.Friends.BorrowingShowLevel);
+    public static bool IsBorrowingUnlocked => IsLevelRequirementMeet(Configs.Friends.BorrowingBorrowLevel);
+    public static bool CanShowBorrow => IsFeatureEnabled && IsBorrowingShown;
+    public static bool CanUseBorrow => CanShowBorrow && IsBorrowingUnlocked;
+    public static bool CanOnlyShowBorrow => CanShowBorrow && !IsBorrowingUnlocked;
+
+    /// In one garden.
+    public long MaxBorrowingAmountPerDay => Configs.Friends.Borrowing.BorrowingAmountPerDay;
+
+    /// Experience for the lender.
+    public long XpBorrowingReward => Configs.Friends.Borrowing.BorrowingReward;
+
+    // ---- borrowing ----
+
+    public long RefreshBorrowTime => GetNextBorrowTime();
+
+    /// The hour at which the day of borrowing begins, next after the player has borrowed.
+    public static long GetNextBorrowTime()
+    {
+        var last = GlobalData.UserData?.Profile?.LastBorrowedOn ?? DateTime.MinValue;
+        int hour = (int)Configs.Friends.Borrowing.BorrowingResetTimeHour;
+        return Time.ToLong(last.Date.AddDays(last.Hour >= hour ? 1 : 0).AddHours(hour));
+    }
+
+    public bool CanBorrowItems => Time.Now >= GetNextBorrowTime();
+
+    public bool IsItemInMyFriendsItems(int itemId) => FriendsItemData?.ItemId.Contains(itemId) == true;
+
+    public List<ProfileData> GetLenders(int itemId) => FriendsItemData?.ItemId.IndexOf(itemId) is >= 0 and var index ? FriendsItemData.UsersId[index] : [];
+
+    public async Task FetchFriendsItemData()
+    {
+        if (!CanUseBorrow) return;
+        var answer = await FriendsServices.GetFriendsItem();
+        if (!ResponseUtils.IsSuccess(this, answer)) ErrorUtils.HandleError(answer.Error);
+        else FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data);
+    }
+
+    // ---- lending ----
+
+    /// Thanks the player for what others have borrowed. Until that is claimed, the level doesn't move.
+    public async Task CheckBorrowStatus()
+    {
+        if (!IsFeatureEnabled || GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
+        EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
+        var status = await GetBorrowStatus();
+        if (Engine.Get<UserManager>() is { } users) await Task.WhenAll(users.FetchProfile(GlobalData.UserId), users.FetchWallet());
+        if (status?.HasRewards == true && this.Exists()) OpenFriendsHelpedPopup(status);
+        else EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
+    }
+
+    /// Null when there was no answer.
+    public async Task<FriendsHelpedData?> GetBorrowStatus()
+    {
+        if (!IsFeatureEnabled) return null;
+        var answer = await ClubsServices.GetBorrowStatus();
+        if (ResponseUtils.Fail(this, answer) || !Engine.IsRunning || answer.Data is not { } status) return null;
+        Engine.Get<UserLevelManager>()?.HandleExpChange(status.PlayerLevelStatus);
+        return new(status.Borrowed, [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))]);
+    }
+
+    public static void ClaimPlayersHelpedReward(Vector3 sourcePosition) => EffectsLayerController.Controller?.PlayExperienceAnimation(sourcePosition, static () =>
+    {
+        EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
+        Engine.Get<UserLevelManager>()?.CheckForLevelUp();
+    });
+}

@@ -1,0 +1,223 @@
+using Kinloft.Common;
+using Verrow.Common.Friends;
+using Verrow.Common.Infrastructure;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// Asking others to be friends, and answering them.
+public partial class FriendsManager
+{
+    /// Between two new friends who are announced.
+    const double SecondsBetweenFriends = 1;
+
+    /// Those who are being answered.
+    readonly HashSet<int> pendingActions = [];
+    readonly StreamingList<FriendUserData> pending = new();
+    int pendingFetches;
+
+    // ---- asking ----
+
+    /// Returns what the player now is to them. The index says where the row stood that was pressed.
+    public async Task<FriendsUserStatus> InviteFriend(int userId, int layoutIndex, InviteSource inviteSource)
+    {
+        if (!IsFeatureEnabled) return FriendsUserStatus.Unknown;
+        if (HasReachedMaxFriends) return FriendsUserStatus.Unavailable;
+        var answer = await FriendsServices.InviteFriend(userId, inviteSource);
+        if (!ResponseUtils.IsSuccess(this, answer)) return await GetErrorReturnStatus(answer.Error);
+        EventManager.Invoke(AnalyticsEvent.OnInviteSent, (userId, Describe(inviteSource.ToString().ToLowerInvariant(), layoutIndex)));
+        return FriendsUserStatus.Sent;
+    }
+
+    async Task<FriendsUserStatus> GetErrorReturnStatus(Error? error)
+    {
+        if (!this.Exists() || error is null) return FriendsUserStatus.Unknown;
+        if (error.Code == VerrowErrors.Friends.FriendsCapReached.Code) return FriendsUserStatus.Unavailable;
+        if (error.Code == VerrowErrors.Friends.InviteAlreadyExists.Code)
+        {
+            await UpdateFriends();
+            return FriendsUserStatus.Sent;
+        }
+        HandleError(error);
+        return FriendsUserStatus.Unknown;
+    }
+
+    public async Task<bool> RetractInvite(int userId, InviteSource source)
+    {
+        if (!IsFeatureEnabled || !ResponseUtils.IsSuccess(this, await FriendsServices.DeleteInvite(userId, source))) return false;
+        await UpdateFriends();
+        return true;
+    }
+
+    /// For whoever follows a friend's link.
+    public async Task AddFriend(int userId)
+    {
+        if (!IsFeatureEnabled) return;
+        var answer = await FriendsServices.AddFriend(userId);
+        if (!answer.IsSuccess) HandleError(answer.Error);
+    }
+
+    /// The source says where in the game that was.
+    public async Task<bool> DeleteFriend(int userId, string source)
+    {
+        if (!IsFeatureEnabled || !ResponseUtils.IsSuccess(this, await FriendsServices.DeleteFriend(userId))) return false;
+        EventManager.Invoke(AnalyticsEvent.OnFriendRemoved, (userId, $$"""{"friend_removal_source":"{{source}}"}"""));
+        await UpdateFriends();
+        return true;
+    }
+
+    static string Describe(string source, int placement) => $$"""{"friend_invite_source":"{{source}}", "placement":{{placement}}}""";
+
+    /// That nobody can have more friends is for the views to say.
+    static void HandleError(Error? error)
+    {
+        if (error is null || error.Code == VerrowErrors.Friends.FriendsCapReached.Code) return;
+        Log.LogError(error.ToString());
+        Engine.Get<CanvasManager>()?.DebugMessage($"{error.Code}", error.ToString());
+    }
+
+    // ---- being asked ----
+
+    /// Returns what the player now is to them. After an answer that didn't arrive they still wait for one.
+    public async Task<FriendsUserStatus> ReplyInvite(int userId, InviteReply reply, int sourceLayoutIndex)
+    {
+        if (!IsFeatureEnabled || !pendingActions.Add(userId)) return FriendsUserStatus.Pending;
+        try
+        {
+            var answer = await FriendsServices.ReplyInvite(userId, reply);
+            if (!ResponseUtils.IsSuccess(this, answer)) return answer.Error?.Code == VerrowErrors.Friends.FriendsCapReached.Code ? FriendsUserStatus.Unavailable : FriendsUserStatus.Pending;
+            await UpdateFriends();
+            _ = RefreshPending(true);
+            EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (userId, Describe($"{answer.Data?.Source}", sourceLayoutIndex), reply));
+            EventManager.Invoke(UIEvent.OnInviteReplied, userId);
+            if (reply != InviteReply.Accept) return FriendsUserStatus.Declined;
+            OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
+            return FriendsUserStatus.Accepted;
+        }
+        finally { pendingActions.Remove(userId); }
+    }
+
+    /// The next page of those who wait for the player's answer. Whether there was one.
+    public async Task<bool> FetchPending() => IsFeatureEnabled && pending.CanStreamList(Time.Now) && await FetchPending(pending.LastId);
+
+    /// From the beginning, or only what is missing.
+    public async Task RefreshPending(bool clear)
+    {
+        if (!IsFeatureEnabled) return;
+        await (clear ? FetchPending(null) : FetchPending());
+        await FetchPendingCount();
+    }
+
+    async Task<bool> FetchPending(string? lastId)
+    {
+        int fetch = ++pendingFetches;
+        pending.IsPending = true;
+        var answer = await FriendsServices.FetchPending(lastId, FetchCount, fetchSent: false);
+        // Somebody has begun anew meanwhile.
+        if (fetch != pendingFetches) return false;
+        pending.IsPending = false;
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            pending.LastError = Time.Now;
+            return false;
+        }
+        if (lastId is null) pending.Clear();
+        var page = FriendsUtils.ToFriendUserData(answer.Data);
+        pending.LastId = $"{page.LastOrDefault()?.Profile?.UserId ?? 0}";
+        pending.HasNext = page.Count == FetchCount;
+        pending.List.AddRange(page.Where(one => !pending.List.Exists(known => known.Profile?.UserId == one.Profile?.UserId)));
+        EventManager.Invoke(UIEvent.OnPendingFetch);
+        return true;
+    }
+
+    // ---- new friends ----
+
+    async void Handle(InviteReplyEvent news)
+    {
+        if (!IsFeatureEnabled) return;
+        await UpdateFriends();
+        OpenFriendRequestAcceptedPopup(news.InviterUserId == GlobalData.UserId ? news.InvitedUserId : news.InviterUserId, isAccepting: false);
+    }
+
+    void Handle(InviteSentEvent news) => _ = RefreshPending(true);
+
+    /// Announces those who were won while the game was away.
+    public async Task CheckForNewFriends()
+    {
+        if (!CanUseLeaderboard) return;
+        await UpdateFriends();
+        var (now, before) = (Friends, previousFriends);
+        if (now.Count <= before.Count) return;
+        foreach (var friend in now.Where(friend => !before.Exists(known => known.Profile?.UserId == friend.Profile?.UserId)))
+        {
+            OpenFriendRequestAcceptedPopup(friend.Profile?.UserId ?? 0, isAccepting: false);
+            await Wait.Seconds(SecondsBetweenFriends);
+        }
+    }
+
+    // ---- people who don't play yet ----
+
+    public static void SendInvite() => LinkInvite("friends");
+
+    /// The player chooses how to send it.
+    public static void LinkInvite(string uiContext)
+    {
+        if (IsFeatureEnabled) Engine.Get<InviteManager>()?.Invite(uiContext);
+    }
+
+    // ---- popups and screens ----
+
+    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
+
+    public void OpenPendingRequestsPopup() => Canvas?.OpenPopup("FriendsPendingInvitesPopup", pending);
+
+    public static void OpenSearchPopup(bool clearOnOpen)
+    {
+        EventManager.Invoke(UIEvent.OnFriendsSearchPopupOpened);
+        Canvas?.OpenPopup("FriendsSearchPopup", clearOnOpen);
+    }
+
+    public static void ShowContacts()
+    {
+        if (Canvas?.TopPopup is null) OpenSearchPopup(true);
+        EventManager.Invoke(UIEvent.OnShowContacts);
+    }
+
+    public static void OpenFriendsAddFromClubsPopup() => Canvas?.OpenPopup("FriendsAddFromClubsPopup");
+
+    public void OpenRetractInvitePopup(int userId, int layoutIndex)
+    {
+        if (Find(userId) is { } invited) Canvas?.OpenPopup("FriendsRetractInvitePopup", (invited, layoutIndex));
+    }
+
+    public static void OpenFriendsRemovePopup(int id, bool showReportOption) => Canvas?.OpenPopup(nameof(FriendsRemovePopup), new FriendsRemovePopup.Data(id, showReportOption));
+
+    public void OpenWelcomePopup(bool ignoreFlag)
+    {
+        if (IsWelcomeSeen && !ignoreFlag)
+        {
+            EventManager.Invoke(NUFEvent.OnFriendsWelcomePopupClosed);
+            return;
+        }
+        Canvas?.OpenPopup("FriendsWelcomePopup");
+        IsWelcomeSeen = true;
+    }
+
+    public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => Canvas?.OpenPopup("FriendsHelpedPopup", data);
+
+    /// What happens somewhere else waits until the player has time for it.
+    public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
+    {
+        if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users || await users.FetchProfile(friendId) is not { } friend || !this.Exists()) return;
+        var data = new FriendRequestAcceptedPopup.Data(friend, isAccepting);
+        if (isAccepting) Canvas?.OpenPopup(nameof(FriendRequestAcceptedPopup), data);
+        else Canvas?.QueuePopup(nameof(FriendRequestAcceptedPopup), data);
+        EventManager.Invoke(UIEvent.OnFriendAcceptedRequest, friendId);
+    }
+
+    public static void GoToProfileScreen(int userId)
+    {
+        Canvas?.CloseCurrentPopup();
+        Canvas?.Transition("ProfileScreen", userId);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Collections;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Verrow.Common.Friends;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Knows the player's friends, and those who may become friends.
+public partial class FriendsManager : Component, ILoadable, IFriendsItems
+{
+    const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000;
+    const string SeenFriends = "friends_seen";
+
+    readonly ReadWriteServerData flags = new("coop");
+
+    List<FriendUserData> previousFriends = [];
+    int updates, installedUpdate;
+    bool isLoaded;
+
+    public Task? Loadable { get; private set; }
+
+    public override void OnCreate()
+    {
+        if (!IsFeatureEnabled) return;
+        Run(PollSuggested());
+        Loadable = Load();
+        Engine.Get<DesignManager>()?.Friends = this;
+        Loop.PauseChanged += OnPause;
+        this.Listen(GameEvent.OnFBConnectionChanged, () => _ = UpdateFriends());
+        this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
+        this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
+        this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
+        this.Listen<InviteReplyEvent>(Handle);
+        this.Listen<InviteSentEvent>(Handle);
+        AddTools();
+    }
+
+    public override void OnDestroy() => Loop.PauseChanged -= OnPause;
+
+    void OnPause(bool isPaused)
+    {
+        if (!isPaused) _ = CheckDataAfterBackground();
+    }
+
+    /// What a new level opens is there at once.
+    async void OnLevelUp()
+    {
+        await FetchSuggestedFriendsList();
+        await Load();
+    }
+
+    // ---- who there is ----
+
+    public List<FriendUserData> Friends { get; private set; } = [];
+    public List<FriendUserData> Suggested { get; private set; } = [];
+    public List<FriendUserData> Clubs { get; private set; } = [];
+    public List<FriendUserData> Pending => pending.List;
+
+    /// Whom the last search has found.
+    public List<FriendUserData> MorePlayers { get; set; } = [];
+
+    /// Whoever is in several lists is in here several times: the first counts.
+    public List<FriendUserData> AllFriendTypes => [.. Friends, .. Suggested, .. Clubs, .. Pending, .. MorePlayers];
+
+    public int FriendsCount => Friends.Count(static one => one.Status == FriendsUserStatus.Accepted);
+    public bool HasFriends => FriendsCount > 0;
+    public bool HasReachedMaxFriends => FriendsCount >= Configs.Friends.FriendsSoftCap;
+
+    public bool IsUserMyFriend(int userId) => Friends.Exists(one => one.Profile?.UserId == userId);
+
+    public FriendUserData? Find(int userId) => AllFriendTypes.Find(one => one.Profile?.UserId == userId);
+
+    public void SetFriendStatus(int userId, FriendsUserStatus newUserStatus) => Find(userId)?.Status = newUserStatus;
+
+    /// Invitations that the player hasn't looked at, or hasn't answered.
+    public int UnseenPendingCount { get; set; }
+    public int UnrepliedPendingCount { get; set; }
+    public bool IsPendingSeen => UnseenPendingCount < 1;
+
+    public static bool IsFacebookConnected => SSOUtilities.IsConnected(SsoType.Facebook);
+
+    // ---- from which level on ----
+
+    public static bool IsFeatureEnabled => Configs.Friends.FeatureEnabled;
+    public static bool IsLeaderboardShown => IsLevelRequirementMeet(Configs.Friends.LeaderboardShowLevel);
+    public static bool IsLeaderboardUnlocked => IsLevelRequirementMeet(Configs.Friends.LeaderboardInviteLevel);
+    public static bool CanShowLeaderboard => IsFeatureEnabled && IsLeaderboardShown;
+
+    /// Also whether the player can have friends at all.
+    public static bool CanUseLeaderboard => CanShowLeaderboard && IsLeaderboardUnlocked;
+    public static bool CanOnlyShowLeaderboard => CanShowLeaderboard && !IsLeaderboardUnlocked;
+
+    public static bool IsLevelRequirementMeet(int requiredLevel) => (GlobalData.UserData?.Profile?.PlayerXpState?.Level ?? -1) >= requiredLevel;
+
+    // ---- loading ----
+
+    public async Task Load()
+    {
+        if (GlobalData.Level > 1) await Task.WhenAll(UpdateFriends(), RefreshPending(false));
+    }
+
+    async Task CheckDataAfterBackground()
+    {
+        await CheckForNewFriends();
+        await RefreshPending(true);
+    }
+
+    IEnumerator PollSuggested()
+    {
+        while (true)
+        {
+            _ = FetchSuggestedFriendsList();
+            yield return Wait.RealSeconds(PollingInterval);
+        }
+    }
+
+    /// What can't be loaded stays as it was: nobody loses a friend to a bad line.
+    public async Task UpdateFriends()
+    {
+        if (!CanUseLeaderboard) return;
+        int update = ++updates;
+        var (fetchingFriends, fetchingClubs) = (FetchFriendsList(), FetchClubsList());
+        var (friends, clubs) = (await fetchingFriends, await fetchingClubs);
+        // A later one may have been faster.
+        if (!this.Exists() || update < installedUpdate) return;
+        installedUpdate = update;
+        previousFriends = isLoaded ? Friends : friends ?? [];
+        isLoaded |= friends is not null;
+        Friends = friends ?? Friends;
+        Clubs = clubs ?? Clubs;
+        foreach (var member in Clubs)
+            if (Friends.Find(friend => friend.Profile?.UserId == member.Profile?.UserId) is { } friend) member.Status = friend.Status;
+        await FetchFriendsItemData();
+        if (this.Exists()) EventManager.Invoke(GameEvent.OnFriendsUpdated);
+    }
+
+    /// Who played last comes first. Null when there was no answer.
+    public async Task<List<FriendUserData>?> FetchFriendsList() => !IsFeatureEnabled ? []
+        : ToList(await FriendsServices.FetchFriendsList(MostFriends)) is { } friends ? [.. friends.OrderByDescending(static one => one.LastLoginTime)] : null;
+
+    /// <inheritdoc cref="FetchFriendsList"/>
+    public async Task<List<FriendUserData>?> FetchClubsList() => IsFeatureEnabled ? ToList(await FriendsServices.FetchClubMembers()) : [];
+
+    List<FriendUserData>? ToList(Response<List<FriendsUserDto>> answer) => ResponseUtils.IsSuccess(this, answer) ? FriendsUtils.ToFriendUserData(answer.Data) : null;
+
+    /// Players whom the player may want to know, a level before friends lend.
+    public async Task FetchSuggestedFriendsList()
+    {
+        if (!IsFeatureEnabled || GlobalData.Level < Configs.Friends.BorrowingShowLevel - 1) return;
+        if (ToList(await FriendsServices.FetchSuggestedFriends()) is not { } suggested) return;
+        Suggested = suggested;
+        EventManager.Invoke(GameEvent.OnFriendsUpdated);
+    }
+
+    public async Task FetchPendingCount()
+    {
+        if (!IsFeatureEnabled) return;
+        var answer = await FriendsServices.GetUnreadInvitesCount();
+        if (!this.Exists()) return;
+        if (answer is { IsSuccess: true, Data: { } counts }) (UnseenPendingCount, UnrepliedPendingCount) = (counts.Count, counts.UnrepliedCount);
+        EventManager.Invoke(GameEvent.OnUnreadChanged);
+    }
+
+    // ---- what the player has seen ----
+
+    public bool IsWelcomeSeen { get => flags.GetFlag("welcome_seen", false); set => flags.SaveFlag("welcome_seen", value); }
+    public bool IsCoopToFriendToolTipSeen { get => flags.GetFlag("coopfriend_seen", false); set => flags.SaveFlag("coopfriend_seen", value); }
+    public bool IsCoopToFriendChallengeSeen { get => flags.GetFlag("coopchallenge_seen", false); set => flags.SaveFlag("coopchallenge_seen", value); }
+
+    public void ResetFirstSeenFlags() => IsWelcomeSeen = IsCoopToFriendToolTipSeen = IsCoopToFriendChallengeSeen = false;
+
+    public static bool GetIsFriendSeen(int userId) => userId == GlobalData.UserId || LocalStorage.GetFlag(SeenFriends, $"{userId}", false);
+    public static void SetIsFriendSeen(int userId, bool value) => LocalStorage.SaveFlag(SeenFriends, $"{userId}", value);
+}
