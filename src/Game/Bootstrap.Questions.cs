@@ -9,7 +9,7 @@ public partial class Bootstrap
     /// This version can't be played any more.
     static IEnumerator StayOut()
     {
-        Engine.Get<CanvasManager>()?.PushPopup("ForcedUpdatePopup", GameConstants.Configs.LatestRequiredVersion);
+        Engine.Get<CanvasManager>()?.PushPopup<ForcedUpdatePopup>(GameConstants.Configs.LatestRequiredVersion);
         while (true) yield return null;
     }
 
@@ -33,10 +33,10 @@ public partial class Bootstrap
         }
         if (Engine.Get<SettingsManager>()?.ShouldShowGDPR() == true)
         {
-            canvas.OpenPopup("GDPRPopup");
+            canvas.OpenPopup<GDPRPopup>();
             yield return Wait.While(() => canvas.PopupCount > 0);
         }
-        if (!IsAtLeast(GameConstants.Configs.LatestVersion)) canvas.PushPopup("SuggestedUpdatePopup", GameConstants.Configs.LatestVersion);
+        if (!IsAtLeast(GameConstants.Configs.LatestVersion)) canvas.PushPopup<SuggestedUpdatePopup>(GameConstants.Configs.LatestVersion);
         LocalStorage.SetLastVisitTime();
     }
 

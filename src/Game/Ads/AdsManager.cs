@@ -42,7 +42,7 @@ public class AdsManager : Component
     /// After something was won, as long as there is a video.
     public void TryShowBonusAdsPopup(string placement)
     {
-        if (IsAdsAvailable(placement)) Engine.Get<CanvasManager>()?.OpenPopup("RvBonusPopup", placement);
+        if (IsAdsAvailable(placement)) Engine.Get<CanvasManager>()?.OpenPopup<RvBonusPopup>(placement);
     }
 
     static void Tell(string title, string body) => Engine.Get<CanvasManager>()?.Message(title, body, StringConstants.Ok);

@@ -20,7 +20,7 @@ public partial class SettingsManager
     /// Unread answers of the support.
     public static int SettingsBadgeCount => Engine.Get<HelpshiftManager>()?.NotificationCount ?? 0;
 
-    public static void ShowSettingsPopup() => Engine.Get<CanvasManager>()?.PushPopup("SettingsPopup");
+    public static void ShowSettingsPopup() => Engine.Get<CanvasManager>()?.PushPopup<SettingsPopup>();
 
     public SettingsData GetSettingsData()
     {
@@ -62,7 +62,7 @@ public partial class SettingsManager
     {
         Name = provider.IsConnected ? StringConstants.SSO.AccountTypes[ssoType] : invitation,
         Info = provider.IsConnected ? StringConstants.SSO.Linked : "",
-        ButtonAction = provider.IsConnected ? () => Engine.Get<CanvasManager>()?.PushPopup("SignOutPopup", ssoType) : () => SignIn(provider),
+        ButtonAction = provider.IsConnected ? () => Engine.Get<CanvasManager>()?.PushPopup<SignOutPopup>(ssoType) : () => SignIn(provider),
         RefreshAction = () => CreateSignIn(ssoType, invitation),
     };
 

@@ -49,6 +49,6 @@ public class InboxItemLayout : Layout
     public void OnDeleteButtonPressed()
     {
         dragRect.ResetPosition();
-        Engine.Get<CanvasManager>()?.QueuePopup(nameof(DeleteMessagePopup), mail);
+        Engine.Get<CanvasManager>()?.QueuePopup<DeleteMessagePopup>(mail);
     }
 }

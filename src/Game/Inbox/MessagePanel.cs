@@ -92,7 +92,7 @@ public class MessagePanel : Panel
 
     static void Buy(InboxTemplateData template)
     {
-        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product) Engine.Get<CanvasManager>()?.OpenPopup("BundleInfoPopup", new BundleInfoPopupData { StoreItemData = product });
+        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product) Engine.Get<CanvasManager>()?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product });
     }
 
     async void Claim(MailData mail)
@@ -115,5 +115,5 @@ public class MessagePanel : Panel
         finally { isBusy = false; }
     }
 
-    public void OnDeletePressed() => Engine.Get<CanvasManager>()?.QueuePopup(nameof(DeleteMessagePopup), shown?.Mail);
+    public void OnDeletePressed() => Engine.Get<CanvasManager>()?.QueuePopup<DeleteMessagePopup>(shown?.Mail);
 }

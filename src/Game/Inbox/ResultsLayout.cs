@@ -37,7 +37,7 @@ public class ResultsLayout : Layout
         resultsLayoutAnimation.Set(result.Score);
         Object.Above<MessagePanel>()?.Animate(() =>
         {
-            if (ShareTopDesignPopup.IsTimely(result)) Engine.Get<CanvasManager>()?.QueuePopup(nameof(ShareTopDesignPopup), result);
+            if (ShareTopDesignPopup.IsTimely(result)) Engine.Get<CanvasManager>()?.QueuePopup<ShareTopDesignPopup>(result);
             CheckForOptionalLoss(result);
         });
     }

@@ -22,7 +22,7 @@ public class PushNotificationManager : Component
     public void ShowNativePermissionsPopup() => IPhone.Current.AskFor(Permission, granted => OnChanged?.Invoke(granted));
 
     /// Says first what it is good for.
-    public void ShowSettingsOptInPopup() => Engine.Get<CanvasManager>()?.OpenPopup("OptNotificationMessagePopup", new OptNotificationData
+    public void ShowSettingsOptInPopup() => Engine.Get<CanvasManager>()?.OpenPopup<OptNotificationMessagePopup>(new OptNotificationData
     {
         Details = StringConstants.Notifications.NotificationPopupSettingsOptIn, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup,
     });

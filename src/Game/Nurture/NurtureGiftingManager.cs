@@ -79,7 +79,7 @@ public class NurtureGiftingManager : Component, ILoadable
         if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
         string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
         if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
-        Engine.Get<CanvasManager>()?.OpenPopup("NurtureRequestExpiredPopup", Engine.Get<NurtureManager>()?.GetNurtureData(id));
+        Engine.Get<CanvasManager>()?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
         LocalStorage.SaveFlag(Flags, LastExpired, expired);
     }
 
@@ -88,10 +88,10 @@ public class NurtureGiftingManager : Component, ILoadable
     public static void ShowSendGiftConfirmationPopup(int nurtureId, int sendCount, FriendUserData friend, Action? onSend = null)
     {
         var sent = new NurtureSendSeedPackSuccessfulPopup.Data(friend, sendCount, GlobalData.GameData?.Nurtures[nurtureId]?.Name ?? "");
-        Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSendSeedPackConfirmationPopup), new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
+        Engine.Get<CanvasManager>()?.OpenPopup<NurtureSendSeedPackConfirmationPopup>(new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
         {
             onSend?.Invoke();
-            Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSendSeedPackSuccessfulPopup), sent);
+            Engine.Get<CanvasManager>()?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(sent);
         }));
     }
 
@@ -101,7 +101,7 @@ public class NurtureGiftingManager : Component, ILoadable
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
-                Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSeedPackRequestTimedOutPopup), new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? ""));
+                Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? ""));
             return false;
         }
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer!.Data?.Transaction, raiseEvent: true, saveFlags: true);

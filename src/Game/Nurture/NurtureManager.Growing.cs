@@ -113,9 +113,9 @@ public partial class NurtureManager
     public static void ShowNurtureProgressPopup(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)
     {
         if (Engine.Get<CanvasManager>() is not { } canvas || CanvasManager.Top is not { } top) return;
-        if (top.Name != "NurseryScreen") canvas.Transition("NurseryScreen");
+        if (top.Name != "NurseryScreen") canvas.Transition<NurseryScreen>();
         canvas.ClearPopupStack();
-        canvas.OpenPopup(nameof(NurtureProgressPopup), ToPopupData(plant, isNew, growthAnimationPending, collection));
+        canvas.OpenPopup<NurtureProgressPopup>(ToPopupData(plant, isNew, growthAnimationPending, collection));
     }
 
     public static void UpdateNurtureProgressPopup(NurtureProgressPopup? popup, NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)

@@ -48,7 +48,7 @@ public partial class NurtureManager
     public void ShowYouFoundASproutPopup(YouFoundASproutPopupData sprout)
     {
         HasSproutPopupShown = true;
-        Engine.Get<CanvasManager>()?.QueuePopup("YouFoundASproutPopup", sprout);
+        Engine.Get<CanvasManager>()?.QueuePopup<YouFoundASproutPopup>(sprout);
         EventManager.Invoke(AnalyticsEvent.OnShowYouFoundASproutPopup);
     }
 
@@ -94,7 +94,7 @@ public partial class NurtureManager
 
     public static void ShowSuccessSproutInvitePopup(SuccessSproutInvitePopupData friend)
     {
-        Engine.Get<CanvasManager>()?.OpenPopup("SuccessSproutInvitePopup", friend);
+        Engine.Get<CanvasManager>()?.OpenPopup<SuccessSproutInvitePopup>(friend);
         EventManager.Invoke(AnalyticsEvent.OnShowSuccessSproutInvitePopup);
     }
 }

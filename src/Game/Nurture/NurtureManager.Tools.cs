@@ -17,9 +17,9 @@ public partial class NurtureManager
         DebugMenu.AddButton($"{Tools}/Reset All Collections", static () => ResetCollections(CollectionIds));
         DebugMenu.AddButton($"{Tools}/Complete Collection of Id", static () => Complete([DebugMenu.InputInt]));
         DebugMenu.AddButton($"{Tools}/Complete All Collections", static () => Complete(CollectionIds));
-        DebugMenu.AddButton($"{Tools}/Test Inviter Popup", static () => Engine.Get<CanvasManager>()?.OpenPopup(nameof(InviterNotificationPopup), new InviterNotificationPopup.Data("")));
+        DebugMenu.AddButton($"{Tools}/Test Inviter Popup", static () => Engine.Get<CanvasManager>()?.OpenPopup<InviterNotificationPopup>(new InviterNotificationPopup.Data("")));
         DebugMenu.AddButton($"{Tools}/Set SproutDto", SetSprout);
-        DebugMenu.AddButton($"{Tools}/Choose Seed Pack", static () => Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSelectionPopup), NurtureSelectionManager.SelectionPopupData()));
+        DebugMenu.AddButton($"{Tools}/Choose Seed Pack", static () => Engine.Get<CanvasManager>()?.OpenPopup<NurtureSelectionPopup>(NurtureSelectionManager.SelectionPopupData()));
         DebugMenu.AddCommand("p", ShowNurtureUnlockPopup);
         foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? [])
             foreach (int step in (int[])[1, -1])
@@ -82,7 +82,7 @@ public partial class NurtureManager
     void ShowNurtureUnlockPopup(string? id)
     {
         if (!int.TryParse(id, System.Globalization.CultureInfo.InvariantCulture, out int plant) || Engine.Get<CanvasManager>() is not { } canvas) return;
-        if (!canvas.IsTopScreen("NurseryScreen")) canvas.Transition("NurseryScreen");
-        canvas.OpenPopup(nameof(NurtureCardUnlockPopup), new NurtureCardUnlockPopup.Data { NurtureData = GetNurtureData(plant), Animating = true, IsNewUnlock = true });
+        if (!canvas.IsTopScreen("NurseryScreen")) canvas.Transition<NurseryScreen>();
+        canvas.OpenPopup<NurtureCardUnlockPopup>(new NurtureCardUnlockPopup.Data { NurtureData = GetNurtureData(plant), Animating = true, IsNewUnlock = true });
     }
 }

@@ -133,14 +133,14 @@ public class NurtureSeedPackBoxManager : Component
         if (allNewNurtures.IsEmpty() || Engine.Get<CanvasManager>() is not { } canvas) return;
         var data = new NurtureSeedPackBoxPopup.PopupData { NurtureIds = allNewNurtures, BoxId = nurtureBoxId, WasSentByFriend = friendId != 0, SenderID = friendId };
         if (ShouldAddToBoxQueue()) boxQueue.Enqueue(data);
-        else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup)) canvas.QueuePopup(nameof(NurtureSeedPackBoxPopup), data);
-        else canvas.OpenPopup(nameof(NurtureSeedPackBoxPopup), data);
+        else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup)) canvas.QueuePopup<NurtureSeedPackBoxPopup>(data);
+        else canvas.OpenPopup<NurtureSeedPackBoxPopup>(data);
     }
 
     public static bool ShouldAddToBoxQueue() => CanvasManager.Top?.Name is nameof(NurtureSeedPackBoxPopup) or "OneTreePlantedPurchasePopup";
 
     public void Dequeue()
     {
-        if (boxQueue.TryDequeue(out var next)) Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureSeedPackBoxPopup), next);
+        if (boxQueue.TryDequeue(out var next)) Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackBoxPopup>(next);
     }
 }

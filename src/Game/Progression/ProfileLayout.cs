@@ -78,8 +78,8 @@ public class ProfileLayout : Layout
         if (IsViewingMyself) Engine.Get<CanvasManager>()?.PushPopup("UploadPhotoPopup");
     }
 
-    public void OnUserNamePressed() => Engine.Get<CanvasManager>()?.OpenPopup("UsernamePopup");
-    public void OnReportPressed() => Engine.Get<CanvasManager>()?.QueuePopup("ReportUserPopup", UserId);
+    public void OnUserNamePressed() => Engine.Get<CanvasManager>()?.OpenPopup<UsernamePopup>();
+    public void OnReportPressed() => Engine.Get<CanvasManager>()?.QueuePopup<ReportUserPopup>(UserId);
 
     public void OnTitlePressed()
     {
@@ -109,7 +109,7 @@ public class ProfileLayout : Layout
         var answer = await user.FetchTitles(user.UserID);
         if (!ResponseUtils.IsSuccess(this, answer) || CanvasManager.Top?.Get<ProfileScreen>() is null) return;
         var titles = GlobalData.GameData?.UserTitles.Get(RemoveLesserTitles(user.UserData.Inventory!.GetOwned(Table.Title)));
-        Engine.Get<CanvasManager>()?.OpenPopup("SelectTitlePopup", titles?.OfType<UserTitleData>().ToList());
+        Engine.Get<CanvasManager>()?.OpenPopup<SelectTitlePopup>(titles?.OfType<UserTitleData>().ToList());
     }
 
     /// Of titles for the same kind of effort, a later one takes the place of those below it.

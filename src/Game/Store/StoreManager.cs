@@ -68,11 +68,11 @@ public partial class StoreManager : Component
     public void ShowStorePopup(string? store = null, Action<SceneObject?>? onOpen = null)
     {
         if (NUFManager.IsPremiumStoreDisabled) return;
-        Engine.Get<CanvasManager>()?.PushPopup("StorePopup", GetCompositeStore(store), onOpen);
+        Engine.Get<CanvasManager>()?.PushPopup<StorePopup>(GetCompositeStore(store), onOpen);
         EventManager.Invoke(NUFEvent.StoreOpened);
     }
 
     /// Offers a way to pay to somebody who can't.
     public void ShowOutOfCurrencyPopup(OOCStartUpData data) =>
-        Engine.Get<CanvasManager>()?.OpenPopup("OutOfCurrencyPopup", new OOCStoreData(data.Transaction, GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop)));
+        Engine.Get<CanvasManager>()?.OpenPopup<OutOfCurrencyPopup>(new OOCStoreData(data.Transaction, GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop)));
 }

@@ -22,7 +22,7 @@ public class DesignButton : Layout
         label.Text = TextFormat.ToDesignButtonTimeLabel(entry);
     }
 
-    public void OnPressed() => Engine.Get<CanvasManager>()?.Transition("EntryDetailsPanel", entry);
+    public void OnPressed() => Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(entry);
 
     public override void Clear()
     {

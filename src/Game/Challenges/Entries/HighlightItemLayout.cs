@@ -23,7 +23,7 @@ public class HighlightItemLayout : Layout
 
     public void OnReadMorePressed()
     {
-        if (!NUFManager.IsActive("NUFChallenge2Results")) Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", item);
+        if (!NUFManager.IsActive("NUFChallenge2Results")) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(item);
     }
 
     public override void Clear()

@@ -30,7 +30,7 @@ public class TopDesignButton : Layout
             var found = await fetching;
             // Somebody who has gone on meanwhile.
             if (!this.Exists() || !Object.IsActive) return;
-            if (top == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition("EntryDetailsPanel", entry);
+            if (top == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(entry);
         }
         catch (Exception exception) { Log.LogException(exception); }
     }

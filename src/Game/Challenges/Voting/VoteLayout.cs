@@ -66,7 +66,7 @@ public class VoteLayout : Layout
     }
 
     /// What stands in the garden.
-    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup(nameof(ItemInfoPopup), shown?.Entry);
+    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup<ItemInfoPopup>(shown?.Entry);
 
     public void ShowUser()
     {

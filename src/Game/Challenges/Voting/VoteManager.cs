@@ -122,7 +122,7 @@ public class VoteManager : Component
         {
             ClearEntries();
             Engine.Get<CanvasManager>()?.ClearScreenStack();
-            Engine.Get<CanvasManager>()?.Transition("VotePreScreen");
+            Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
         }
         return response;
     }

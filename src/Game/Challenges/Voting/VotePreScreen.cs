@@ -54,7 +54,7 @@ public class VotePreScreen : Panel
     public void OnStartVotingPressed()
     {
         Engine.Get<CanvasManager>()?.ClearScreenStack();
-        Engine.Get<CanvasManager>()?.Transition("VoteScreen");
+        Engine.Get<CanvasManager>()?.Transition<VoteScreen>();
     }
 
     public override void Clear()

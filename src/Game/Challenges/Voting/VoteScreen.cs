@@ -166,7 +166,7 @@ public class VoteScreen : Panel
     {
         if (isBackDisabled) return;
         Engine.Get<CanvasManager>()?.ClearScreenStack();
-        Engine.Get<CanvasManager>()?.Transition("VotePreScreen");
+        Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
     }
 
     public override bool OnBackPressed()

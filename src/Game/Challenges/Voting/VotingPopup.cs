@@ -47,7 +47,7 @@ public class VotingPopup : Panel
         EventManager.Invoke(UIEvent.OnVotingPopupClosed);
         base.OnClosePressed();
         Engine.Get<CanvasManager>()?.ClearScreenStack();
-        Engine.Get<CanvasManager>()?.Transition("VotePreScreen");
+        Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
         EventManager.Invoke(NUFEvent.VotingRoundComplete);
     }
 

@@ -19,7 +19,7 @@ public static class LanguageSettingsHelper
         };
     }
 
-    public static void OnLanguageDropdownValueChanged(int listIndex, string listValue) => Engine.Get<CanvasManager>()?.PushPopup("LanguageConfirmPopup", new LanguageConfirmData
+    public static void OnLanguageDropdownValueChanged(int listIndex, string listValue) => Engine.Get<CanvasManager>()?.PushPopup<LanguageConfirmPopup>(new LanguageConfirmData
     {
         Title = StringConstants.Localization.LanguageConfirmPopupTitle,
         Details = string.Format(StringConstants.Localization.LanguageConfirmPopupDescription, listValue),

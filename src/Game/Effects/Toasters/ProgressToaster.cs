@@ -34,6 +34,6 @@ public class ProgressToaster : Layout
 
     static void OnTap()
     {
-        if (Engine.Get<CanvasManager>() is { TopPopup: null } canvas) canvas.OpenPopup("AchievementsPopup");
+        if (Engine.Get<CanvasManager>() is { TopPopup: null } canvas) canvas.OpenPopup<AchievementsPopup>();
     }
 }

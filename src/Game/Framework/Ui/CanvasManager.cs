@@ -79,6 +79,9 @@ public class CanvasManager : Component
 
     public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) => screens.Transition(name, data, onOpen, sequence);
 
+    /// The screen whose template is named after its class.
+    public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) where T : Panel => Transition(typeof(T).Name, data, onOpen, sequence);
+
     public void ClearScreenStack()
     {
         screens.ClearStack();
@@ -105,6 +108,10 @@ public class CanvasManager : Component
     public SceneObject? OpenPopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.OpenOnTop(name, data, onOpen);
     public SceneObject? PushPopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.Push(name, data, onOpen);
     public void QueuePopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.Queue(name, data, onOpen);
+
+    public SceneObject? OpenPopup<T>(object? data = null, Action<SceneObject?>? onOpen = null) where T : Panel => OpenPopup(typeof(T).Name, data, onOpen);
+    public SceneObject? PushPopup<T>(object? data = null, Action<SceneObject?>? onOpen = null) where T : Panel => PushPopup(typeof(T).Name, data, onOpen);
+    public void QueuePopup<T>(object? data = null, Action<SceneObject?>? onOpen = null) where T : Panel => QueuePopup(typeof(T).Name, data, onOpen);
 
     public SceneObject? TopPopup => errorPopups.Top ?? popups.Top;
     public bool IsTopPopup(string name) => TopPopup?.Name == name;

@@ -116,7 +116,7 @@ public partial class ProfileScreen
                 if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: !Object.IsActive);
             }
             if (!Object.IsActive) return;
-            Engine.Get<CanvasManager>()?.Transition(nameof(MessagePanel), new MessagePanel.LayoutData(mail, isFirst, before));
+            Engine.Get<CanvasManager>()?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
             if (mail.ResultData is not null) NUFManager.SaveFlag("hasReadResult", true);
             EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();

@@ -15,7 +15,7 @@ public class AccountPopup : Panel
     public static Task<string?> Ask(string provider, string lastName)
     {
         var answer = new TaskCompletionSource<string?>();
-        if (Engine.Get<CanvasManager>()?.OpenPopup(nameof(AccountPopup), new Question(provider, lastName, answer)) is null) answer.SetResult(null);
+        if (Engine.Get<CanvasManager>()?.OpenPopup<AccountPopup>(new Question(provider, lastName, answer)) is null) answer.SetResult(null);
         return answer.Task;
     }
 

@@ -40,8 +40,8 @@ public class NurtureStartGrowFromCollectionLayout : Layout
     {
         if (collection is null || Engine.Get<CanvasManager>() is not { } canvas) return;
         if (NUFManager.IsActive("NUFNurture")) Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id, false, false);
-        else if (!NUFManager.GetFlag(HasUsedBoost, false)) canvas.OpenPopup("IntroBoostPopup", collection);
-        else if (!NurtureUtils.IsGrowingAny()) canvas.OpenPopup("NurtureGrowPopup", collection);
+        else if (!NUFManager.GetFlag(HasUsedBoost, false)) canvas.OpenPopup<IntroBoostPopup>(collection);
+        else if (!NurtureUtils.IsGrowingAny()) canvas.OpenPopup<NurtureGrowPopup>(collection);
     }
 
     public override void Clear()

@@ -130,6 +130,6 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
             return;
         }
         canvas.ClearPopupStack();
-        canvas.PushPopup("NurtureSeedPackExchangePopup", new NurtureSeedPackExchangePopup.Data(boxes, traded));
+        canvas.PushPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(boxes, traded));
     }
 }

@@ -182,7 +182,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 
     void GoOn()
     {
-        if (Popup.ReceivedRequestedSeedPack) Engine.Get<CanvasManager>()?.OpenPopup("NurtureGotRequestedSeedPackPopup", Popup.RequestedNurtureId);
+        if (Popup.ReceivedRequestedSeedPack) Engine.Get<CanvasManager>()?.OpenPopup<NurtureGotRequestedSeedPackPopup>(Popup.RequestedNurtureId);
         else EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
     }
 

@@ -36,7 +36,7 @@ public class NurtureSeedPackExchangeLayout : Layout
         await Busy.While(tradeButton, asking);
         var answer = await asking;
         if (!this.Exists() || !Object.IsActive || plant != traded) return;
-        if (answer.Data?.SeedPackBoxes is { } found) Engine.Get<CanvasManager>()?.OpenPopup("NurtureSeedPackExchangePopup", new NurtureSeedPackExchangePopup.Data(found, traded));
+        if (answer.Data?.SeedPackBoxes is { } found) Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(found, traded));
         else
         {
             boxes = null;

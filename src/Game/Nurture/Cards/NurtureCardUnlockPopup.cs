@@ -30,6 +30,6 @@ public class NurtureCardUnlockPopup : NurtureCardPopup
     public override void Close()
     {
         base.Close();
-        if (Shown is { IsNewUnlock: true, CollectionData: { IsCompleted: true } collection }) Engine.Get<CanvasManager>()?.OpenPopup("NurtureRegionCompletionPopup", collection);
+        if (Shown is { IsNewUnlock: true, CollectionData: { IsCompleted: true } collection }) Engine.Get<CanvasManager>()?.OpenPopup<NurtureRegionCompletionPopup>(collection);
     }
 }

@@ -180,11 +180,11 @@ public class NurtureThumbnailLayout : Layout
     public void ShowNurtureCardPopup()
     {
         if (Plant is not { } plant || Engine.Get<CanvasManager>() is not { } canvas) return;
-        if (plant.IsCompleted) canvas.OpenPopup("NurtureCardViewPopup", new NurtureCardViewPopup.Data { CollectionData = data?.CollectionData, NurtureData = plant });
+        if (plant.IsCompleted) canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardViewPopup.Data { CollectionData = data?.CollectionData, NurtureData = plant });
         else if (plant.IsGrowing)
-            canvas.OpenPopup("NurtureProgressPopup", new NurtureProgressPopup.NurturePopupData { NurtureData = plant, CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0) });
+            canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = plant, CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0) });
         else if (CanGrow()) OnGrowTapped();
-        else if (AskForGiftStatusData.CanRequestFromFriend(plant)) canvas.OpenPopup("SeedPackRequestPopup", plant.Id);
+        else if (AskForGiftStatusData.CanRequestFromFriend(plant)) canvas.OpenPopup<SeedPackRequestPopup>(plant.Id);
         else ExplainWhyNot(plant);
     }
 

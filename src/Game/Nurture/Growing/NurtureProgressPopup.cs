@@ -89,8 +89,8 @@ public class NurtureProgressPopup : Panel
     {
         var card = new NurtureCardUnlockPopup.Data { Animating = true, CollectionData = given.CollectionData, NurtureData = given.NurtureData!, IsNewUnlock = given.IsNew };
         if (Engine.Get<CanvasManager>() is not { } canvas) return;
-        if (Configs.Nurture.NurtureVersion3) canvas.QueuePopup("NurtureCollectionPopup", given.CollectionData, _ => canvas.OpenPopup("NurtureCardUnlockPopup", card));
-        else canvas.QueuePopup("NurtureCardUnlockPopup", card);
+        if (Configs.Nurture.NurtureVersion3) canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
+        else canvas.QueuePopup<NurtureCardUnlockPopup>(card);
     }
 
     public override void Refresh()

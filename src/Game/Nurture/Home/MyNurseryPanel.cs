@@ -104,7 +104,7 @@ public class MyNurseryPanel : Layout
     {
         if (NUFManager.GetFlag(HasSeenWelcome, false)) return;
         NUFManager.SaveFlag(HasSeenWelcome, true);
-        Engine.Get<CanvasManager>()?.OpenPopup("WelcomeCollectionsPopup");
+        Engine.Get<CanvasManager>()?.OpenPopup<WelcomeCollectionsPopup>();
     }
 
     /// While a plant grows on the server, nothing else is begun. The tutorial sees to that itself.

@@ -25,8 +25,8 @@ public class FriendAskForSeedsLayout : FriendSeedBubble
 
     public override void OnPressed()
     {
-        if (User?.AskForGiftStatus is { IsRequesting: true } status) Engine.Get<CanvasManager>()?.OpenPopup(nameof(NurtureCurrentlyRequestingPopup), status);
-        else if (User?.AskForGiftStatus is { CanRequest: true }) Engine.Get<CanvasManager>()?.PushPopup(nameof(NurtureRequestExplanationPopup));
+        if (User?.AskForGiftStatus is { IsRequesting: true } status) Engine.Get<CanvasManager>()?.OpenPopup<NurtureCurrentlyRequestingPopup>(status);
+        else if (User?.AskForGiftStatus is { CanRequest: true }) Engine.Get<CanvasManager>()?.PushPopup<NurtureRequestExplanationPopup>();
         else Tell(StringConstants.Nurture.RequestWasFulfilledTooltip);
     }
 }

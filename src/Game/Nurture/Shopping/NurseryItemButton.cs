@@ -70,7 +70,7 @@ public class NurseryItemButton : Layout
         else
         {
             EventManager.Invoke(UIEvent.OnItemDetailsOpened, item.Id);
-            Engine.Get<CanvasManager>()?.QueuePopup("ItemDetailsPopup", item);
+            Engine.Get<CanvasManager>()?.QueuePopup<ItemDetailsPopup>(item);
         }
     }
 

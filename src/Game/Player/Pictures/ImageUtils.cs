@@ -6,7 +6,7 @@ public static class ImageUtils
     public static async Task<Picture?> GetImageFromGallery()
     {
         var chosen = new TaskCompletionSource<string?>();
-        Engine.Get<CanvasManager>()?.PushPopup("GalleryPopup", (Action<string?>)(path => chosen.TrySetResult(path)));
+        Engine.Get<CanvasManager>()?.PushPopup<GalleryPopup>((Action<string?>)(path => chosen.TrySetResult(path)));
         if (await chosen.Task is not { } path) return null;
         var picture = await Task.Run(() => Read(path));
         if (picture is null) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.PictureUnreadable);

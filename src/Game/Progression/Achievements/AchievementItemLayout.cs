@@ -64,7 +64,7 @@ public class AchievementItemLayout : Layout
         if (itemData is null) return;
         if (CanInvite(itemData)) Engine.Get<InviteManager>()?.Invite("achievements");
         else if (IsReadyToClaim(itemData)) ClaimAchievement(itemData);
-        else if (!SeedPackBox.IsDefault) Engine.Get<CanvasManager>()?.OpenPopup("SeedPackBoxInformationPopup", SeedPackBox.id);
+        else if (!SeedPackBox.IsDefault) Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(SeedPackBox.id);
     }
 
     async void ClaimAchievement(AchievementItemData claimed)

@@ -23,6 +23,6 @@ public class RateAppManager : Component
         if (count > 0 && (Time.DateTimeNow - Time.ToDateTime(last)).Days < GameConstants.Configs.RateAppFrequencyDays) return;
         LocalStorage.SaveFlag(File, ShowCount, count + 1);
         LocalStorage.SaveFlag(File, LastShownDate, Time.Now);
-        Engine.Get<CanvasManager>()?.PushPopup("RateAppPopup");
+        Engine.Get<CanvasManager>()?.PushPopup<RateAppPopup>();
     }
 }

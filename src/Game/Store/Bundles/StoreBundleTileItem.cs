@@ -43,8 +43,8 @@ public class StoreBundleTileItem : Layout
 
     public void OnItemInfoButtonPressed()
     {
-        if (Thing.IsSeedPackBox()) Engine.Get<CanvasManager>()?.OpenPopup("SeedPackBoxInformationPopup", Thing.id);
-        else if (Thing.IsItem()) Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", GlobalData.GameData?.Items.GetLocalized(Thing.id));
+        if (Thing.IsSeedPackBox()) Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(Thing.id);
+        else if (Thing.IsItem()) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items.GetLocalized(Thing.id));
     }
 
     public override void Clear()

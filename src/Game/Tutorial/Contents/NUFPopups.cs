@@ -21,13 +21,13 @@ public sealed class NUFOpenPopup() : NUFAction(static data =>
 
 public sealed class NUFSeriesIntroPopup() : NUFAction(static _ =>
 {
-    if (Configs.NufSeriesId != 0) Engine.Get<CanvasManager>()?.OpenPopup("SeriesIntroPopup");
+    if (Configs.NufSeriesId != 0) Engine.Get<CanvasManager>()?.OpenPopup<SeriesIntroPopup>();
     NUFManager.SaveFlag("seriesIntroPopupViewed", true);
 });
 
 public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
 {
-    Engine.Get<CanvasManager>()?.OpenPopup("SeriesFinishedPopup");
+    Engine.Get<CanvasManager>()?.OpenPopup<SeriesFinishedPopup>();
     NUFManager.SaveFlag("seriesFinishedPopupViewed", true);
 });
 
@@ -35,7 +35,7 @@ public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
 public sealed class NUFSigninPopup() : NUFAction(static _ =>
 {
     if (SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true }) Remember();
-    else Engine.Get<CanvasManager>()?.QueuePopup("SignInPopup", new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }, static _ => Remember());
+    else Engine.Get<CanvasManager>()?.QueuePopup<SignInPopup>(new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }, static _ => Remember());
 
     static void Remember() => NUFManager.SaveFlag("completedFirstSignIn", true);
 });
@@ -84,7 +84,7 @@ public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPop
             await Wait.Seconds(Pause);
             // Without an answer, the next lesson tries again.
             if (await grant is not { } given) return;
-            Engine.Get<CanvasManager>()?.OpenPopup("InitialCommoditiesPopup", given);
+            Engine.Get<CanvasManager>()?.OpenPopup<InitialCommoditiesPopup>(given);
             NUFManager.SaveFlag(Seen, true);
         }
         catch (Exception exception) { Log.LogException(exception); }

@@ -46,6 +46,6 @@ public class ChallengeBundleButton : StoreButton
     void OpenBundleInfoPopup(BundleInfoPopup.PopupState state)
     {
         if (offer is { } shown)
-            Engine.Get<CanvasManager>()?.OpenPopup("BundleInfoPopup", new BundleInfoPopupData { StoreItemData = shown.StoreItemData, TransactionItemId = shown.ItemData.Id, PopupState = state, BundleNameAsTitle = true });
+            Engine.Get<CanvasManager>()?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = shown.StoreItemData, TransactionItemId = shown.ItemData.Id, PopupState = state, BundleNameAsTitle = true });
     }
 }

@@ -63,7 +63,7 @@ public partial class ItemButton
     public void OnItemInfoButtonPressed()
     {
         if (IsLocked) OnLockedItemPressed();
-        else Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", itemData);
+        else Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(itemData);
     }
 
     // ---- buying ----

@@ -108,7 +108,7 @@ public class ItemInfoButton : Layout
         pendingAnimationCount = 0;
     }
 
-    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup("ItemDetailsPopup", itemData);
+    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(itemData);
 
     public override void Clear()
     {

@@ -41,7 +41,7 @@ public class ResultsLayoutPrizeButton : Layout
 
     public void OnButtonPressed()
     {
-        if (Item is { } item) Engine.Get<CanvasManager>()?.QueuePopup("ItemDetailsPopup", item);
+        if (Item is { } item) Engine.Get<CanvasManager>()?.QueuePopup<ItemDetailsPopup>(item);
     }
 
     public override void Clear()

@@ -22,7 +22,7 @@ static class CanvasTrials
 
     static void Queue(CanvasManager canvas)
     {
-        for (int i = 3; i >= 1; i--) canvas.QueuePopup("DebugMessagePopup", $"Number {i} of 3 that waited for their turn.");
+        for (int i = 3; i >= 1; i--) canvas.QueuePopup<DebugMessagePopup>($"Number {i} of 3 that waited for their turn.");
     }
 
     static void QueueAtRandom(CanvasManager canvas)
