@@ -105,7 +105,7 @@ public sealed class LocalServer : IDisposable
         server.MapNursery(Data);
         server.MapSeedRequests(Data);
         server.MapAchievements(Data);
-        server.MapPublisher();
+        server.MapPublisher(Data);
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);
         server.MapFallback("{*route}", static http => http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));

@@ -7,12 +7,14 @@ namespace Hollyrest;
 sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, bool IsLed, string? Data, string? Link)
 {
     const string Usage = """
-        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--led] [--data FOLDER] [hollyrest://LINK]
+        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--led] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then (2)
           --do      a line for the developers' console, such as "screen StylesScreen", once the game is loaded; may repeat
           --led     with the tutorial, which otherwise leaves those alone who are here to do something
+          --tracking_payload
+                    where the player comes from, for the publisher
           --data    where the player's files lie; with folders of their own, several games run beside each other
         """;
 
@@ -44,6 +46,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                 "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
                 "--do" => Keep(commands, value),
                 "--data" => (data = value).Length > 0,
+                "--tracking_payload" => value.Length > 0,
                 _ => false,
             };
             if (!understood)

@@ -31,6 +31,9 @@ public class PublisherTests : StageTest
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
         Until(() => isSent);
         CorrowinSdk.End();
+        var told = server.Controls.ListEvents();
+        Assert.Single(told, static one => one.Name == "sys.install");
+        Assert.Equal(told, told.OrderBy(static one => one.Time));
         Assert.Empty(warnings);
     }
 

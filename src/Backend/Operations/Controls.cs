@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
 
 namespace Hollyrest.Backend.Operations;
@@ -86,6 +87,13 @@ public sealed class Controls
 
     public void SwitchFeature(string name, bool isOn) =>
         Change($"INSERT INTO Features (Name, IsOn) VALUES ({name}, {isOn}) ON CONFLICT DO UPDATE SET IsOn = excluded.IsOn");
+
+    /// What the game has told the publisher, the oldest first. Without a word, all that is kept.
+    public List<ToldEvent> ListEvents(string word = "")
+    {
+        using var turn = data.Begin();
+        return EventLog.List(data, word);
+    }
 
     void Change(FormattableString sql)
     {

@@ -16,7 +16,10 @@ public sealed class Prompt(LocalServer server)
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
+        events [WORD] [NUMBER]         what the game has told the publisher of late, or what has this word in its name
         """;
+
+    const int UsualEvents = 100;
 
     Controls Controls => server.Controls;
 
@@ -32,11 +35,20 @@ public sealed class Prompt(LocalServer server)
         {
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words is ["recover", var player]) return Controls.OfferRecovery(Number(player));
+            if (words is ["events", .. var which]) return ListEvents(which);
             Obey(words);
             return "Done";
         }
         catch (FormatException) { return Help; }
         catch (Exception exception) { return exception.Message; }
+    }
+
+    /// The newest come last, where one looks first.
+    string ListEvents(string[] which)
+    {
+        int number = which.Length > 0 && int.TryParse(which[^1], CultureInfo.InvariantCulture, out int given) ? given : UsualEvents;
+        var events = Controls.ListEvents(which.Length > 0 && which[0] != $"{number}" ? which[0] : "");
+        return string.Join('\n', events.TakeLast(number).Select(static one => $"{one}").Append($"{Math.Min(number, events.Count)} of {events.Count} events"));
     }
 
     void Obey(string[] words)

@@ -4,17 +4,18 @@ using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are taken, and nothing is set from afar.
+/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are kept for a while, and nothing is set from afar.
 static class PublisherRoutes
 {
     const string Packed = "application/x-msgpack";
     const byte True = 0xC3, Nothing = 0xC0, Text = 0xD9;
 
-    public static void MapPublisher(this IEndpointRouteBuilder server)
+    public static void MapPublisher(this IEndpointRouteBuilder server, Database data)
     {
+        EventLog.Prepare(data);
         var services = server.MapGroup("publisher");
         services.MapPost("register", Register);
-        services.MapPost("event", static () => Results.Bytes([0x92, True, Nothing], Packed));
+        services.MapPost("event", (HttpRequest request) => TakeEvents(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", static () => "{}");
         services.MapPost("v1/apps/{app}/configuration", static () => "[]");
         services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
@@ -25,5 +26,14 @@ static class PublisherRoutes
     {
         string token = Convert.ToHexStringLower(MD5.HashData(await request.ReadBody()));
         return Results.Bytes([0x93, True, Nothing, Text, (byte)token.Length, .. Encoding.ASCII.GetBytes(token)], Packed);
+    }
+
+    static async Task<IResult> TakeEvents(Database data, HttpRequest request)
+    {
+        if (EventLog.Read(await request.ReadBody()) is not { } batch) return Results.BadRequest();
+        using var turn = data.Begin();
+        EventLog.Add(data, batch);
+        turn.Commit();
+        return Results.Bytes([0x92, True, Nothing], Packed);
     }
 }

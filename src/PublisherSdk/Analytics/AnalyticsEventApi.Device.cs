@@ -11,8 +11,8 @@ public sealed partial class AnalyticsEventApi
     internal void TrackInstall()
     {
         if (playerPrefs.GetInt(InstallTrackedKey) != 0) return;
-        Track("sys.install", null, ("app_version", Product.Version), ("user_id", userIdProvider.UserId));
-        playerPrefs.SetInt(InstallTrackedKey, 1);
+        Track("sys.install", null, ("app_version", Product.Version), ("user_id", userIdProvider.UserId), IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
+        backgroundWork.ScheduleBackgroundWork(() => playerPrefs.SetInt(InstallTrackedKey, 1));
     }
 
     internal void TrackStandardProperties(IReadOnlyDictionary<string, object?> properties) => Track(EventType.DeviceProperty, "sys.standard_properties", EventPriority.High, properties);
@@ -35,7 +35,7 @@ public sealed partial class AnalyticsEventApi
 
     /// For a time when the player was there and the game couldn't say so.
     internal void TrackHeartbeat(DateTime time) =>
-        batchBuilder.AddEvent(new(EventType.Game, "sys.heartbeat", EventPriority.High, time, new() { ["heartbeat_context"] = "backfill_generic" }, userIdProvider.UserId));
+        Track(time, EventType.Game, "sys.heartbeat", EventPriority.High, null, ("heartbeat_context", "backfill_generic"));
 
     internal void TrackStartupTimingEvent(string phaseCompleted, double time, bool firstOpen) => Track("sys.startup_timing", null,
         ("phase_completed", phaseCompleted), ("phase_time", (float)time), ("total_time", (float)time), ("first_open", firstOpen));

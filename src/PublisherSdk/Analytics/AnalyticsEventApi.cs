@@ -1,13 +1,19 @@
 using Aldervane.Analytics.Api.Models.Events;
 using Aldervane.Analytics.Models;
 using Aldervane.Analytics.Services;
+using Aldervane.Analytics.Services.Funnel;
 using Parameters = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 
 namespace Aldervane.Analytics.Api.Internal;
 
 /// Every event that the collector knows by name, and those of the game's own. The last argument adds to what an event says by itself.
-public sealed partial class AnalyticsEventApi(BatchBuilderService batchBuilder, UserIdProvider userIdProvider, ICorrowinPlayerPrefs playerPrefs)
+public sealed partial class AnalyticsEventApi(
+    BatchBuilderService batchBuilder, EventProcessorService eventProcessors, FunnelTrackingService funnels, UserIdProvider userIdProvider, ICorrowinPlayerPrefs playerPrefs,
+    IBackgroundWork backgroundWork)
 {
+    /// Where the player comes from, when something outside has started the game.
+    const string TrackingPayload = "--tracking_payload";
+
     bool isWarmStart;
     int uiIndex;
 
@@ -20,7 +26,8 @@ public sealed partial class AnalyticsEventApi(BatchBuilderService batchBuilder, 
 
     public void TrackAppOpen(string? deeplinkId, Parameters? parameters = null)
     {
-        Track("sys.app_open", parameters, ("is_warm_start", isWarmStart), IfGiven("deeplink_id", deeplinkId), ("app_version", Product.Version), ("user_id", userIdProvider.UserId));
+        Track("sys.app_open", parameters, ("is_warm_start", isWarmStart), IfGiven("deeplink_id", deeplinkId), ("app_version", Product.Version), ("user_id", userIdProvider.UserId),
+            IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
         isWarmStart = true;
     }
 
@@ -58,12 +65,15 @@ public sealed partial class AnalyticsEventApi(BatchBuilderService batchBuilder, 
     public void TrackUI(
         string? screenId, string? screenName, UIScreenType screenType, string? screenCategory, string? screenSubcategory, UIInteractionType interactionType, string? interactionObject,
         string? previousScreenId = null, string? previousScreenName = null, string? previousScreenCategory = null, UIInteractionObjectCategory? interactionObjectCategory = null,
-        string? flowName = null, int? flowOrder = null, string? screenContent = null, string? screenSection = null, Parameters? parameters = null) =>
+        string? flowName = null, int? flowOrder = null, string? screenContent = null, string? screenSection = null, Parameters? parameters = null)
+    {
         Track("sys.ui", parameters,
             ("screen_id", screenId), ("screen_name", screenName), ("screen_type", screenType.Value), ("screen_category", screenCategory), ("screen_subcategory", screenSubcategory),
             IfGiven("previous_screen_id", previousScreenId), IfGiven("previous_screen_name", previousScreenName), IfGiven("previous_screen_category", previousScreenCategory),
             ("index", ++uiIndex), ("interaction_type", interactionType.Value), ("interaction_object", interactionObject), IfGiven("interaction_object_category", interactionObjectCategory?.Value),
             IfGiven("screen_content", screenContent), IfGiven("flow_name", flowName), IfGiven("flow_order", flowOrder), IfGiven("screen_section", screenSection));
+        funnels.TellOfScreen(flowName);
+    }
 
     public void TrackLogging(
         LoggingSource source, LoggingLevel level, string? reference, string? message, string? screen = null, string? lastAction = null, string? stacktrace = null, Parameters? parameters = null) =>
@@ -81,13 +91,21 @@ public sealed partial class AnalyticsEventApi(BatchBuilderService batchBuilder, 
 
     void Track(string eventName, Parameters? external, params ReadOnlySpan<(string, object?)?> own) => Track(EventType.Game, eventName, EventPriority.High, external, own);
 
-    void Track(EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string Key, object? Value)?> own)
+    void Track(EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string, object?)?> own) =>
+        Track(Loop.UtcNow, type, eventName, priority, external, own);
+
+    void Track(DateTime time, EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string Key, object? Value)?> own)
     {
         var parameters = new Dictionary<string, object?>();
         foreach (var parameter in own)
             if (parameter is var (key, value)) parameters[key] = value;
         // Nobody's game may end over what is said of it.
-        try { batchBuilder.AddEvent(new(type, eventName, priority, Loop.UtcNow, EventParameters.Gather(parameters, external), userIdProvider.UserId)); }
+        try
+        {
+            var newEvent = new Event(type, eventName, priority, time, EventParameters.Gather(parameters, external), userIdProvider.UserId);
+            if (type == EventType.Game) eventProcessors.ProcessEvent(newEvent);
+            batchBuilder.AddEvent(newEvent);
+        }
         catch (ArgumentException exception) { XKWLogger.LogError($"{eventName}: {exception.Message}"); }
     }
 }

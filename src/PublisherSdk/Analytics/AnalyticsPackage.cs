@@ -5,10 +5,12 @@ using Aldervane.Analytics.Providers;
 using Aldervane.Analytics.RemoteConfig;
 using Aldervane.Analytics.Repositories.Batch;
 using Aldervane.Analytics.Services;
+using Aldervane.Analytics.Services.Funnel;
 using Aldervane.Common.Providers;
 using Aldervane.Core.Api.Internal;
 using Aldervane.Core.Models;
 using Aldervane.RemoteConfig;
+using Aldervane.RuleEngine;
 
 namespace Aldervane.Analytics;
 
@@ -17,15 +19,24 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(20, "com.aldervane.sdk.analytics", "analytics", "2.4.4");
 
+    /// Whoever wants to be there before the rules takes a smaller one.
+    const int RulesPriority = 100000;
+
     public static AnalyticsApi? AnalyticsApi => AldervaneServiceFactory.GetServiceIfExists<AnalyticsApi>();
     public static AnalyticsEventApi? AnalyticsEventApi => AldervaneServiceFactory.GetServiceIfExists<AnalyticsEventApi>();
     public static PerformanceReportServiceBehaviour? AnalyticsPerformanceApi => AldervaneServiceFactory.GetServiceIfExists<PerformanceReportServiceBehaviour>();
+
+    /// Lets others hear of every event.
+    public static EventProcessorService? EventPipelineProcessorApi => AldervaneServiceFactory.GetServiceIfExists<EventProcessorService>();
+
+    public static FunnelTrackingService? FunnelTrackingApi => AldervaneServiceFactory.GetServiceIfExists<FunnelTrackingService>();
 
     public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new AnalyticsPackage());
 
     public override void Init()
     {
         var engineFacade = AldervaneServiceFactory.GetService<IEngineFacade>();
+        var backgroundWork = AldervaneServiceFactory.GetService<IBackgroundWork>();
         var idGenerator = AldervaneServiceFactory.GetService<IIdGenerator>();
         var playerPrefs = AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>();
         var users = AldervaneServiceFactory.GetService<UserIdProvider>();
@@ -36,10 +47,13 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         var config = new AnalyticsRemoteConfig(playerPrefs);
         remoteConfig.AddRemoteConfigProcessor(config);
         var clientIds = new ClientIdProvider(idGenerator, playerPrefs);
-        var repository = new FileBasedEventBatchRepository(idGenerator, config);
-        var sender = new BatchSenderService(engineFacade, reachability, deviceTokens, repository, config);
-        var batchBuilder = new BatchBuilderService(AldervaneServiceFactory.GetService<IBackgroundWork>(), idGenerator, users, clientIds, repository, sender);
-        var events = AldervaneServiceFactory.Register(new AnalyticsEventApi(batchBuilder, users, playerPrefs));
+        var repository = new FileBasedEventBatchRepository(config);
+        var sender = new BatchSenderService(engineFacade, backgroundWork, reachability, deviceTokens, repository, config);
+        var batchBuilder = new BatchBuilderService(backgroundWork, idGenerator, users, clientIds, new(config), repository, sender);
+        var processors = AldervaneServiceFactory.Register(new EventProcessorService(backgroundWork));
+        if (RuleEnginePackage.PredicateApi is { } rules) processors.RegisterEventProcessor(RulesPriority, rules.EvalAllPredicates);
+        var funnels = AldervaneServiceFactory.Register(new FunnelTrackingService());
+        var events = AldervaneServiceFactory.Register(new AnalyticsEventApi(batchBuilder, processors, funnels, users, playerPrefs, backgroundWork));
         AldervaneServiceFactory.Register(new AnalyticsApi(batchBuilder, deviceTokens));
         var registration = new RegisterService(engineFacade, deviceTokens, clientIds, config);
 
@@ -52,7 +66,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
 
         reachability.OnNetworkReachabilityChanged += registration.OnNetworkReachabilityChanged;
         reachability.OnNetworkReachabilityChanged += lifecycle.OnNetworkReachabilityChanged;
-        deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches(evenRefused: true);
+        deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches();
         remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
         AldervaneServiceFactory.GetService<AdvertisingIdProvider>().OnAdvertisingIdChanged += events.TrackAdvertisingTracking;
         users.OnUserIdChanged += userId =>

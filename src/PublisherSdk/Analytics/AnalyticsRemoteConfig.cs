@@ -1,10 +1,11 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Aldervane.RemoteConfig;
 
 namespace Aldervane.Analytics.RemoteConfig;
 
 /// What the publisher can set of the analytics from afar.
-public sealed class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IRemoteConfigProcessor
+public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IRemoteConfigProcessor
 {
     const string SamplingIdKey = "XKW.Heartbeat.SamplingId";
 
@@ -20,6 +21,9 @@ public sealed class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IR
     public RetryPolicy RegisterRetries { get; private set; } = new();
     public RetryPolicy SendEventsRetries { get; private set; } = new();
     public int MaxStoredBatches { get; private set; }
+
+    /// The events that the publisher wants to hear of; null for all.
+    public IReadOnlySet<string>? FilteringEventsToTrack { get; private set; }
 
     public void ProcessRemoteConfig(JsonElement document)
     {
@@ -43,6 +47,7 @@ public sealed class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IR
             FastFirst = true,
         };
         MaxStoredBatches = (int)document.Read("analytics_config", "max_batches_stored", 300, 1, 100_000);
+        FilteringEventsToTrack = document.Read("analytics_config", "filtering_events_to_track") is { } names ? EventName().Matches(names).Select(static name => name.Value).ToHashSet() : null;
 
         TimeSpan Seconds(string section, string key, double usual, double least, double most = 86400) => TimeSpan.FromSeconds(document.Read(section, key, usual, least, most));
     }
@@ -54,4 +59,7 @@ public sealed class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IR
         if (!playerPrefs.HasKey(SamplingIdKey)) playerPrefs.SetInt(SamplingIdKey, Random.Shared.Next(1, 100));
         return document.Read("heartbeat", "samplingPercentage", 0) >= playerPrefs.GetInt(SamplingIdKey);
     }
+
+    [GeneratedRegex(@"[\w.-]+")]
+    private static partial Regex EventName();
 }

@@ -23,7 +23,7 @@ public sealed class AnalyticsServiceBehaviour(
     public override void OnPauseChanged(bool paused)
     {
         if (paused) batchBuilder.Flush(allowSend: false);
-        else sender.SendBatches(evenRefused: true);
+        else sender.SendBatches();
     }
 
     public override void OnQuit() => batchBuilder.Flush(allowSend: false);
@@ -32,7 +32,7 @@ public sealed class AnalyticsServiceBehaviour(
     {
         events.TrackDeviceProperty("sys.network_state", NetworkReachabilityProvider.GetNetworkState(reachability));
         if (reachability == Reachability.None) return;
-        sender.SendBatches(evenRefused: true);
+        sender.SendBatches();
         batchBuilder.Flush();
     }
 

@@ -6,17 +6,19 @@ namespace Aldervane.Analytics.Services;
 
 /// Gathers what happens, and stores it in batches that the collector takes.
 public sealed class BatchBuilderService(
-    IBackgroundWork backgroundWork, IIdGenerator idGenerator, UserIdProvider userIdProvider, ClientIdProvider clientIdProvider,
+    IBackgroundWork backgroundWork, IIdGenerator idGenerator, UserIdProvider userIdProvider, ClientIdProvider clientIdProvider, FilteringService filter,
     FileBasedEventBatchRepository repository, BatchSenderService sender)
 {
     const int MaxEventsInBatch = 30, MaxEventsBatchSize = 102400;
 
     readonly List<Event> pendingEvents = [];
+    readonly Lock storing = new();
     readonly string session = idGenerator.GetUniqueId();
     int batchSequence;
 
     public void AddEvent(Event newEvent)
     {
+        if (!filter.ShouldTrackEvent(newEvent.Name)) return;
         lock (pendingEvents)
         {
             pendingEvents.Add(newEvent);
@@ -27,9 +29,17 @@ public sealed class BatchBuilderService(
 
     /// What is only stored is sent another time.
     public void Flush(Action? onFinishSuccessfully = null, bool allowSend = true) =>
-        backgroundWork.ScheduleBackgroundWork("Flush", Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully: onFinishSuccessfully); }, maxTimeMilliseconds: 5000);
+        backgroundWork.ScheduleBackgroundWork("Flush", Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully); }, maxTimeMilliseconds: 5000);
 
+    /// A slow disk may still keep the last one busy. Its events stay for the next time.
     void Store(CancellationToken time)
+    {
+        if (!storing.TryEnter()) return;
+        try { StorePending(time); }
+        finally { storing.Exit(); }
+    }
+
+    void StorePending(CancellationToken time)
     {
         while (!time.IsCancellationRequested && Next() is { Count: > 0 } events)
         {

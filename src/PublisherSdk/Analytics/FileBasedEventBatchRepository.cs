@@ -1,52 +1,82 @@
-using System.Collections.Concurrent;
+using System.Globalization;
 using Aldervane.Analytics.RemoteConfig;
 
 namespace Aldervane.Analytics.Repositories.Batch;
 
-/// The batches that the collector doesn't have yet, a file each. On a full disk they stay in memory.
-public sealed class FileBasedEventBatchRepository(IIdGenerator idGenerator, AnalyticsRemoteConfig config)
+/// The batches that the collector doesn't have yet, a file each, the oldest first. Whoever asks it may have to wait for the disk.
+public sealed class FileBasedEventBatchRepository
 {
     const string Extension = ".batch";
 
     readonly string folder = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-analytics");
-    readonly ConcurrentDictionary<string, byte[]> unwritten = [];
+    readonly AnalyticsRemoteConfig config;
 
-    public IEnumerable<string> PersistedBatches => Directory.EnumerateFiles(folder, $"*{Extension}").Select(static file => Path.GetFileNameWithoutExtension(file)).Concat(unwritten.Keys);
+    /// By id. What the disk has no room for stays in memory.
+    readonly SortedDictionary<string, byte[]?> batches = new(StringComparer.Ordinal);
+    int lastNumber;
 
-    /// None is given up for a newer one.
+    public FileBasedEventBatchRepository(AnalyticsRemoteConfig config)
+    {
+        this.config = config;
+        foreach (string file in Directory.EnumerateFiles(folder, $"*{Extension}"))
+        {
+            string id = Path.GetFileNameWithoutExtension(file);
+            batches[id] = null;
+            if (int.TryParse(id, CultureInfo.InvariantCulture, out int number)) lastNumber = Math.Max(lastNumber, number);
+        }
+    }
+
+    public string? OldestBatch
+    {
+        get { lock (batches) return batches.Keys.FirstOrDefault(); }
+    }
+
+    /// None is given up for a newer one. What had no room is written as soon as there is some.
     public void Persist(byte[] batchPayload)
     {
-        if (PersistedBatches.Count() >= config.MaxStoredBatches)
+        lock (batches)
         {
-            XKWLogger.LogWarning("Can't store more batches as we reached the maximum capacity.");
-            return;
-        }
-        string id = idGenerator.GetUniqueId();
-        try { WholeFile.Write(PathOf(id), batchPayload); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            XKWLogger.LogWarning($"Unable to persist event batch because the disk is full or no longer writable: {exception.Message}");
-            unwritten[id] = batchPayload;
+            if (batches.Count >= config.MaxStoredBatches)
+            {
+                XKWLogger.LogWarning("Can't store more batches as we reached the maximum capacity.");
+                return;
+            }
+            batches[$"{++lastNumber:D10}"] = batchPayload;
+            try
+            {
+                foreach (var (id, unwritten) in batches.Where(static batch => batch.Value is not null).ToList())
+                {
+                    WholeFile.Write(PathOf(id), unwritten);
+                    batches[id] = null;
+                }
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                XKWLogger.LogWarning($"Unable to persist event batch because the disk is full or no longer writable: {exception.Message}");
+            }
         }
     }
 
     /// Null when it can't be read.
     public byte[]? Get(string id)
     {
-        if (unwritten.TryGetValue(id, out byte[]? batch)) return batch;
-        try { return File.ReadAllBytes(PathOf(id)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            XKWLogger.LogWarning($"Failed to load raw saved batch id [{id}]: {exception.Message}");
-            return null;
-        }
+        lock (batches)
+            try { return batches.GetValueOrDefault(id) ?? File.ReadAllBytes(PathOf(id)); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                XKWLogger.LogWarning($"Failed to load raw saved batch id [{id}]: {exception.Message}");
+                return null;
+            }
     }
 
     public void Delete(string id)
     {
-        if (unwritten.TryRemove(id, out _)) return;
-        try { File.Delete(PathOf(id)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Could not delete batch with id: {id} {exception.Message}"); }
+        lock (batches)
+        {
+            batches.Remove(id);
+            try { File.Delete(PathOf(id)); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Could not delete batch with id: {id} {exception.Message}"); }
+        }
     }
 
     string PathOf(string id) => Path.Combine(folder, id + Extension);

@@ -11,6 +11,10 @@ public static class RemoteValues
     public static bool Read(this JsonElement document, string section, string key, bool usual) =>
         document.Find(section, key)?.ValueKind switch { JsonValueKind.True => true, JsonValueKind.False => false, _ => usual };
 
+    /// Null when there is no such text.
+    public static string? Read(this JsonElement document, string section, string key) =>
+        document.Find(section, key) is { ValueKind: JsonValueKind.String } value ? value.GetString() : null;
+
     static JsonElement? Find(this JsonElement element, params ReadOnlySpan<string> path)
     {
         foreach (string name in path)

@@ -11,10 +11,9 @@ public sealed class RuleEnginePackage() : GenericSdkPackageSetup(PackageInfo)
 
     public override void Init()
     {
-        var predicates = AldervaneServiceFactory.Register(new PredicateService());
-        // Others may know more of the player and of what happens.
+        var predicates = AldervaneServiceFactory.Register(new PredicateService(AldervaneServiceFactory.GetService<IBackgroundWork>()));
+        // Others may know more of the player.
         predicates.AddNamespaceProcessor("User", static _ => null);
-        predicates.AddNamespaceProcessor("Event", static _ => null);
         predicates.AddNamespaceProcessor("Device", Device);
     }
 

@@ -14,4 +14,9 @@ public static class Product
     /// Whether the developers' tools are on: in debug builds, unless set otherwise.
     public static bool IsDebugBuild { get; set; } =
         program.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
+
+    public static IReadOnlyList<string> Arguments { get; set; } = Environment.GetCommandLineArgs();
+
+    /// What stands after this word on the command line; null when nothing does.
+    public static string? Argument(string name) => Arguments.SkipWhile(argument => argument != name).Skip(1).FirstOrDefault() is { Length: > 0 } value && value[0] != '-' ? value : null;
 }

@@ -2,7 +2,9 @@ using System.Text.Json;
 using Aldervane.Analytics;
 using Aldervane.Analytics.Api.Models.Events;
 using Aldervane.Analytics.Models;
+using Aldervane.Analytics.Services.Funnel;
 using Aldervane.Core;
+using Aldervane.RuleEngine;
 using MessagePack;
 
 /// What reaches the publisher's collector, and when.
@@ -22,6 +24,10 @@ public class AnalyticsTests : ServiceTest
         select (first[3].GetString()!, one[0].GetInt64(), parameters.ToDictionary(static pair => pair.Key, static pair => pair.Last().Value));
 
     IEnumerable<string> Arrived => Events.Select(static one => one.Name).Where(static name => name.StartsWith("game."));
+
+    static List<string> StoredBatches => [.. Directory.EnumerateFiles(Folders.Data, "*.batch", SearchOption.AllDirectories).Order()];
+
+    static string BatchOf(string name) => StoredBatches.Single(file => File.ReadAllText(file).Contains(name));
 
     protected override FaultyServer.Reply Answer(FaultyServer.Request request)
     {
@@ -72,14 +78,14 @@ public class AnalyticsTests : ServiceTest
         Pass(30);
         status = 200;
         Pass(150);
-        Assert.Equal(["game.later", "game.offline"], Arrived.Order());
+        Assert.Equal(["game.offline", "game.later"], Arrived);
         CorrowinSdk.Start();
         Pass(150);
         Assert.Equal(2, Arrived.Count());
     }
 
     [Fact]
-    public void A_batch_that_is_refused_holds_up_no_other_and_is_tried_again_another_time()
+    public void A_batch_that_is_refused_is_given_up_and_holds_up_no_other()
     {
         CorrowinSdk.Start();
         Pass(5);
@@ -94,12 +100,29 @@ public class AnalyticsTests : ServiceTest
         AnalyticsPackage.AnalyticsApi.Flush(() => isAllSent = true);
         Pass(5);
         Assert.Equal(["game.taken"], Arrived);
-        Assert.Equal((asked + 1, false), (Requests("event").Count, isAllSent));
+        Assert.Equal((asked + 1, true), (Requests("event").Count, isAllSent));
+        Assert.Empty(StoredBatches);
+    }
 
-        Loop.TellPause(true);
-        Loop.TellPause(false);
-        Pass(5);
-        Assert.Equal(["game.taken", "game.refused"], Arrived);
+    [Fact]
+    public void Damaged_batches_are_given_up_and_the_others_sent_in_their_order()
+    {
+        status = 503;
+        CorrowinSdk.Start();
+        for (int i = 0; i < 12; i++)
+        {
+            Track($"game.{i}");
+            AnalyticsPackage.AnalyticsApi!.Flush();
+            Pass(1);
+        }
+        CorrowinSdk.End();
+        File.WriteAllBytes(BatchOf("game.3"), []);
+        File.WriteAllText(BatchOf("game.5"), "the disk has lost its mind");
+        status = 200;
+        CorrowinSdk.Start();
+        Pass(60);
+        Assert.Equal(["game.0", "game.1", "game.2", "game.4", "game.6", "game.7", "game.8", "game.9", "game.10", "game.11"], Arrived);
+        Assert.Empty(StoredBatches);
     }
 
     [Fact]
@@ -169,5 +192,57 @@ public class AnalyticsTests : ServiceTest
         string told = string.Concat(batches);
         Assert.Contains("""{"screen_id":"1","screen_name":"VoteScreen","screen_type":"pop-up","screen_category":null,"screen_subcategory":null,"index":1,"interaction_type":"tap","interaction_object":"vote"}""", told);
         Assert.Contains("""{"index":2}""", told);
+    }
+
+    [Fact]
+    public void Others_can_react_to_what_happens()
+    {
+        CorrowinSdk.Start();
+        var heard = new List<string>();
+        AnalyticsPackage.EventPipelineProcessorApi!.RegisterEventProcessor(2, static _ => throw new InvalidOperationException("I won't"));
+        AnalyticsPackage.EventPipelineProcessorApi.RegisterEventProcessor(1, told => heard.Add(told.Name));
+        RuleEnginePackage.PredicateApi!.React("Event:game_planted AND Event:game_planted.pots.count > 3", static _ => Assert.Fail("There is no such key."));
+        RuleEnginePackage.PredicateApi.React("Event:game_planted AND Event:game_planted.pots_used > 3", told => heard.Add($"many {told.Parameters["flower"]}"));
+        Track("Game.Planted", ("Flower", "rose"), ("pots.used", 3));
+        Track("Game.Planted", ("Flower", "tulip"), ("pots.used", 4));
+        AnalyticsPackage.AnalyticsEventApi!.TrackDeviceProperty("game_planted", 5);
+        Pass(3);
+        Assert.Equal(["game_planted", "game_planted", "many tulip"], heard.Where(static one => !one.StartsWith("sys")));
+        Assert.All(TakeErrors(), static line => Assert.Contains("I won't", line));
+    }
+
+    [Fact]
+    public void The_publisher_hears_only_what_he_wants_and_what_he_must()
+    {
+        config = """{"analytics_config":{"filtering_events_to_track":"[game.planted, sys.ui]"}}""";
+        CorrowinSdk.Start();
+        Pass(5);
+        foreach (string name in (string[])["game.planted", "game.plant", "sys.payment", "game.watered"]) Track(name);
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(5);
+        Assert.Equal(["game.planted", "sys.payment"], Events.Select(static one => one.Name).Where(static name => name.StartsWith("game.") || name == "sys.payment"));
+    }
+
+    [Fact]
+    public void Screens_on_a_way_are_its_steps_and_the_first_start_is_a_cold_one()
+    {
+        Product.Arguments = ["game", "--tracking_payload", "letter"];
+        CorrowinSdk.Start();
+        var way = new Way();
+        AnalyticsPackage.FunnelTrackingApi!.CurrentFunnel = way;
+        foreach (string? flow in (string?[])["first garden", "store", null, "first garden"])
+            AnalyticsPackage.AnalyticsEventApi!.TrackUI("1", "VoteScreen", UIScreenType.Screen, null, null, UIInteractionType.Load, null, flowName: flow);
+        Assert.Equal(2, way.Order);
+        for (int i = 0; i < 2; i++) AnalyticsPackage.AnalyticsEventApi!.TrackAppOpen(null);
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(5);
+        Assert.Equal(["False letter", "True letter"], Events.Where(static one => one.Name == "sys.app_open").Select(static one => $"{one.Parameters["is_warm_start"]} {one.Parameters["user_landing_id"]}"));
+    }
+
+    sealed class Way : IFunnel
+    {
+        public int Order { get; private set; }
+        public string FlowName => "first garden";
+        public void IncrementOrder() => Order++;
     }
 }

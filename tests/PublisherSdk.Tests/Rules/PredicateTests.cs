@@ -2,10 +2,12 @@ using Aldervane.RuleEngine;
 
 public class PredicateTests : SdkTest
 {
-    readonly PredicateService predicates = new();
+    readonly PredicateService predicates;
 
     public PredicateTests()
     {
+        CorrowinSdk.Start();
+        predicates = RuleEnginePackage.PredicateApi!;
         predicates.AddNamespaceProcessor("Device", static key => key switch { "Memory" => 4096L, "Model" => "rose 5", "Rooted" => false, _ => null });
         predicates.AddNamespaceProcessor("User", static _ => null);
     }

@@ -1,0 +1,9 @@
+using System.Text.Json;
+
+namespace Hollyrest.Backend.Publisher;
+
+/// Something that the game has told the publisher, and of which player.
+public sealed record ToldEvent(DateTime Time, int Type, string Name, string? Player, IReadOnlyDictionary<string, JsonElement> Parameters)
+{
+    public override string ToString() => $"{Time:yyyy-MM-dd HH:mm:ss.fff} {Player ?? "nobody"} {Name} {string.Join(' ', Parameters.Select(static parameter => $"{parameter.Key}={parameter.Value.GetRawText()}"))}";
+}

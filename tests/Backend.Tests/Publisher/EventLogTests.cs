@@ -1,0 +1,58 @@
+using System.Net;
+using Hollyrest.Backend.Operations;
+using MessagePack;
+
+/// What the server keeps of what the game tells the publisher.
+public class EventLogTests : ServerTest
+{
+    static readonly HttpClient http = new();
+
+    HttpStatusCode Send(byte[] body) => http.PostAsync($"{Server.Address}/publisher/event", new ByteArrayContent(body), TestContext.Current.CancellationToken).Result.StatusCode;
+
+    static byte[] Batch(string session, int sequence, params object?[]?[] events) =>
+        MessagePackSerializer.Serialize<object?[]>(["token", session, sequence, 0, events, "client", new Dictionary<string, string?> { ["tenant"] = "320", ["install"] = "device" }]);
+
+    static object?[] Event(string? name, int earlier, Dictionary<string, object?> parameters) => [1_700_000_000_000, 2, 0, name, earlier, parameters];
+
+    [Fact]
+    public void Events_are_kept_once_whole_and_in_order()
+    {
+        byte[] first = Batch("a", 0,
+            Event("game.started", 0, []),
+            Event("game.planted", 0, new() { ["flower"] = "rose", ["pots"] = 3, ["share"] = float.NaN }),
+            Event(null, 1, new() { ["pots"] = 4 }));
+        Assert.Equal(HttpStatusCode.OK, Send(first));
+        Assert.Equal(HttpStatusCode.OK, Send(first));
+        Restart();
+        Assert.Equal(HttpStatusCode.OK, Send(first));
+        Assert.Equal(HttpStatusCode.OK, Send(Batch("a", 1, Event("game.ended", 0, []))));
+        Assert.Equal(
+            """
+            2023-11-14 22:13:20.000 320 game.planted flower="rose" pots=3 share="NaN"
+            2023-11-14 22:13:20.000 320 game.planted pots=4 flower="rose" share="NaN"
+            2 of 2 events
+            """, new Prompt(Server).Answer("events planted"));
+        Assert.Equal(["game.started", "game.planted", "game.planted", "game.ended"], Server.Controls.ListEvents().Select(static one => one.Name));
+        Assert.EndsWith("game.ended \n1 of 4 events", new Prompt(Server).Answer("events 1"));
+    }
+
+    [Fact]
+    public void What_is_no_batch_is_refused_and_leaves_no_trace()
+    {
+        byte[][] wrong =
+        [
+            [], [0xC0], "{}"u8.ToArray(), Batch("a", 0, Event("game.planted", 0, []))[..^5], Batch(null!, 0), Batch("a", 0, null, null), Batch("a", 0, Event(null, 0, [])),
+            Batch("a", 0, Event("game.planted", 0, []), Event(null, -1, [])), Batch("a", 0, new object?[] { long.MaxValue, 2, 0, "game.planted", 0, null }),
+        ];
+        Assert.All(wrong, body => Assert.Equal(HttpStatusCode.BadRequest, Send(body)));
+        Assert.Empty(Server.Controls.ListEvents());
+    }
+
+    [Fact]
+    public void The_last_twenty_thousand_are_kept()
+    {
+        for (int i = 0; i < 3; i++) Send(Batch("a", i, [.. Enumerable.Range(i * 7000, 7000).Select(static number => Event($"game.{number}", 0, []))]));
+        var kept = Server.Controls.ListEvents();
+        Assert.Equal((20_000, "game.1000", "game.20999"), (kept.Count, kept[0].Name, kept[^1].Name));
+    }
+}
