@@ -1,3 +1,5 @@
+using Kinloft.Common;
+using Verrow.Common.EndlessOffer;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -11,9 +13,14 @@ public class EndlessOfferManager : Component
 
     public async Task FetchProgress()
     {
-        if (!Configs.EndlessOffer.FeatureEnabled || await EndlessOfferService.GetStatus() is not { IsSuccess: true, Data: { } known } || !this.Exists()) return;
+        if (Configs.EndlessOffer.FeatureEnabled) await this.Ask(EndlessOfferService.GetStatus, Take);
+    }
+
+    void Take(Response<EndlessOfferStatusResponse> answer)
+    {
+        if (answer is not { IsSuccess: true, Data: var known }) return;
         Offers = [];
-        foreach (var one in known.Progress ?? [])
+        foreach (var one in known?.Progress ?? [])
         {
             if (GlobalData.GameData?.EndlessOffers[one.EndlessOfferId] is not { } row) continue;
             var steps = new RewardTrackData();

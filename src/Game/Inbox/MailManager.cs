@@ -27,6 +27,7 @@ public class MailManager : Component
         if (NUFManager.InboxFetchEnabled) _ = FetchMail(null, 0);
         Run(Poll());
         this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Contains(gained.NewLevel)) _ = GetCount(); });
+        this.Listen<PushesBeginEvent>(joined => _ = GetCount());
         this.Listen<InboxCountEvent>(news => { if (news.UnreadCount != UnreadCount) TellUnread(news.UnreadCount); });
     }
 

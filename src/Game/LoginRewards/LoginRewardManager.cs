@@ -1,3 +1,5 @@
+using Kinloft.Common;
+using Verrow.Common.LoginRewards;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -15,7 +17,12 @@ public class LoginRewardManager : Component
 
     public async Task FetchProgress()
     {
-        if (!Configs.LoginRewards.UseGiftingTree || await LoginRewardServices.GetStatus() is not { IsSuccess: true, Data.ProgressStatus: { } tracks } || !this.Exists()) return;
+        if (Configs.LoginRewards.UseGiftingTree) await this.Ask(LoginRewardServices.GetStatus, Take);
+    }
+
+    void Take(Response<UserLoginRewardsStatusDto> answer)
+    {
+        if (answer.Data?.ProgressStatus is not { } tracks) return;
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(ClaimedDailyReward, true);
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();

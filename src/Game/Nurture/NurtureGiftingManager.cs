@@ -11,8 +11,8 @@ namespace Hollyrest;
 /// Friends ask each other for seed packs, and send them.
 public class NurtureGiftingManager : Component, ILoadable
 {
-    const int DefaultSeedPackBox = 1005, Stubborn = 4;
-    const double SecondsBetweenAttempts = 1;
+    const int DefaultSeedPackBox = 1005;
+    const double SecondsBetweenLooks = 1;
     const string Flags = "NurtureConfiguration", LastExpired = "lastShownNurtureRequestExpiredID";
 
     /// The friend's request is over.
@@ -20,7 +20,6 @@ public class NurtureGiftingManager : Component, ILoadable
         [VerrowErrors.AskForGift.InactiveRequest.Code, VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, VerrowErrors.AskForGift.InvalidCommodity.Code];
 
     readonly List<Routine> timers = [];
-    Task? pendingTask;
 
     public Task? Loadable { get; private set; }
 
@@ -32,6 +31,7 @@ public class NurtureGiftingManager : Component, ILoadable
     public override void OnCreate()
     {
         this.Listen<GiftReceivedEvent>(Handle);
+        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) UpdateStatus(); });
         this.Listen(UIEvent.OnDesignScreenClosed, UpdateStatus);
         this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
         Loadable = FetchAskForSeedPackStatus();
@@ -45,16 +45,23 @@ public class NurtureGiftingManager : Component, ILoadable
 
     // ---- asking ----
 
-    public async Task<bool> FetchAskForSeedPackStatus() => OnAskForSeedPackStatus(await SendApiCall(NurtureGiftingServices.GetStatus, Stubborn));
-    public async Task<bool> AskForSeedPack(int nurtureId) => OnAskForSeedPackStatus(await SendApiCall(() => NurtureGiftingServices.RequestGift(nurtureId)));
+    public async Task<bool> FetchAskForSeedPackStatus() => FeatureEnabled() && await this.Ask(NurtureGiftingServices.GetStatus, OnAskForSeedPackStatus);
 
-    bool OnAskForSeedPackStatus(Response<AskForGiftStatusDto>? answer)
+    public async Task<bool> AskForSeedPack(int nurtureId)
     {
+        if (!FeatureEnabled()) return false;
+        var answer = await NurtureGiftingServices.RequestGift(nurtureId);
         if (!ResponseUtils.IsSuccess(this, answer)) return false;
-        AskForGiftStatus.Set(answer!.Data);
+        OnAskForSeedPackStatus(answer);
+        return true;
+    }
+
+    void OnAskForSeedPackStatus(Response<AskForGiftStatusDto> answer)
+    {
+        if (!answer.IsSuccess) return;
+        AskForGiftStatus.Set(answer.Data);
         StartTimers();
         EventManager.Invoke(GameEvent.OnNurtureGiftStatusUpdated, AskForGiftStatus);
-        return true;
     }
 
     /// When something may be done again, the server is asked again.
@@ -68,7 +75,7 @@ public class NurtureGiftingManager : Component, ILoadable
 
     IEnumerator FetchOnce(Func<TimeSpan> timeLeft)
     {
-        do yield return Wait.RealSeconds(SecondsBetweenAttempts);
+        do yield return Wait.RealSeconds(SecondsBetweenLooks);
         while (timeLeft() > TimeSpan.Zero);
         _ = FetchAskForSeedPackStatus();
     }
@@ -97,15 +104,16 @@ public class NurtureGiftingManager : Component, ILoadable
 
     public async Task<bool> SendSeedPackToFriend(int nurtureId, FriendUserData friend)
     {
-        var answer = await SendApiCall(() => NurtureGiftingServices.SendGiftToFriend(nurtureId, friend.Profile?.UserId ?? 0));
+        if (!FeatureEnabled()) return false;
+        var answer = await NurtureGiftingServices.SendGiftToFriend(nurtureId, friend.Profile?.UserId ?? 0);
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
                 Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? ""));
             return false;
         }
-        GlobalData.UserData?.Inventory?.ApplyTransaction(answer!.Data?.Transaction, raiseEvent: true, saveFlags: true);
-        friend.AskForGiftStatus.Set(answer!.Data?.AskForGiftStatus);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
+        friend.AskForGiftStatus.Set(answer.Data?.AskForGiftStatus);
         EventManager.Invoke(GameEvent.OnNurtureGiftSent, friend);
         await FetchAskForSeedPackStatus();
         return true;
@@ -126,21 +134,21 @@ public class NurtureGiftingManager : Component, ILoadable
 
     static bool IsBusy => NUFManager.IsNUFFlowActive || Engine.Get<CanvasManager>() is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen");
 
+    public async Task<bool> TryToClaimSeedPacks() =>
+        FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(NurtureGiftingServices.ClaimGift, OnClaimed);
+
     /// Every friend's seed packs are shown by themselves.
-    public async Task<bool> TryToClaimSeedPacks()
+    async void OnClaimed(Response<ClaimAllGiftsFromFriendsResponse> answer)
     {
-        if (NUFManager.IsNUFFlowActive || DesignManager.IsInsideChallenge) return false;
-        var answer = await SendApiCall(NurtureGiftingServices.ClaimGift, Stubborn);
-        if (!ResponseUtils.IsSuccess(this, answer)) return false;
-        GlobalData.UserData?.Inventory?.ApplyTransaction(answer!.Data?.Transaction, raiseEvent: true, saveFlags: true);
-        foreach (var (friend, gifts) in answer!.Data?.Gifts ?? [])
+        if (!answer.IsSuccess) return;
+        GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
+        foreach (var (friend, gifts) in answer.Data?.Gifts ?? [])
         {
             List<int> plants = [.. gifts.Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1)).Where(LineItemUtils.IsNurture).Select(static pack => pack.id)];
             Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants, GetSeedPackBoxId(plants), friend, shouldQueue: true);
         }
         await FetchAskForSeedPackStatus();
         EventManager.Invoke(GameEvent.OnNurtureGiftReceived, answer);
-        return true;
     }
 
     /// In what box they look best.
@@ -148,33 +156,5 @@ public class NurtureGiftingManager : Component, ILoadable
     {
         int collection = GlobalData.GameData?.Nurtures[plants.FirstOrDefault()]?.CollectionId ?? 0;
         return collection == 0 ? DefaultSeedPackBox : GlobalData.GameData?.SeedPackBoxes.GetAll().Find(box => box.CollectionId == collection)?.Id ?? DefaultSeedPackBox;
-    }
-
-    // ---- calls ----
-
-    /// One at a time: what is asked meanwhile is refused. Null when the server wasn't asked or didn't answer.
-    async Task<Response<T>?> SendApiCall<T>(Func<Task<Response<T>>> call, int retries = 0)
-    {
-        if (!FeatureEnabled() || pendingTask.IsPending()) return null;
-        var attempts = Attempt(call, retries);
-        pendingTask = attempts;
-        try { return await attempts; }
-        catch (Exception exception)
-        {
-            pendingTask = null;
-            Log.LogException(exception);
-            return null;
-        }
-    }
-
-    async Task<Response<T>> Attempt<T>(Func<Task<Response<T>>> call, int retries)
-    {
-        await NetworkUtils.WaitForInternetConnection();
-        while (true)
-        {
-            var answer = await call();
-            if (ResponseUtils.IsSuccess(this, answer) || retries-- <= 0 || !this.Exists()) return answer;
-            await Wait.RealSeconds(SecondsBetweenAttempts);
-        }
     }
 }

@@ -116,9 +116,21 @@ public sealed class InventoryData : IJsonSaveable
 
     public void UpdateItemDatabaseCount(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("count", values);
     public void UpdateItemDatabaseNurtureUnlocked(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("nurtureUnlockedCount", values);
-    public void UpdateItemDatabaseActiveSeasonPass(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("activeSeasonPass", values);
-    public void UpdateItemDatabaseActiveEndlessOffer(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("activeEndlessOffer", values);
-    public void UpdateItemDatabaseActiveCoop(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("activeCoop", values);
+
+    // What runs now, and what it gives: items of earlier ones count as past.
+    public void UpdateItemDatabaseActiveSeasonPass(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) => SetActive("activeSeasonPass", running);
+    public void UpdateItemDatabaseActiveEndlessOffer(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) => SetActive("activeEndlessOffer", running);
+    public void UpdateItemDatabaseActiveCoop(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) => SetActive("activeCoop", running);
+
+    /// An item that several give is the first one's.
+    void SetActive(string column, IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running)
+    {
+        var active = new Dictionary<int, object?>();
+        foreach (var (id, rewards) in running)
+            foreach (var item in rewards.Where(LineItemUtils.IsItem)) active.TryAdd(item.id, id);
+        foreach (var past in ItemsDatabase.Table?.SELECT($"{Sql.Name(column)} != 0") ?? []) active.TryAdd(past.Id, 0);
+        if (active.Count > 0) ItemsDatabase.UpdateColumn(column, active);
+    }
 
     public void AttachGameData(GameData? gameData) => ItemsDatabase.AttachGameData(gameData);
     public void Clear() => ItemsDatabase.DropTable(ItemsTable);

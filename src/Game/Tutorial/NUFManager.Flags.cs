@@ -23,9 +23,10 @@ public partial class NUFManager
     public static bool HasPlacedRequiredItem => Has("firstRequirementPlaced");
     public static bool HasTriggeredMissingOptional => Has("NUFZeroOptionalLoss");
 
+    /// Who has switched it off for now hasn't finished it.
     void CheckNUFChallengeCompletion()
     {
-        if (ChallengeProgression?.IsCompleted == true) SaveFlag(AllComplete, true);
+        if (!DisableNUF && ChallengeProgression?.IsCompleted == true) SaveFlag(AllComplete, true);
     }
 
     // ---- for developers ----

@@ -70,6 +70,8 @@ public class PusherServiceTests : GameTest
     public void After_the_server_was_gone_the_game_hears_again_of_every_channel()
     {
         Assert.Null(Ended(done => Pushes.Subscribe($"encrypted-{Player}", done, fixChannelName: true)));
+        int begun = 0;
+        DomainEvents.RegisterDomainEventHandler<PushesBeginEvent>(_ => begun++);
 
         Restart(whileItIsGone: static () => Until(static () => !Pushes.IsConnected));
         UntilJoined();
@@ -78,6 +80,7 @@ public class PusherServiceTests : GameTest
         Server.Pushes.Send($"private-encrypted-{Player}", "Secret", """{"from":"Clover"}""");
         Until(() => heard.Count == 2);
         Assert.Equal(["5", """Secret {"from":"Clover"}"""], heard.ToHashSet());
+        Assert.Equal(1, begun);
     }
 
     [Fact]

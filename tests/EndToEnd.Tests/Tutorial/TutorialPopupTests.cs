@@ -30,6 +30,15 @@ public class TutorialPopupTests : PlayingTest
         Frames(40);
     }
 
+    [Fact]
+    public void For_those_who_only_look_on_it_rests_and_is_still_there_afterwards()
+    {
+        Until(static () => Engine.Get<NUFManager>()!.IsLoaded);
+        Frames(60);
+        Assert.True(NUFManager.NUFComplete);
+        Assert.False(NUFManager.GetFlag("allNUFChallengesComplete", false));
+    }
+
     [Theory]
     [InlineData("en", 0)]
     [InlineData("de", 3)]

@@ -42,9 +42,13 @@ public class InventoryDataTests : ContentTest
     {
         inventory.SetInventory(Owned(1, roses), raiseEvent: false);
         inventory.Modify([roses with { c = 1 }], raiseEvent: false);
-        inventory.UpdateItemDatabaseActiveCoop(new Dictionary<int, object?> { [7] = 1, [8] = 1 });
-        var rows = inventory.ItemsDatabase.Table!.Query($"SELECT * FROM items ORDER BY id");
-        Assert.Equal([(7, 6, 1), (8, 0, 1)], rows.Select(static row => (row.Id, row.Count, row.ActiveCoop)));
+        inventory.UpdateItemDatabaseActiveCoop((1, [roses, roses with { id = 8 }, coins]), (2, [roses with { id = 8 }, roses with { id = 9 }]));
+        Assert.Equal([(7, 6, 1), (8, 0, 1), (9, 0, 2)], Rows());
+
+        inventory.UpdateItemDatabaseActiveCoop((3, [roses with { id = 9 }]));
+        Assert.Equal([(7, 6, 0), (8, 0, 0), (9, 0, 3)], Rows());
+
+        IEnumerable<(int, int, int)> Rows() => inventory.ItemsDatabase.Table!.Query($"SELECT * FROM items ORDER BY id").Select(static row => (row.Id, row.Count, row.ActiveCoop));
     }
 
     [Fact]

@@ -102,6 +102,7 @@ public sealed partial class PusherService
             ExecuteSubscribedCallback(entry, null);
         }
         channel.BindAll(HandleEvent);
+        if (channel.Name == UserChannelName) events.Enqueue(static () => DomainEvents.Raise(new PushesBeginEvent()));
     }
 
     static void ExecuteSubscribedCallback(ChannelSummary entry, Error? error)

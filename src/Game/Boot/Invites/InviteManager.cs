@@ -32,6 +32,7 @@ public partial class InviteManager : Component, ILoadable
         ConfigData.Set();
         this.Listen(GameEvent.OnGameConfigChanged, ConfigData.Set);
         this.Listen<SocialInvitesTrackProgressEvent>(change => UpdateRewardsTrack(change.Progress));
+        this.Listen<PushesBeginEvent>(joined => _ = FetchProgress());
         Loop.PauseChanged += OnPause;
         Loadable = Task.WhenAll(FetchProgress(), FetchWelcomePopupData());
         if (BuildSettings.IsDebugBuild) AddTools();
@@ -50,7 +51,7 @@ public partial class InviteManager : Component, ILoadable
     {
         if (GlobalData.Level < LowestLevel) return;
         if (!IsFeatureEnabled) UpdateRewardsTrack(null);
-        else if (await InviteServices.GetInviteStatus() is { IsSuccess: true, Data: { } status }) UpdateRewardsTrack(status.Progress);
+        else await this.Ask(InviteServices.GetInviteStatus, answer => { if (answer.IsSuccess) UpdateRewardsTrack(answer.Data?.Progress); });
     }
 
     void UpdateRewardsTrack(RewardTrackProgressDto? progress)

@@ -32,6 +32,7 @@ public partial class UserLevelManager : Component
         this.Listen<PlayerXpChangedEvent>(OnXpChanged);
         this.Listen<PlayerXpLevelUpEvent>(OnLevelUp);
         this.Listen<XpChangedEvent>(OnServerSaysXp);
+        this.Listen<PushesBeginEvent>(joined => _ = RefreshUserLevel());
         this.Listen<PlayerXpConfigurationChangedEvent>(_ => userLevels = []);
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckForLevelUp);
         service = CommonServiceFactory.GetService<PlayerXpService<VerrowXpLevelDto>>();

@@ -35,6 +35,7 @@ public class AchievementsManager : Component, IAchievements
     public override void OnCreate()
     {
         this.Listen<AchievementProgressEvent>(news => Take(news.ProgressStatus));
+        this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(); });
         Run(Poll());
     }
 

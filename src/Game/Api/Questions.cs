@@ -1,0 +1,55 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// How managers ask the server for what their features can't do without.
+public static class Questions
+{
+    const double ShortestPause = 1, LongestPause = 60;
+
+    /// The server may say something else a little later.
+    static readonly HashSet<int> noAnswers = [.. ErrorUtils.NetworkErrors, Errors.General.InternalServerError.ErrorCode, Errors.General.Maintenance.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
+
+    static readonly HashSet<(Component, Delegate)> unanswered = [];
+
+    /// An answer that was lost is asked for again, in the background, until there is one. A refusal is an answer, too.
+    /// This ends after the first attempt, so that nobody has to wait for a bad line: true when the answer was a yes.
+    public static async Task<bool> Ask<T>(this Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
+    {
+        if (await Try(asking, question, take) is { } answer) return answer;
+        // Another who waits for the same will do.
+        if (unanswered.Add((asking, question))) Insist(asking, question, take);
+        return false;
+    }
+
+    static async void Insist<T>(Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
+    {
+        double pause = ShortestPause;
+        do
+        {
+            await Wait.RealSeconds(pause);
+            await NetworkUtils.WaitForInternetConnection();
+            pause = Math.Min(2 * pause, LongestPause);
+        }
+        while (asking.Exists() && await Try(asking, question, take) is null);
+        unanswered.Remove((asking, question));
+    }
+
+    /// Null when there was no answer.
+    static async Task<bool?> Try<T>(Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
+    {
+        try
+        {
+            var answer = await question();
+            if (!asking.Exists()) return false;
+            if (noAnswers.Contains(answer.Error?.ErrorCode ?? 0)) return null;
+            take(answer);
+            return answer.IsSuccess;
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
+}
