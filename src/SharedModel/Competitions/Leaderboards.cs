@@ -25,3 +25,19 @@ public class LeaderboardEntry<T> where T : UserInfo, new()
     [ProtoMember(6)] public string? Data { get; set; }
     [ProtoMember(7), DefaultValue(0L)] public long Index { get; set; }
 }
+
+[ProtoContract]
+public class LeaderboardResponse<T> where T : UserInfo, new()
+{
+    [ProtoMember(1)] public List<LeaderboardEntry<T>>? Leaderboard { get; set; }
+    [ProtoMember(2)] public long TotalEntries { get; set; }
+}
+
+/// The leaderboard of those whom the player plays with, and whom to invite to it.
+[ProtoContract]
+public class PallionsLeaderboardResponse<T> where T : UserInfo, new()
+{
+    [ProtoMember(1)] public List<LeaderboardEntry<T>>? Leaderboard { get; set; }
+    [ProtoMember(2)] public List<PlayerEntry>? InviteList { get; set; }
+    [ProtoMember(3)] public List<string>? Messages { get; set; }
+}

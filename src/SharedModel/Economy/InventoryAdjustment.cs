@@ -1,3 +1,5 @@
+using Kinloft.Common.Modules.ConfigEditor.Attributes;
+using Kinloft.Common.Runtime.Modules.ProxyCommodities;
 using ProtoBuf;
 using static Kinloft.Common.ObfuscatorUtility;
 
@@ -15,10 +17,10 @@ public interface ICommodityReward
 [ProtoContract]
 public class LineItemAdjustmentDto : ICommodityReward
 {
-    [ProtoMember(1)] public string? CommodityKey { get; set; }
-    [ProtoMember(2)] public long Quantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
-    [ProtoMember(3)] public List<string>? Tags { get; set; }
-    [ProtoMember(4)] public Dictionary<string, string>? Metadata { get; set; }
+    [ProtoMember(1), CommodityKey, ResolveCommodityKey(0)] public string? CommodityKey { get; set; }
+    [ProtoMember(2), ResolveCommodityQuantity(0)] public long Quantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
+    [ProtoMember(3), AutoGenIgnored] public List<string>? Tags { get; set; }
+    [ProtoMember(4), AutoGenIgnored] public Dictionary<string, string>? Metadata { get; set; }
 
     public LineItemAdjustmentDto Clone() => new()
     {

@@ -1,3 +1,4 @@
+using Kinloft.Common.Modules.ConfigEditor.Attributes;
 using ProtoBuf;
 
 namespace Kinloft.Common.Objectives;
@@ -14,6 +15,7 @@ public abstract class Objective
     [ProtoMember(1)] public int RequiredValue { get; set; }
     [ProtoMember(2)] public string? Id { get; set; }
 
+    [AutoGenIgnored]
     public abstract TrackingBehavior Tracking { get; }
 }
 
@@ -44,23 +46,26 @@ public class UnknownObjective : Objective
 
 /// Own so much of a commodity.
 [ProtoContract]
+[AutoGenSummary("Have commodity {CommodityKey} x{RequiredValue} in inventory")]
 public class CommodityObjective : Objective
 {
-    [ProtoMember(101)] public string? CommodityKey { get; set; }
+    [ProtoMember(101), CommodityKey] public string? CommodityKey { get; set; }
 
     public override TrackingBehavior Tracking => TrackingBehavior.Passive;
 }
 
 /// Gain so much of a commodity.
 [ProtoContract]
+[AutoGenSummary("Acquire commodity {CommodityKey} x{RequiredValue} after starting this quest")]
 public class ActiveCommodityObjective : Objective
 {
-    [ProtoMember(101)] public string? CommodityKey { get; set; }
+    [ProtoMember(101), CommodityKey] public string? CommodityKey { get; set; }
 
     public override TrackingBehavior Tracking => TrackingBehavior.Active;
 }
 
 [ProtoContract]
+[AutoGenSummary("Complete quest group '{Group}'")]
 public class QuestGroupCompletedObjective : Objective
 {
     public QuestGroupCompletedObjective() => RequiredValue = 1;
@@ -71,6 +76,7 @@ public class QuestGroupCompletedObjective : Objective
 }
 
 [ProtoContract]
+[AutoGenSummary("Perform any contained objective to earn points toward total of {RequiredValue} points, after starting this quest")]
 public class ActiveAnyMatchingObjective : Objective
 {
     [ProtoMember(101)] public List<Objective>? Objectives { get; set; }

@@ -1,3 +1,4 @@
+using Kinloft.Common.Modules.ConfigEditor.Attributes;
 using ProtoBuf;
 
 namespace Kinloft.Common.Prerequisites;
@@ -22,9 +23,11 @@ public abstract class Prerequisite
 {
     [ProtoMember(1)] public string? Id { get; set; }
 
+    [AutoGenIgnored]
     public abstract PrerequisiteStateType StateType { get; }
 
     /// The same for every prerequisite that asks for the same thing; null when there is no such name.
+    [AutoGenIgnored]
     public abstract string? GlobalId { get; }
 }
 
@@ -64,6 +67,7 @@ public class UnknownPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("All of the nested prerequisites are met")]
 public class AndPrerequisite : Prerequisite
 {
     [ProtoMember(101)] public List<Prerequisite>? Prerequisites { get; set; }
@@ -73,6 +77,7 @@ public class AndPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Any of the nested prerequisites are met")]
 public class OrPrerequisite : Prerequisite
 {
     [ProtoMember(101)] public List<Prerequisite>? Prerequisites { get; set; }
@@ -82,9 +87,10 @@ public class OrPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player owns commodity {CommodityKey} x{Quantity}")]
 public class CommodityOwnedPrerequisite : Prerequisite
 {
-    [ProtoMember(101)] public string? CommodityKey { get; set; }
+    [ProtoMember(101), CommodityKey] public string? CommodityKey { get; set; }
     [ProtoMember(102)] public long Quantity { get; set; }
 
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
@@ -92,6 +98,7 @@ public class CommodityOwnedPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player has reached level {Level}")]
 public class PlayerLevelPrerequisite : Prerequisite
 {
     [ProtoMember(101)] public int Level { get; set; }
@@ -101,24 +108,27 @@ public class PlayerLevelPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player has completed quest '{QuestKey}'")]
 public class QuestCompletedPrerequisite : Prerequisite
 {
-    [ProtoMember(101)] public string? QuestKey { get; set; }
+    [ProtoMember(101), AutoConfigReference("quest", false)] public string? QuestKey { get; set; }
 
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
     public override string GlobalId => $"ZQ.{PrerequisiteTypes.QuestCompleted}.{QuestKey}";
 }
 
 [ProtoContract]
+[AutoGenSummary("Player has completed progress on objectives for quest '{QuestKey}'")]
 public class QuestObjectivesCompletedPrerequisite : Prerequisite
 {
-    [ProtoMember(101)] public string? QuestKey { get; set; }
+    [ProtoMember(101), AutoConfigReference("quest", false)] public string? QuestKey { get; set; }
 
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;
     public override string GlobalId => $"ZQ.{PrerequisiteTypes.QuestObjectivesCompleted}.{QuestKey}";
 }
 
 [ProtoContract]
+[AutoGenSummary("Player has completed all quests in group '{Group}'")]
 public class QuestGroupCompletedPrerequisite : Prerequisite
 {
     [ProtoMember(101)] public string? Group { get; set; }
@@ -128,6 +138,7 @@ public class QuestGroupCompletedPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player is in club")]
 public class InClubPrerequisite : Prerequisite
 {
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
@@ -135,6 +146,7 @@ public class InClubPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player is not in any club")]
 public class NotInClubPrerequisite : Prerequisite
 {
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
@@ -142,6 +154,7 @@ public class NotInClubPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player is not connected to Facebook")]
 public class NotConnectedToFacebookPrerequisite : Prerequisite
 {
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
@@ -149,6 +162,7 @@ public class NotConnectedToFacebookPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player has never connected to Facebook")]
 public class NeverConnectedToFacebookPrerequisite : Prerequisite
 {
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
@@ -156,6 +170,7 @@ public class NeverConnectedToFacebookPrerequisite : Prerequisite
 }
 
 [ProtoContract]
+[AutoGenSummary("Player has never changed name")]
 public class NeverChangedNamePrerequisite : Prerequisite
 {
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Incremental;

@@ -1,3 +1,4 @@
+using Kinloft.Common.Modules.ConfigEditor.Attributes;
 using ProtoBuf;
 
 namespace Kinloft.Common.Prerequisites;
@@ -5,6 +6,7 @@ namespace Kinloft.Common.Prerequisites;
 /// Met in some periods and not in others, by a draw that client and server repeat alike: each period picks one of the
 /// combinations, seeded with the period's number.
 [ProtoContract]
+[AutoGenSummary("Randomly active every {Period} starting at {StartDate}, on variants [{ActiveOn}]")]
 public class RandomIntervalPrerequisite : Prerequisite
 {
     [ProtoMember(101)] public DateTime StartDate { get; set; }

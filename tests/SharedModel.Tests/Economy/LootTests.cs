@@ -5,24 +5,9 @@ namespace SharedModel.Tests.Economy;
 
 public class LootTests
 {
-    sealed class Seed : ChosenLoot;
-
-    sealed class Weed : ChosenLoot;
-
-    sealed class Chest(params LootItem?[] items) : LootGenerator
-    {
-        public List<LootItem?> Items { get; } = [.. items];
-        public override LootGeneratorResult Roll(LootGenerationContext context) => new() { Loot = Items };
-        public override IEnumerable<LootItem?> GetPossibleLoot() => Items;
-    }
-
-    sealed class Service : CommonLootService, ILogger
-    {
-        public List<string?> Errors { get; } = [];
-        protected override ILogger Logger => this;
-        public bool IsEnabled(LogLevel level) => true;
-        public void Log(LogLevel level, string? message) => Errors.Add(message);
-    }
+    /// Gives everything that is in it.
+    static MultiItemLootTable Chest(params LootItem?[] items) =>
+        new() { Entries = [.. items.Select(item => new MultiItemLootTable.MultiItemLootEntry { Item = item, Chance = 100 })] };
 
     sealed class Entry : IWeightEntry, IChanceEntry
     {
@@ -61,10 +46,10 @@ public class LootTests
     [Fact]
     public void Nested_loot_comes_after_its_parents()
     {
-        Seed tulip = new(), rose = new(), lily = new(), iris = new();
-        var service = new Service();
+        CommodityLoot tulip = new(), rose = new(), lily = new(), iris = new();
+        var service = new LootService();
 
-        Assert.Equal([tulip, rose, iris, lily], service.GetPossibleLoot(new Chest(tulip, new Chest(lily), null, new Chest(iris), rose)));
+        Assert.Equal([tulip, rose, iris, lily], service.GetPossibleLoot(Chest(tulip, Chest(lily), null, Chest(iris), rose)));
         Assert.Empty(service.GetPossibleLoot(null));
         Assert.Empty(service.Errors);
     }
@@ -72,18 +57,18 @@ public class LootTests
     [Fact]
     public void Loot_of_another_kind_is_reported_and_left_out()
     {
-        var service = new Service();
-        var tulip = new Seed();
-        Assert.Equal([tulip], service.GetSpecificPossibleLoot<Seed>(new Chest(new Weed(), tulip)));
-        Assert.EndsWith("not of type 'Seed'", Assert.Single(service.Errors));
+        var service = new LootService();
+        var tulip = new CommodityLoot();
+        Assert.Equal([tulip], service.GetSpecificPossibleLoot<CommodityLoot>(Chest(new UnknownChosenLoot(), tulip)));
+        Assert.EndsWith("not of type 'CommodityLoot'", Assert.Single(service.Errors));
     }
 
     [Fact]
     public void A_chest_that_contains_itself_ends_in_an_error()
     {
-        var chest = new Chest(new Seed());
-        chest.Items.Add(chest);
-        Assert.Throws<InvalidOperationException>(() => new Service().GetPossibleLoot(chest));
+        var chest = Chest(new CommodityLoot());
+        chest.Entries!.Add(new() { Item = chest });
+        Assert.Throws<InvalidOperationException>(() => new LootService().GetPossibleLoot(chest));
     }
 
     [Fact]

@@ -1,5 +1,8 @@
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
+using Kinloft.Common.Loot;
+using Kinloft.Common.ResourceGeneration;
+using Kinloft.Common.ScheduledEvents;
 using ProtoBuf;
 using Verrow.Client.Serializers;
 using Verrow.Common.Friends;
@@ -72,4 +75,19 @@ public class NewerServerTests
         Assert.Equal(("12", expires), (status.Sprout!.Id, status.Sprout.ExpiresOn));
         Assert.Equal([("rose", 2, null), ("fern", 0, 0)], status.NurtureInProgress!.Select(plant => (plant.Guid, plant.StageIndex, plant.NurtureCollectionId)));
     }
+
+    [Fact]
+    public void New_kinds_keep_their_place_among_those_that_are_known()
+    {
+        var schedule = Read<ScheduledDatesDto>("0A 04 9A EB 30 00 0A 04 8A EA 30 00").Schedule!;
+        Assert.Equal([typeof(UnknownScheduledDate), typeof(FixedScheduledDate)], schedule.Select(date => date.GetType()));
+
+        var table = Read<LootItem>("C2 A8 31 09 CA 0C 06 0A 04 92 AA 31 00");
+        Assert.IsType<UnknownLootItem>(((SingleItemLootTable)table).Entries![0].Item);
+
+        Assert.Null(Read<LootGeneratorDto>("0A 06 0A 04 92 AA 31 00").Generator);
+        Assert.Equal(TimeSpan.FromDays(1), Read<PassiveResourceGenerator>("9A EB 30 02 08 01 0A 02 08 02").Interval);
+    }
+
+    static T Read<T>(string bytes) => serializer.Deserialize<T>(Convert.FromHexString(bytes.Replace(" ", "")));
 }

@@ -1,14 +1,19 @@
 using System.Modules.BlobStore;
 using System.Net;
-using Kinloft.Common;
+using Kinloft.Common.Enums;
 using Kinloft.Common.Infrastructure.Serialization;
+using Kinloft.Common.Loot;
 using Kinloft.Common.Objectives;
-using Kinloft.Common.PlayerXp;
 using Kinloft.Common.PlayerXp.Actions;
+using Kinloft.Common.PlayerXp;
 using Kinloft.Common.Prerequisites;
+using Kinloft.Common.PushOptIn;
+using Kinloft.Common.ResourceGeneration;
+using Kinloft.Common.ScheduledEvents;
+using Kinloft.Common.TournamentSeasons;
+using Kinloft.Common;
 using ProtoBuf;
 using Verrow.Client.Serializers;
-using Verrow.Common;
 using Verrow.Common.Dtos;
 using Verrow.Common.EndlessOffer;
 using Verrow.Common.Entry;
@@ -19,6 +24,7 @@ using Verrow.Common.LumbrelSpawner;
 using Verrow.Common.Nurture;
 using Verrow.Common.Store;
 using Verrow.Common.UserFlag;
+using Verrow.Common;
 using HttpMethod = Kinloft.Common.HttpMethod;
 
 namespace SharedModel.Tests.Wire;
@@ -29,6 +35,7 @@ public class MessageBytesTests
     static readonly ProtobufSerializer serializer = new(Serializers.Model);
 
     static readonly CommodityOwnedPrerequisite fiveGems = new() { Id = "p1", CommodityKey = "gem", Quantity = 5 };
+    static readonly CommodityLoot gems = new() { CommodityKey = "gem", Quantity = 5 };
 
     public static TheoryData<object, string> Examples => new()
     {
@@ -94,6 +101,33 @@ public class MessageBytesTests
             new ClientActionsRequest { ClientActions = [new PlayerXpMigrateAction { Id = "x1", Timestamp = 1000, SecondsSinceSessionStart = 2.5f }] },
             "0A 1C 9A EA 30 0C 0A 02 78 31 10 E8 07 1D 00 00 20 40 0A 02 78 31 10 E8 07 1D 00 00 20 40"
         },
+
+        // Schedules, generators and loot
+        { new ScheduledDatesDto { Schedule = [new FixedScheduledDate { EndDate = DateTime.UnixEpoch }] }, "0A 04 8A EA 30 00" },
+        { new ScheduledDatesDto { Schedule = [new UnknownScheduledDate(), new PeriodicScheduledDate { Period = TimeSpan.FromDays(1) }] }, "0A 04 82 EA 30 00 0A 04 92 EA 30 00" },
+        { new PassiveResourceGenerator { Interval = TimeSpan.FromDays(1) }, "0A 02 08 02 12 00" },
+        {
+            new LinearCommodityResourceGenerator { Interval = TimeSpan.FromDays(1), CommodityKey = "gem", Rate = 1.5m },
+            "8A EA 30 13 0A 02 08 02 12 00 AA 06 03 67 65 6D B2 06 04 08 0F 18 02 0A 02 08 02 12 00"
+        },
+        { new LootResult { Loot = [gems] }, "0A 0F 0A 0D 8A EA 30 09 CA 0C 03 67 65 6D D0 0C 05" },
+        { new LootResult<CommodityLoot> { Loot = [gems] }, "0A 0D 8A EA 30 09 CA 0C 03 67 65 6D D0 0C 05" },
+        { new LootGeneratorDto { Generator = new UnknownLootGenerator() }, "0A 06 0A 04 92 A9 31 00" },
+        { new MultiItemLootTable { Entries = [new() { Chance = 0.25m }] }, "CA A8 31 09 CA 0C 06 12 04 08 19 18 04" },
+        {
+            new FixedRepeatedLootGenerator { Times = 3, Entry = new SingleItemLootTable { Entries = [new() { Item = gems, Weight = 1 }] } },
+            "8A A9 31 1E CA 0C 18 C2 A8 31 14 CA 0C 11 0A 0D 8A EA 30 09 CA 0C 03 67 65 6D D0 0C 05 10 01 D0 0C 03"
+        },
+
+        // Competitions and matches
+        { new LeaderboardUserInfoEntry(), "08 00 10 00 20 00 30 00" },
+        { new TournamentInviteRequest { UserIds = [5, 7] }, "08 05 08 07" },
+        { new TournamentSeasonPlayerDto(), "08 00 10 00 19 00 00 00 00 00 00 00 00 20 00" },
+        { new CommunityEventRewardInfoModel(), "22 00" },
+        { new CommunityTierModel { DonationAmount = 2.5 }, "08 00 21 00 00 00 00 00 00 04 40" },
+        { new PushOptInMazeRecord(), "08 00 10 00" },
+        { new PushOptInCacheModel { PopupShownDictionary = new() { [PushOptInPromptType.TreeClimb] = 3 } }, "12 04 08 04 10 03 20 00 28 00 30 00 38 00 4A 04 08 01 10 0F" },
+        { new EndGameRewardContext(), "08 32 10 00 18 01 22 0E 44 69 61 6D 6F 6E 64 51 75 61 62 62 6C 65 28 0A 30 00 40 00 58 00" },
 
         // Events, achievements, channels and features
         { ClientEffect.Shine, "08 01" },

@@ -53,8 +53,13 @@ static class Messages
     static Type Close(Type type) =>
         type.IsGenericTypeDefinition ? type.MakeGenericType([.. type.GetGenericArguments().Select(Argument)]) : type;
 
-    static Type Argument(Type parameter) =>
-        parameter.GetGenericParameterConstraints().FirstOrDefault(constraint => constraint.IsClass) ?? typeof(StringResponse);
+    /// What a generic message is tried with: the least that it asks for.
+    static Type Argument(Type parameter) => parameter.GetGenericParameterConstraints() switch
+    {
+        [{ IsInterface: true } contract, ..] => contract.Assembly.GetTypes().First(type => IsMessage(type) && type.IsAssignableTo(contract)),
+        [var constraint, ..] => constraint,
+        [] => typeof(StringResponse),
+    };
 
     static object? Fill(Type type, int depth)
     {
@@ -95,11 +100,21 @@ static class Messages
     static object FillMessage(Type type, int depth)
     {
         if (type.IsAbstract)
-            type = Subtypes(type).Select(subtype => subtype.KnownType).First(subtype => Fields(subtype, inherited: false).Any());
+            type = Subtype(type);
         var message = Activator.CreateInstance(type, nonPublic: true)!;
         foreach (var (_, property) in Fields(type))
             if (property.CanWrite)
                 property.SetValue(message, Fill(property.PropertyType, depth + 1));
         return message;
+    }
+
+    /// One with fields of its own, where there is any.
+    static Type Subtype(Type type)
+    {
+        var family = type;
+        while (!Subtypes(family).Any())
+            family = family.BaseType!;
+        return Subtypes(family).Select(subtype => subtype.KnownType).Where(subtype => subtype.IsAssignableTo(type))
+            .MaxBy(subtype => Fields(subtype, inherited: false).Any())!;
     }
 }

@@ -1,5 +1,13 @@
 namespace Kinloft.Common.Loot;
 
+public class LootGenerationOptions
+{
+    public int? Seed { get; set; }
+
+    /// Client and server draw the same from the same seed.
+    public bool Deterministic { get; set; }
+}
+
 /// The state of one generation, from its first roll to its last.
 public class LootGenerationContext
 {

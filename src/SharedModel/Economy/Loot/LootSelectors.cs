@@ -1,5 +1,10 @@
 namespace Kinloft.Common.Loot;
 
+public interface ILootEntry
+{
+    LootItem? Item { get; set; }
+}
+
 public interface IWeightEntry
 {
     int Weight { get; set; }

@@ -1,0 +1,28 @@
+using ProtoBuf;
+
+namespace Kinloft.Common;
+
+/// A page without anything about its players.
+[ProtoContract]
+public class RawLeaderboardResponse
+{
+    [ProtoMember(1)] public List<RawLeaderboardEntryDto>? Leaderboard { get; set; }
+    [ProtoMember(2)] public long TotalCount { get; set; }
+}
+
+[ProtoContract]
+public class RawLeaderboardEntryDto
+{
+    [ProtoMember(1)] public int UserId { get; set; }
+    [ProtoMember(2)] public long Rank { get; set; }
+    [ProtoMember(3)] public long Score { get; set; }
+    [ProtoMember(4)] public long Index { get; set; }
+}
+
+[ProtoContract]
+public class TaggedScoreUpdateRequest : Request
+{
+    [ProtoMember(1)] public List<string>? Tags { get; set; }
+    [ProtoMember(2)] public long Score { get; set; }
+    [ProtoMember(3)] public int? SessionTokenUserId { get; set; }
+}

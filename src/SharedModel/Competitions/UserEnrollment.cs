@@ -1,0 +1,14 @@
+namespace Kinloft.Common;
+
+public enum UserEnrollmentExpiryStatus
+{
+    Inactive,
+    Active,
+}
+
+public enum UserEnrollmentExpiryStatusFilter
+{
+    Inactive,
+    Active,
+    All,
+}

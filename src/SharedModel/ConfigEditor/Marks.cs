@@ -1,0 +1,78 @@
+namespace Kinloft.Common.Modules.ConfigEditor.Attributes;
+
+// What the editor leaves out
+
+public class AutoGenIgnoredAttribute : Attribute;
+
+public class AutoGenIgnoreOnEditorAttribute : Attribute;
+
+public class AutoGenIgnoreOnTableAttribute : Attribute;
+
+/// Leaves out a property that the record has from elsewhere.
+public class AutoGenIgnorePropertyAttribute(Type declaringType, string propertyName) : Attribute
+{
+    public Type DeclaringType => declaringType;
+    public string PropertyName => propertyName;
+}
+
+public class HideWhenNullAttribute : Attribute;
+
+// What it shows, and where
+
+public class AutoGenIncludeAttribute : Attribute;
+
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class AutoGenFieldOrderAttribute(int order) : Attribute
+{
+    public int Order => order;
+}
+
+public class AutoGenShowListInTableAttribute(string key) : Attribute
+{
+    public string Key => key;
+}
+
+/// The record in one line. Names in braces stand for its properties.
+public class AutoGenSummaryAttribute(string summary) : Attribute
+{
+    public string Summary { get; set; } = summary;
+}
+
+public class DisplayLabelAttribute(string label) : Attribute
+{
+    public string DisplayLabel { get; set; } = label;
+}
+
+public class DisplayValueInPopupAttribute : Attribute;
+
+public class EditorTabAttribute(string tabName) : Attribute
+{
+    public string TabName { get; set; } = tabName;
+}
+
+public class FilterableFieldAttribute(params object[] values) : Attribute
+{
+    public object[] Values => values;
+}
+
+public class WithHelpTextAttribute(string helpText) : Attribute
+{
+    public string HelpText { get; set; } = helpText;
+}
+
+public class WithToolTipAttribute(string toolTip) : Attribute
+{
+    public string ToolTip { get; set; } = toolTip;
+}
+
+// What can be done with it
+
+public class ClearOnCopyAttribute : Attribute;
+
+[AttributeUsage(AttributeTargets.Property)]
+public class DynamicTypeAllowNullAttribute : Attribute;
+
+/// Customer support may change it too.
+public class EditableBySupportAttribute : Attribute;
+
+public class ReadOnlyListAttribute : Attribute;

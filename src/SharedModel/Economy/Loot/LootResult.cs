@@ -1,0 +1,32 @@
+using ProtoBuf;
+
+namespace Kinloft.Common.Loot;
+
+/// What a generation gave, and what its rolls noted.
+[ProtoContract]
+public class LootResult<T> where T : ChosenLoot
+{
+    [ProtoMember(1)] public List<T>? Loot { get; set; }
+    [ProtoMember(2)] public List<LootAnnotation>? Annotations { get; set; }
+
+    public void Merge(LootResult<T> other)
+    {
+        MergeAnnotations(other.Annotations);
+        MergeLoot(other.Loot);
+    }
+
+    public void MergeLoot(List<T>? loot) => Loot = Merged(Loot, loot);
+
+    public void MergeAnnotations(List<LootAnnotation>? annotations) => Annotations = Merged(Annotations, annotations);
+
+    static List<TItem>? Merged<TItem>(List<TItem>? own, List<TItem>? other)
+    {
+        if (own is null || other is null)
+            return own ?? other;
+        own.AddRange(other);
+        return own;
+    }
+}
+
+[ProtoContract]
+public class LootResult : LootResult<ChosenLoot>;

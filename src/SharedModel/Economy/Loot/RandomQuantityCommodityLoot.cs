@@ -1,0 +1,21 @@
+using Kinloft.Common.Loot.Attributes;
+using Kinloft.Common.Modules.ConfigEditor.Attributes;
+using ProtoBuf;
+
+namespace Kinloft.Common.Loot;
+
+/// Gives some amount of a commodity, both bounds included.
+[ProtoContract]
+[LootGenerator(SupportedLootTypes = [CommodityLoot.TypeName])]
+public class RandomQuantityCommodityLoot : LootGenerator
+{
+    [ProtoMember(201), CommodityKey] public string? CommodityKey { get; set; }
+    [ProtoMember(202)] public long Min { get; set; }
+    [ProtoMember(203)] public long Max { get; set; }
+
+    public override LootGeneratorResult Roll(LootGenerationContext context) => new() { Loot = [Grant(context.RNG.Next(Min, Max + 1))] };
+
+    public override IEnumerable<LootItem?> GetPossibleLoot() => [Grant(Max)];
+
+    CommodityLoot Grant(long quantity) => new() { CommodityKey = CommodityKey, Quantity = quantity };
+}

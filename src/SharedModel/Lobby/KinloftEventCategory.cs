@@ -1,0 +1,20 @@
+using ProtoBuf;
+
+namespace Kinloft.Common;
+
+/// Where an event shows. Names that this version doesn't know are kept and compare like the others.
+[ProtoContract]
+public sealed record KinloftEventCategory
+{
+    public static readonly KinloftEventCategory EventLobby = new(nameof(EventLobby));
+    public static readonly KinloftEventCategory Tournament = new(nameof(Tournament));
+    public static readonly KinloftEventCategory MainLobby = new(nameof(MainLobby));
+    public static readonly KinloftEventCategory ArenaPromotions = new(nameof(ArenaPromotions));
+    public static readonly KinloftEventCategory MainLobbyLockedEventLobby = new(nameof(MainLobbyLockedEventLobby));
+
+    public KinloftEventCategory() { }
+
+    public KinloftEventCategory(string? value) => InternalValue = value;
+
+    [ProtoMember(1)] public string? InternalValue { get; set; }
+}

@@ -1,0 +1,99 @@
+using ProtoBuf;
+
+namespace Kinloft.Common.ScheduledEvents;
+
+/// When something is on. Only the kind travels; the dates stay with whoever has made the schedule.
+[ProtoContract]
+[ProtoInclude(100000 + ScheduledDateTypes.Unknown, typeof(UnknownScheduledDate))]
+[ProtoInclude(100000 + ScheduledDateTypes.Fixed, typeof(FixedScheduledDate))]
+[ProtoInclude(100000 + ScheduledDateTypes.Periodic, typeof(PeriodicScheduledDate))]
+public abstract class ScheduledDate
+{
+    public DateTime? StartDate { get; set; }
+    public DateTime? EndDate { get; set; }
+
+    /// The time around the date, or the next one after it. A side without a date is open.
+    public abstract (DateTime? Start, DateTime? End) GetActiveDates(DateTime date);
+
+    public virtual bool IsActive(DateTime date)
+    {
+        var (start, end) = GetActiveDates(date);
+        return !(date < start) && !(date >= end);
+    }
+}
+
+public static class ScheduledDateTypes
+{
+    public const int Unknown = 0;
+    public const int Fixed = 1;
+    public const int Periodic = 2;
+}
+
+/// A kind that this version doesn't know: it is always on.
+[ProtoContract]
+public class UnknownScheduledDate : ScheduledDate
+{
+    public override (DateTime? Start, DateTime? End) GetActiveDates(DateTime date) => default;
+}
+
+[ProtoContract]
+public class FixedScheduledDate : ScheduledDate
+{
+    public override (DateTime? Start, DateTime? End) GetActiveDates(DateTime date) => (StartDate, EndDate);
+}
+
+[ProtoContract]
+public abstract class RecurringScheduledDate : ScheduledDate
+{
+    /// Nothing recurs without a start.
+    public new DateTime StartDate { get => base.StartDate!.Value; set => base.StartDate = value; }
+
+    public abstract (DateTime Start, DateTime? End) GetActiveDatesBefore(DateTime date);
+}
+
+/// One period follows the other, until the end cuts the last one short.
+[ProtoContract]
+public class PeriodicScheduledDate : RecurringScheduledDate
+{
+    public TimeSpan Period { get; set; }
+
+    public override (DateTime? Start, DateTime? End) GetActiveDates(DateTime date) => Recurrence(date);
+
+    public override (DateTime Start, DateTime? End) GetActiveDatesBefore(DateTime date) => Recurrence(date - Period);
+
+    /// The first period for every date before it, and the last for every date after it.
+    public DateTime GetRecurrenceStartDate(DateTime date)
+    {
+        if (date >= EndDate)
+            date = EndDate.Value.AddTicks(-1);
+        return date <= StartDate ? StartDate : date.GetStartOfEpochInterval(StartDate, Period);
+    }
+
+    public DateTime? GetRecurrenceEndDate(DateTime startDate)
+    {
+        var end = startDate + Period;
+        return EndDate < end ? EndDate : end;
+    }
+
+    (DateTime, DateTime?) Recurrence(DateTime date)
+    {
+        var start = GetRecurrenceStartDate(date);
+        return (start, GetRecurrenceEndDate(start));
+    }
+}
+
+public static class ScheduledDateExtensions
+{
+    /// What is on or comes next; when all is over, the last. The dates are in their order.
+    public static ScheduledDate? GetCurrentScheduledDate(this IEnumerable<ScheduledDate>? dates, DateTime now)
+    {
+        ScheduledDate? last = null;
+        foreach (var date in dates ?? [])
+        {
+            last = date;
+            if (date.IsActive(now) || date.GetActiveDates(now).Start > now)
+                break;
+        }
+        return last;
+    }
+}
