@@ -6,7 +6,7 @@ using Stage;
 namespace Hollyrest;
 
 /// Plays the game in its own window, for developers and tests: whatever it taps, a player could have tapped.
-///   tap NAME       what Find knows by this name, once it is there and stands still
+///   tap NAME       what Eyes know by this name, once it is there
 ///   each NAME      the same again and again, for as long as there is one
 ///   expect NAME    the same is there, and isn't tapped
 ///   read NAME      tells what is written there
@@ -29,12 +29,17 @@ sealed class Hands : Component
     /// After which nothing more of the kind is expected.
     const double Pause = 4;
 
+    /// What has come up stands still after that.
+    const double Rest = 0.5;
+
     const int Finger = 9, MostFilters = 5;
 
-    static readonly Dictionary<string, List<string>> spoken = [];
     static string? lastTapped;
     static Toll? toll;
     static double times = 1;
+
+    /// Whether all lines are done, and the screen that they led to has arrived, with its pictures.
+    public static bool IsDone { get; private set; }
 
     public static void Play(IReadOnlyList<string> lines) => new SceneObject("hands").Add<Hands>().Run(PlayAll(lines));
 
@@ -45,7 +50,15 @@ sealed class Hands : Component
             yield return Do(line);
             yield return null;
         }
+        for (double end = Loop.UnscaledNow + Rest; Loop.UnscaledNow < end;)
+        {
+            yield return null;
+            if (IsMoving) end = Loop.UnscaledNow + Rest;
+        }
+        IsDone = true;
     }
+
+    static bool IsMoving => CanvasManager.Top?.Get<Panel>() is { IsAnimating: true } || Scene.All<PendingBlocker>().Any(static one => one.IsBlocking) || Scene.All<ImageLoader>().Any(static one => one.IsPending);
 
     /// Returns what to wait for.
     static object? Do(string line)
@@ -85,12 +98,12 @@ sealed class Hands : Component
     {
         double begun = Loop.UnscaledNow, doubt = begun + Doubt;
         SceneObject? found;
-        while ((found = Find(name)) is null && Loop.UnscaledNow < begun + Patience)
+        while ((found = Eyes.Find(name)) is null && Loop.UnscaledNow < begun + Patience)
         {
             yield return null;
             if (Loop.UnscaledNow < doubt) continue;
             doubt += Doubt;
-            if (lastTapped is not null && Find(lastTapped) is { } last) yield return Tap(last);
+            if (lastTapped is not null && Eyes.Find(lastTapped) is { } last) yield return Tap(last);
         }
         if (found is null)
         {
@@ -107,8 +120,8 @@ sealed class Hands : Component
         {
             yield return null;
             // Wishes can be read only while no slot is chosen.
-            var wish = Scene.All<RequirementButton>().FirstOrDefault(static one => !one.Complete && IsOnTop(one.Object));
-            var next = wish?.Object ?? Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && IsOnTop(icon.Object))?.Object;
+            var wish = Scene.All<RequirementButton>().FirstOrDefault(static one => !one.Complete && Eyes.IsOnTop(one.Object));
+            var next = wish?.Object ?? Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && Eyes.IsOnTop(icon.Object))?.Object;
             if (next is null) continue;
             yield return Tap(next);
             yield return Wait.RealSeconds(1);
@@ -116,7 +129,7 @@ sealed class Hands : Component
             yield return TapOnce(nameof(ItemButton));
             yield return Wait.RealSeconds(1);
             // Without any filter the slot is left, too, and the wishes come back.
-            for (int tries = 0; hasWishes && tries < MostFilters && Scene.All<SearchBarFilterButton>().LastOrDefault(static one => IsOnTop(one.Object)) is { } filter; tries++)
+            for (int tries = 0; hasWishes && tries < MostFilters && Scene.All<SearchBarFilterButton>().LastOrDefault(static one => Eyes.IsOnTop(one.Object)) is { } filter; tries++)
             {
                 yield return Tap(filter.Object);
                 yield return Wait.RealSeconds(0.7);
@@ -131,7 +144,7 @@ sealed class Hands : Component
         for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
         {
             yield return null;
-            if (Find(name) is not { } found) continue;
+            if (Eyes.Find(name) is not { } found) continue;
             yield return Tap(found);
             end = Loop.UnscaledNow + Pause;
         }
@@ -158,32 +171,6 @@ sealed class Hands : Component
         EventManager.Invoke(InputEvent.OnBackPressed);
     }
 
-    /// A button by its name or words, a view by its class, or whatever the tutorial calls so.
-    static SceneObject? Find(string name) =>
-        Buttons().Select(static button => button.Object).Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object).Where(IsOnTop)).FirstOrDefault(one => one.Name == name || Says(one, name))
-        ?? Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().FirstOrDefault(IsOnTop);
-
-    static IEnumerable<Button> Buttons() => Scene.All<Button>().Where(static button => button.CanReact && IsOnTop(button.Object));
-
-    /// Whatever a click does something to, except the end of the game.
-    static IEnumerable<SceneObject> Pressable() => Scene.All<IPointerClick>().OfType<Component>()
-        .Where(static one => one is not Button { CanReact: false } && IsOnTop(one.Object) && !Says(one.Object, StringConstants.ConfirmQuitButton)).Select(static one => one.Object);
-
-    static bool Says(SceneObject item, string words) => item.AllBelow<Label>().Any(label => Spoken(words).Exists(said => label.Text == said || label.Text.EndsWith($" {said}")));
-
-    /// Lines are written in English, amounts too, whatever the game speaks.
-    static List<string> Spoken(string words) => spoken.GetValueOrDefault(words) ?? (spoken[words] =
-        [words, .. GameText.All.Where(text => text["enUS"] == words).Select(static text => Loc.Get(text.Key)), .. long.TryParse(words, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long amount) ? [TextFormat.CurrencyFormat(amount)] : Array.Empty<string>()]);
-
-    /// Its middle is in the window, and nothing lies above it.
-    static bool IsOnTop(SceneObject item)
-    {
-        if (item.Rectangle is not { } place || !new Rect(0, 0, Machine.ScreenWidth, Machine.ScreenHeight).Contains(place.WorldArea.Center)) return false;
-        for (var hit = Pointers.At(place.WorldArea.Center); hit is not null; hit = hit.Parent)
-            if (hit == item) return true;
-        return false;
-    }
-
     static IEnumerator Monkey(double seconds)
     {
         var dice = new Random();
@@ -192,7 +179,7 @@ sealed class Hands : Component
         for (var watch = System.Diagnostics.Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < seconds;)
         {
             // Of a long list one counts, or it would hardly get to anything else.
-            SceneObject[] all = [.. Pressable().GroupBy(static item => $"{item}").Select(group => group.ElementAt(dice.Next(group.Count())))];
+            SceneObject[] all = [.. Eyes.Pressable().GroupBy(static item => $"{item}").Select(group => group.ElementAt(dice.Next(group.Count())))];
             var tapped = all.Length == 0 || dice.Next(12) == 0 ? null : all[dice.Next(all.Length)];
             if (tapped is null) GoBack();
             else yield return Tap(tapped);

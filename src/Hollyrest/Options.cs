@@ -10,7 +10,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--led] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
-          --after   how many seconds the window has been open by then (2)
+          --after   how many seconds the window has been open by then, or more if --do isn't done yet or something still moves (2)
           --do      a line for the developers' console, such as "screen StylesScreen", once the game is loaded; may repeat
           --led     with the tutorial, which otherwise leaves those alone who are here to do something
           --tracking_payload
@@ -56,7 +56,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             }
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after), commands, isLed, data, link);
+        options = new(size, shot is null ? null : new(shot, after) { IsReady = () => commands.Count == 0 || Hands.IsDone }, commands, isLed, data, link);
         return true;
     }
 

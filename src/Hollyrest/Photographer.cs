@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Lays out gardens with the game's own slots, and photographs them. It works in the server's process, where nobody watches frames.
 sealed class Photographer : IPhotographer
 {
-    public Task<byte[]> Take(Bundle garden, IReadOnlyList<Bundle?> things, int size) => Studio.Draw(() =>
+    public Task<byte[]> Take(Bundle garden, IReadOnlyList<Bundle?> things, int size) => Studio.DrawApart(() =>
     {
         var scene = Load(garden).Copy();
         try

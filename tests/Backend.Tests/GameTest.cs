@@ -53,6 +53,10 @@ public abstract class GameTest : ServerTest
         return condition();
     }, TimeSpan.FromMinutes(3)), "it never happened");
 
+    /// The server can call on the player from now on.
+    protected static void UntilJoined() => Until(static () => CommonServiceFactory.GetService<PusherService>().Channels.Values is var channels
+        && channels.Any() && channels.All(static entry => entry.Channel is { IsSubscribed: true }), secondsAFrame: 0.1);
+
     public override void Dispose()
     {
         StopGame();

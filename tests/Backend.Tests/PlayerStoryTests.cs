@@ -58,8 +58,6 @@ public class PlayerStoryTests : GameTest
         return levels;
     }
 
-    static void UntilJoined() => Until(static () => CommonServiceFactory.GetService<PusherService>().Channels.Values.Any(static entry => entry.Channel is { IsSubscribed: true }), secondsAFrame: 0.1);
-
     static List<string> Listen(PlayerXpService<VerrowXpLevelDto> levels)
     {
         var heard = new List<string>();

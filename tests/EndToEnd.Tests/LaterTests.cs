@@ -5,20 +5,23 @@ using Tollmere;
 public class LaterTests : PlayingTest
 {
     [Fact]
-    public void A_developer_takes_game_and_server_to_tomorrow()
+    public void A_developer_takes_game_and_server_on_and_finds_the_letters_of_that_day()
     {
-        var tomorrow = Loop.UtcNow.AddDays(1);
+        EnterChallenge();
+        var then = Loop.UtcNow.AddDays(2);
         // As one in a process of its own, which doesn't see what happens to the game's clock.
-        Server.Clock.Ahead = TimeSpan.FromDays(-1);
+        Server.Clock.Ahead = TimeSpan.FromDays(-2);
 
-        DebugMenu.DoCommand("later", "24");
-        Until(() => Server.Clock.Now >= tomorrow);
+        DebugMenu.DoCommand("later", "48");
+        Until(() => Server.Clock.Now >= then);
 
-        Assert.InRange(Time.Now, Time.ToLong(tomorrow) - 1, Time.ToLong(tomorrow) + 60);
+        Assert.InRange(Time.Now, Time.ToLong(then) - 1, Time.ToLong(then) + 60);
+
+        Until(static () => Engine.Get<MailManager>()!.UnreadCount == 2);
 
         // A new process begins with the system's time.
-        Loop.UtcNow = tomorrow.AddDays(-1);
+        Loop.UtcNow = then.AddDays(-2);
         Later.Restore();
-        Assert.InRange(Loop.UtcNow, tomorrow, tomorrow.AddMinutes(1));
+        Assert.InRange(Loop.UtcNow, then, then.AddMinutes(1));
     }
 }

@@ -4,7 +4,7 @@ using Kinloft.Common;
 
 namespace Hollyrest;
 
-/// Takes the game and its server some hours on, to see what waits there: `later 24`. They stay there when the game starts again.
+/// Takes the game and its server some hours on, to see what waits there, letters too: `later 24`. They stay there when the game starts again.
 public static class Later
 {
     static string Path => System.IO.Path.Combine(Folders.Data, "later");
@@ -23,6 +23,6 @@ public static class Later
         Loop.UtcNow = Loop.UtcNow.AddHours(given);
         File.WriteAllText(Path, (Kept + given).ToString(CultureInfo.InvariantCulture));
         var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
-        NetworkService.QueueNetworkRequest(requests.SetServerTime(Loop.UtcNow, null, NetworkRequestPriority.High));
+        NetworkService.QueueNetworkRequest(requests.SetServerTime(Loop.UtcNow, static _ => Engine.Get<MailManager>()?.FetchMail(null, 0), NetworkRequestPriority.High));
     });
 }

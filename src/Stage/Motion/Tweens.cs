@@ -3,7 +3,7 @@ namespace Stage;
 /// All tweens that are under way, and tweens of any value.
 public static class Tweens
 {
-    static readonly List<Tween> running = [];
+    static List<Tween> running => Cast.Current.Tweens;
 
     /// Takes any value from where the getter finds it to its end.
     public static ValueTween<object, T> To<T>(Func<T> get, Action<T> set, T end, double duration, Blend<T>? blend = null) =>
@@ -33,7 +33,7 @@ public static class Tweens
 
     internal static void Step(double delta, double unscaledDelta)
     {
-        bool isAnyOver = false;
+        var (running, isAnyOver) = (Tweens.running, false);
         // Those that come in on the way begin in the next frame.
         for (int i = 0, last = running.Count; i < last; i++)
         {

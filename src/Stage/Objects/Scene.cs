@@ -3,8 +3,8 @@ namespace Stage;
 /// All objects without a parent, and what hangs on them.
 public static class Scene
 {
-    static readonly List<SceneObject> roots = [];
-    static readonly List<SceneObject> dying = [];
+    static List<SceneObject> roots => Cast.Current.Roots;
+    static List<SceneObject> dying => Cast.Current.Dying;
 
     public static IReadOnlyList<SceneObject> Roots => roots;
 

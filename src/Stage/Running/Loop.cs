@@ -5,9 +5,6 @@ namespace Stage;
 /// The frame loop and its clocks. A window steps it in real time; a test steps it by hand, as fast as it likes.
 public static class Loop
 {
-    static readonly Roster<Update> updated = new();
-    static readonly Roster<LateUpdate> updatedLate = new();
-    static readonly List<Component> unstarted = [];
     static readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
     /// What the process did before: most of it is the runtime's own start.
@@ -79,13 +76,14 @@ public static class Loop
         if (IsTest) Interlocked.Add(ref ahead, (long)(seconds * TimeSpan.TicksPerSecond));
 
         MainThread.Drain();
-        StartNew();
-        updated.Call();
+        var cast = Cast.Current;
+        StartNew(cast.Unstarted);
+        cast.Updated.Call();
         Routines.Step(atEndOfFrame: false);
         Tweens.Step(seconds * TimeScale, seconds);
         // What came in the meantime is drawn in this frame already.
-        StartNew();
-        updatedLate.Call();
+        StartNew(cast.Unstarted);
+        cast.UpdatedLate.Call();
         Worked = Stopwatch.GetElapsedTime(began);
     }
 
@@ -98,7 +96,7 @@ public static class Loop
         Worked += Stopwatch.GetElapsedTime(began);
     }
 
-    static void StartNew()
+    static void StartNew(List<Component> unstarted)
     {
         for (int i = 0; i < unstarted.Count; i++)
         {
@@ -112,17 +110,17 @@ public static class Loop
 
     internal static void Enlist(Component component)
     {
-        var heeds = Heeds.Of(component);
-        if (heeds.Start && !component.HasStarted) unstarted.Add(component);
-        if (heeds.Update) updated.Add(component);
-        if (heeds.LateUpdate) updatedLate.Add(component);
+        var (heeds, cast) = (Heeds.Of(component), Cast.Current);
+        if (heeds.Start && !component.HasStarted) cast.Unstarted.Add(component);
+        if (heeds.Update) cast.Updated.Add(component);
+        if (heeds.LateUpdate) cast.UpdatedLate.Add(component);
     }
 
     internal static void Dismiss(Component component)
     {
-        var heeds = Heeds.Of(component);
-        if (heeds.Update) updated.Remove(component);
-        if (heeds.LateUpdate) updatedLate.Remove(component);
+        var (heeds, cast) = (Heeds.Of(component), Cast.Current);
+        if (heeds.Update) cast.Updated.Remove(component);
+        if (heeds.LateUpdate) cast.UpdatedLate.Remove(component);
     }
 
     public static void TellFocus(bool focused)
@@ -160,13 +158,13 @@ public static class Loop
         Pointers.Reset();
         Keyboard.Reset();
         Links.Reset();
-        unstarted.Clear();
+        Cast.Current.Unstarted.Clear();
         (Frame, Now, UnscaledNow, Delta, UnscaledDelta, TimeScale, TargetFrameRate) = (0, 0, 0, 0, 0, 1, 60);
         (emptiedAt, ahead) = (DateTime.UtcNow.Ticks, 0);
         (IsFocused, IsPaused, IsQuitting) = (true, false, false);
         (FocusChanged, PauseChanged, Quitting, LowMemory) = (null, null, null, null);
     }
 
-    struct Update : ICall { public static void Make(Component component) => component.OnUpdate(); }
-    struct LateUpdate : ICall { public static void Make(Component component) => component.OnLateUpdate(); }
+    internal struct Update : ICall { public static void Make(Component component) => component.OnUpdate(); }
+    internal struct LateUpdate : ICall { public static void Make(Component component) => component.OnLateUpdate(); }
 }

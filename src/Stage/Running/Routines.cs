@@ -5,7 +5,7 @@ namespace Stage;
 /// All routines that are under way, in the order they were started.
 public static class Routines
 {
-    static readonly List<Routine> running = [];
+    static List<Routine> running => Cast.Current.Routines;
 
     /// A routine that belongs to no component runs until it ends or is stopped.
     public static Routine Start(IEnumerator steps, Component? owner = null)

@@ -245,7 +245,13 @@ public static class Window
 /// A picture of the window to take once it has been open for a while.
 public sealed class Shot(string path, double after)
 {
-    public bool IsDue => Raylib.GetTime() >= after;
+    /// In seconds, for what never gets ready.
+    const double Patience = 60;
+
+    /// Whether what it is to show is there.
+    public Func<bool> IsReady { get; init; } = static () => true;
+
+    public bool IsDue => Raylib.GetTime() >= after && (IsReady() || Raylib.GetTime() >= after + Patience);
 
     /// False when there is nothing to see on it, or it can't be saved.
     internal bool Take(SkiaOnGl skia)

@@ -8,7 +8,7 @@ public enum CameraClear { Sky, Color, Depth, Nothing }
 [Kept]
 public sealed class Camera : Component
 {
-    internal static readonly List<Camera> Active = [];
+    internal static List<Camera> Active => Cast.Current.Cameras;
 
     /// Whether the window shows something in space, behind all that is flat.
     public static bool IsInWindow => Active.Exists(static camera => camera.Target is null);

@@ -5,7 +5,7 @@ namespace Stage;
 /// A shape that rays can hit: what a finger finds in a garden, and what one thing is set upon.
 public abstract class Collider : Component
 {
-    static readonly List<Collider> active = [];
+    static List<Collider> active => Cast.Current.Colliders;
 
     /// In the world.
     public abstract Bounds Bounds { get; }

@@ -4,7 +4,7 @@ namespace Stage;
 [Kept]
 public sealed class Lamp : Component
 {
-    internal static readonly List<Lamp> Active = [];
+    internal static List<Lamp> Active => Cast.Current.Lamps;
 
     public Color Color { get; set; } = new(1, 0.72f, 0.38f);
     public float Intensity { get; set; } = 1;

@@ -5,7 +5,7 @@ public enum ShadowCasting { On, Off, Only }
 /// Shows a mesh where its object stands.
 public class MeshRenderer : Component
 {
-    internal static readonly List<MeshRenderer> Active = [];
+    internal static List<MeshRenderer> Active => Cast.Current.Renderers;
 
     Material[] shared = [];
     bool ownsMaterials;

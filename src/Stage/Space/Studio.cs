@@ -28,6 +28,9 @@ public static class Studio
         }
     }
 
+    /// The same for what is put up only for the picture: whoever steps frames or draws meanwhile never meets it.
+    public static Task<T> DrawApart<T>(Func<T> draw) => Draw(() => Cast.PlayApart(draw));
+
     /// What the scene's camera sees, as a JPEG. To be called where one can draw.
     public static byte[] Photograph(SceneObject scene, int width, int height)
     {

@@ -6,7 +6,7 @@ namespace Stage;
 [Kept]
 public sealed class Sun : Component
 {
-    internal static readonly List<Sun> Active = [];
+    internal static List<Sun> Active => Cast.Current.Suns;
 
     public Color Color { get; set; } = new(1, 0.857f, 0.64f);
     public float Intensity { get; set; } = 1.75f;

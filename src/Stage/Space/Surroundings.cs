@@ -4,7 +4,7 @@ namespace Stage;
 [Kept]
 public sealed class Surroundings : Component
 {
-    internal static readonly List<Surroundings> Active = [];
+    internal static List<Surroundings> Active => Cast.Current.Surroundings;
 
     static readonly Material clear = new("sky", Shader.Sky);
 

@@ -19,15 +19,7 @@ public class AchievementTests : ServerTest
 
     public AchievementTests() => guest = NewGuest();
 
-    /// Where things are free.
-    void FinishGarden(int number)
-    {
-        var challenge = Challenge.OfTutorial[number];
-        Assert.Null(guest.Post<SubmitEntryResponse>("entry/submit", new SubmitEntryRequest
-        {
-            EventId = $"{challenge.Id}", EventTable = "challenges", Items = [.. Designer.Design(Neighbour.All[0], challenge).Select(static item => $"2_{item}")], CreditUsedItems = true,
-        }).Error);
-    }
+    void FinishGarden(int number) => guest.HandIn(Challenge.OfTutorial[number]);
 
     void Vote()
     {

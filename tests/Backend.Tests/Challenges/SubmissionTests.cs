@@ -28,13 +28,6 @@ public class SubmissionTests : ServerTest
         foreach (int item in items.Where(static item => item != 0)) Server.Controls.Give(player.PlayerId, $"2_{item}", 1);
     }
 
-    static Response<SubmitEntryResponse> Submit(Device player, Challenge challenge, List<int> items, Action<SubmitEntryRequest>? change = null)
-    {
-        var request = new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = items.ConvertAll(static item => $"2_{item}"), BorrowingUserIds = items.ConvertAll(static _ => 0) };
-        change?.Invoke(request);
-        return player.Post<SubmitEntryResponse>("entry/submit", request);
-    }
-
     [Fact]
     public void A_garden_uses_up_what_stands_in_it_and_is_paid_once()
     {
@@ -43,7 +36,7 @@ public class SubmissionTests : ServerTest
         Own(guest, items);
         long coins = guest.Balance(Coins);
 
-        var answers = Enumerable.Range(0, 2).Select(_ => Submit(guest, challenge, items).Data!).ToList();
+        var answers = Enumerable.Range(0, 2).Select(_ => guest.HandIn(challenge, items).Data!).ToList();
 
         Assert.Equal([false, true], answers.Select(static answer => answer.AlreadySubmitted));
         Assert.All(answers, answer => Assert.Equal(($"{guest.PlayerId}_challenges_{challenge.Id}", 1800L), (answer.EntryId, answer.Adjustments!.Single(static paid => paid.CommodityKey == Coins).Quantity)));
@@ -59,7 +52,7 @@ public class SubmissionTests : ServerTest
         var guest = NewGuest();
         var items = Design(challenge);
         Own(guest, items);
-        string address = Submit(guest, challenge, items).Data!.Image!;
+        string address = guest.HandIn(challenge, items).Data!.Image!;
 
         foreach (var (asked, size) in ((string, int)[])[("256", 256), ("1024", 1024), ("300", 512), ("99999", 1024)])
         {
@@ -83,7 +76,7 @@ public class SubmissionTests : ServerTest
         var guest = NewGuest();
         var items = Design(challenge);
         Own(guest, items);
-        var entry = Submit(guest, challenge, items).Data!;
+        var entry = guest.HandIn(challenge, items).Data!;
         Response<RerenderResponse> Rerender(Device player) => player.Post<RerenderResponse>("entry/rerender", new RerenderRequest { EntryId = $"challenges_{challenge.Id}" });
 
         Assert.Equal(VerrowErrors.Entry.EntryNotFound.ErrorCode, Rerender(NewGuest()).Error!.ErrorCode);
@@ -102,7 +95,7 @@ public class SubmissionTests : ServerTest
         var items = Design(challenge);
         int first = items.FindIndex(static item => item != 0);
 
-        Assert.Equal(VerrowErrors.Entry.UserCantAfford.ErrorCode, Submit(guest, challenge, items).Error!.ErrorCode);
+        Assert.Equal(VerrowErrors.Entry.UserCantAfford.ErrorCode, guest.HandIn(challenge, items).Error!.ErrorCode);
         Own(guest, items);
         Assert.Equal(VerrowErrors.Entry.InvalidItemCount.ErrorCode, Fault([.. items, 0]));
         Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode, Fault([.. items.Select((item, i) => i == first ? 999_999 : item)]));
@@ -119,7 +112,7 @@ public class SubmissionTests : ServerTest
         Assert.All(items.Where(static item => item != 0), item => Assert.NotEqual(0, guest.Balance($"2_{item}")));
         Assert.Empty(guest.Get<SyncUserResponse>("verrow-user/sync").Data!.EntryIds?.Ids ?? []);
 
-        int? Fault(List<int> items, Action<SubmitEntryRequest>? change = null) => Submit(guest, challenge, items, change).Error?.ErrorCode;
+        int? Fault(List<int> items, Action<SubmitEntryRequest>? change = null) => guest.HandIn(challenge, items, change).Error?.ErrorCode;
     }
 
     [Fact]
@@ -127,7 +120,7 @@ public class SubmissionTests : ServerTest
     {
         var guest = NewGuest();
         foreach (var (free, i) in Challenge.OfTutorial.Take(4).Select(static (one, i) => (one, i)))
-            Assert.Equal(i < 3, Submit(guest, free, Design(free), static request => request.CreditUsedItems = true).IsSuccess);
-        Assert.False(Submit(guest, challenge, Design(challenge), static request => request.CreditUsedItems = true).IsSuccess);
+            Assert.Equal(i < 3, guest.HandIn(free, Design(free), static request => request.CreditUsedItems = true).IsSuccess);
+        Assert.False(guest.HandIn(challenge, Design(challenge), static request => request.CreditUsedItems = true).IsSuccess);
     }
 }

@@ -26,15 +26,7 @@ public class WeekTests : ServerTest
 
     IEnumerable<Challenge> Open => Calendar.Between(Server.Clock.Now, Server.Clock.Now);
 
-    /// With a good eye.
-    string Enter(Challenge challenge)
-    {
-        var items = Designer.Design(Neighbour.All[0] with { Care = 1, Level = 20 }, challenge);
-        foreach (int item in items.Where(static item => item != 0)) Server.Controls.Give(guest.PlayerId, $"2_{item}", 1);
-        var answer = guest.Post<SubmitEntryResponse>("entry/submit", new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = [.. items.Select(static item => $"2_{item}")] });
-        Assert.Null(answer.Error);
-        return answer.Data!.EntryId!;
-    }
+    string Enter(Challenge challenge) => guest.HandIn(challenge).EntryId!;
 
     List<UserMessageDto> Inbox => guest.Get<InboxResponse>("me/inbox").Data!.Inbox!;
     UserMessageDto? ResultOf(string entry) => Inbox.Find(mail => mail.ResultData?.EntryId == entry);

@@ -172,8 +172,6 @@ public class PusherServiceTests : GameTest
         Assert.DoesNotContain("weather", Pushes.Channels.Keys);
     }
 
-    static void UntilJoined() => Until(static () => Pushes.Channels.Values.Any() && Pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true }), secondsAFrame: 0.1);
-
     public override void Dispose()
     {
         Machine.NetworkOverride = null;

@@ -6,14 +6,10 @@ using Stage;
 
 public class InboxTests : PlayingTest
 {
-    /// Hands in a good garden for a challenge that is open now, and waits until it has been judged.
+    /// Hands in a garden, and waits until it has been judged.
     Challenge Enter()
     {
-        var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
-        int[] items = Designer.Design(Neighbour.All[0] with { Care = 1, Level = 20 }, challenge);
-        foreach (int item in items.Where(static item => item != 0)) Server.Controls.Give(AuthServices.UserId, $"2_{item}", 1);
-        var entry = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] };
-        Assert.Null(Answer(ChallengeServices.SubmitChallenge(entry, debitItems: false)).Error);
+        var challenge = EnterChallenge();
         Server.Clock.Now = challenge.VotingEnd!.Value.AddHours(1);
         Loop.UtcNow = Server.Clock.Told;
         return challenge;

@@ -12,7 +12,8 @@ public class LevelTests : PlayingTest
     /// As somebody on whom the server can call.
     void Gain(long experience)
     {
-        Until(static () => Levels.GetState() is not null && CommonServiceFactory.GetService<PusherService>().Channels.Values.Any(static entry => entry.Channel is { IsSubscribed: true }));
+        UntilJoined();
+        Until(static () => Levels.GetState() is not null);
         Server.Controls.Give(AuthServices.UserId, "1_11", experience);
     }
 

@@ -7,18 +7,16 @@ public class SessionTests : PlayingTest
 {
     static PusherService Pushes => CommonServiceFactory.GetService<PusherService>();
 
-    static bool IsListening => Pushes.IsConnected && Pushes.Channels.Values.Any() && Pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true });
-
     [Fact]
     public void Whose_session_was_ended_is_back_with_the_next_call_and_hears_again_what_happens()
     {
-        Until(static () => IsListening);
+        UntilJoined();
         int player = AuthServices.UserId;
         Server.Controls.EndSessions(player);
         Until(static () => !Pushes.IsConnected);
 
         _ = Engine.Get<UserManager>()!.CatchUp();
-        Until(static () => IsListening);
+        UntilJoined();
         bool isHeard = false;
         DomainEvents.RegisterDomainEventHandler<XpChangedEvent>(_ => isHeard = true);
         Server.Controls.Give(player, "1_11", 10);

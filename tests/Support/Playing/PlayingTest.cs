@@ -1,9 +1,12 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Aldervane;
 using Hollyrest;
 using Hollyrest.Backend;
+using Hollyrest.Backend.Content;
 using Kinloft.Client.Config;
 using Kinloft.Client.Services;
+using Kinloft.Common;
 using Stage;
 using LocalStorage = Hollyrest.LocalStorage;
 
@@ -34,7 +37,7 @@ public abstract class PlayingTest : StageTest
         TakeOver();
         NetworkService.Reset();
         lostCalls = Unended;
-        // The server would draw them in the same process, from a stage that the game changes meanwhile.
+        // The server would draw them in the same process, which takes long.
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         CanvasManager.Browse = static _ => { };
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
@@ -95,32 +98,11 @@ public abstract class PlayingTest : StageTest
         if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
         CorrowinSdk.End();
         Engine.IsRunning = false;
-        WhileNobodyDraws(static () => { foreach (var one in Scene.Roots.ToArray()) one.DestroyNow(); });
+        foreach (var one in Scene.Roots.ToArray()) one.DestroyNow();
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
         Package.AbandonAll();
         ConfigService.Config.Clear();
         ConfigService.IsLoaded = false;
-    }
-
-    /// The server photographs things in the same process, and they are objects like the game's.
-    static void WhileNobodyDraws(Action action)
-    {
-        if (!Window.HasDisplay)
-        {
-            action();
-            return;
-        }
-        using ManualResetEventSlim isQuiet = new(), isDone = new();
-        var pause = Studio.Draw(() =>
-        {
-            isQuiet.Set();
-            isDone.Wait();
-            return true;
-        });
-        isQuiet.Wait();
-        try { action(); }
-        finally { isDone.Set(); }
-        pause.Wait();
     }
 
     /// Opens a screen, and gives it once it has arrived.
@@ -131,7 +113,7 @@ public abstract class PlayingTest : StageTest
         return Canvas.TopScreen!.Get<T>()!;
     }
 
-    /// Taps what has this name or shows this text, on whatever lies on top, once it stands still and nothing covers it.
+    /// Taps what a player finds by this name or these words, once it stands still.
     protected static void Tap(string name)
     {
         SceneObject? found = null;
@@ -139,15 +121,25 @@ public abstract class PlayingTest : StageTest
         Until(() =>
         {
             var before = place;
-            if (CanvasManager.Top is not { } top || top.Get<Panel>() is { IsAnimating: true } || (found = Find(top, name)) is null) return false;
+            if (CanvasManager.Top?.Get<Panel>() is { IsAnimating: true } || (found = Eyes.Find(name)) is null) return false;
             place = found.Rectangle!.WorldArea.Center;
-            return Vector2.Distance(before, place) < 2 && Pointers.At(place) is { } hit && (hit.Holds(found) || found.Holds(hit));
-        });
+            return Vector2.Distance(before, place) < 2;
+        }, $"\"{name}\" can be tapped");
         Finger.Tap(found!);
     }
 
-    static SceneObject? Find(SceneObject under, string name) =>
-        under.AllBelow<Graphic>().FirstOrDefault(one => (one.Name == name || one is Label label && label.Text == name) && one.Object.Above<Button>() is not { CanReact: false })?.Object;
+    /// Hands in a good garden for a challenge that is open now.
+    private protected Challenge EnterChallenge()
+    {
+        var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
+        int[] items = Device.Design(Server, AuthServices.UserId, challenge);
+        Assert.Null(Answer(ChallengeServices.SubmitChallenge(new() { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] }, debitItems: false)).Error);
+        return challenge;
+    }
+
+    /// The server can call on the player from now on.
+    protected static void UntilJoined() => Until(static () => CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
+        && pushes.Channels.Values.Any() && pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true }));
 
     /// What a call to the server brings.
     protected static T Answer<T>(Task<T> call)
@@ -166,11 +158,19 @@ public abstract class PlayingTest : StageTest
         task.GetAwaiter().GetResult();
     }
 
-    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    /// Gives up after two minutes of the game's time, which are short, and some of everybody's, in which files and pushes arrive.
+    protected static void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        Step(1 / 60.0);
-        return condition();
-    }, TimeSpan.FromMinutes(3)), $"it never happened; there is {Describe(CanvasManager.Top)}");
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        var others = new SpinWait();
+        double end = Loop.UnscaledNow + 120;
+        for (Step(1 / 60.0); !condition(); Step(1 / 60.0))
+        {
+            if (Loop.UnscaledNow > end && patience.Elapsed.TotalSeconds > 15) Assert.Fail($"It never came true that {what}. {Describe()}");
+            // Threads that fetch and decode need their turn.
+            others.SpinOnce();
+        }
+    }
 
     /// As in other tests, but the server's answers take none of that time.
     protected static new void Frames(int count, double seconds = 1 / 60.0)
@@ -190,7 +190,11 @@ public abstract class PlayingTest : StageTest
         return !isWaiting;
     }
 
-    static string Describe(SceneObject? view) => $"{view?.Name}: {string.Join(", ", view?.AllBelow<Label>().Select(static label => label.Text) ?? [])}";
+    static string Describe() => $"""
+        There is {CanvasManager.Top?.Name} on {Engine.Get<CanvasManager>()?.TopScreen?.Name}.
+        It says: {string.Join(" | ", CanvasManager.Top?.AllBelow<Label>().Select(static label => label.PlainText).Where(static text => text.Length > 0) ?? [])}
+        One can tap: {string.Join(", ", Eyes.Pressable().Select(static one => one.Name).Distinct())}
+        """;
 
     public override void Dispose()
     {

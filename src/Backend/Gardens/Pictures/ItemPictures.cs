@@ -9,7 +9,6 @@ public static class ItemPictures
     /// Drawn this much larger, so that edges become smooth.
     const int Finer = 3;
 
-    const int OwnLayer = 31;
     const float FieldOfView = 20;
 
     /// Shares of the picture: how much of it a thing may fill, and where its lower edge lies.
@@ -22,16 +21,15 @@ public static class ItemPictures
     public static Task<byte[]> Take(Bundle item, int size) => Take(item, size, size);
 
     /// <inheritdoc cref="Take(Bundle, int)"/>
-    public static Task<byte[]> Take(Bundle item, int width, int height) => Studio.Draw(() =>
+    public static Task<byte[]> Take(Bundle item, int width, int height) => Studio.DrawApart(() =>
     {
-        // Far from whatever stands in a garden.
-        var studio = new SceneObject("studio") { LocalPosition = new(0, -1000, 0) };
+        var studio = new SceneObject("studio");
         try
         {
             var thing = ((SceneObject)item.LoadNow(item.Names[0])!).Copy(studio);
             var sun = light.Light(studio);
             var camera = new SceneObject("camera", studio).Add<Camera>();
-            (camera.LayerMask, camera.Clear, camera.ClearColor, camera.FieldOfView) = (1 << OwnLayer, CameraClear.Color, Color.Clear, FieldOfView);
+            (camera.Clear, camera.ClearColor, camera.FieldOfView) = (CameraClear.Color, Color.Clear, FieldOfView);
             Vector3[] points = [.. thing.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
             var room = points.Aggregate(Vector3.Max) - points.Aggregate(Vector3.Min);
             float size = room.Length();
@@ -40,7 +38,6 @@ public static class ItemPictures
             new Framing(camera, points).Fill(width / (float)height, Wide, High, Line);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (size, 0.003f, 2, size * 0.5f, size * 20);
             PutShadows(studio, thing, size);
-            foreach (var part in studio.AllBelow<Component>()) part.Object.Layer = OwnLayer;
             return Shoot(camera, width, height);
         }
         finally { studio.DestroyNow(); }

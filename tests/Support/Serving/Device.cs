@@ -1,8 +1,11 @@
 using System.Net;
 using Hollyrest.Backend;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
 using Verrow.Client.Serializers;
+using Verrow.Common.Entry;
 using HttpMethod = System.Net.Http.HttpMethod;
 
 /// Calls the server as a device with the game on it would.
@@ -29,6 +32,28 @@ public sealed class Device(Func<LocalServer> server)
     /// What the server says that the player has of a commodity.
     public long Balance(string commodity) =>
         Get<InventoryResponse>("inventory/me/inventory").Data!.OwnedItems.GetValueOrDefault(commodity)?.Count ?? 0;
+
+    /// A good garden for it, of things that the player is given.
+    internal static int[] Design(LocalServer server, int player, Challenge challenge)
+    {
+        int[] items = Designer.Design(Neighbour.All[0] with { Care = 1, Level = 20 }, challenge);
+        foreach (int item in items.Where(static item => item != 0)) server.Controls.Give(player, $"2_{item}", 1);
+        return items;
+    }
+
+    internal SubmitEntryResponse HandIn(Challenge challenge)
+    {
+        var answer = HandIn(challenge, Design(server(), PlayerId, challenge));
+        Assert.Null(answer.Error);
+        return answer.Data!;
+    }
+
+    internal Response<SubmitEntryResponse> HandIn(Challenge challenge, IReadOnlyList<int> items, Action<SubmitEntryRequest>? change = null)
+    {
+        var request = new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = [.. items.Select(static item => $"2_{item}")], BorrowingUserIds = [.. items.Select(static _ => 0)] };
+        change?.Invoke(request);
+        return Post<SubmitEntryResponse>("entry/submit", request);
+    }
 
     public Response<T> Get<T>(string route, string query = "") => Send<T>(HttpMethod.Get, route, null, query);
     public Response<T> Post<T>(string route, object? request, string query = "") => Send<T>(HttpMethod.Post, route, request, query);

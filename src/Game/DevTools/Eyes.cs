@@ -1,0 +1,47 @@
+using System.Globalization;
+using SharedModel;
+
+namespace Hollyrest;
+
+/// Finds what a player could tap now, for whoever plays the game by script.
+public static class Eyes
+{
+    /// A button by its name or words, a view by its class, whatever the tutorial calls so, or words on something larger that can be tapped.
+    public static SceneObject? Find(string name)
+    {
+        var words = Spoken(name);
+        return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object)).FirstOrDefault(one => (one.Name == name || Says(one, words)) && IsOnTop(one))
+            ?? Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().FirstOrDefault(IsOnTop)
+            ?? Scene.All<Label>().Where(label => words.Contains(label.Text) && label.Object.Above<Button>() is not { CanReact: false }).Select(static label => label.Object).FirstOrDefault(LiesOpen);
+    }
+
+    /// Whatever a click does something to, except the end of the game.
+    public static IEnumerable<SceneObject> Pressable()
+    {
+        var end = Spoken(StringConstants.ConfirmQuitButton);
+        return Scene.All<IPointerClick>().OfType<Component>().Where(one => one is not Button { CanReact: false } && IsOnTop(one.Object) && !Says(one.Object, end)).Select(static one => one.Object);
+    }
+
+    /// Its middle is in the window, and nothing lies above it.
+    public static bool IsOnTop(SceneObject item)
+    {
+        if (item.Rectangle is not { } place || !new Rect(0, 0, Machine.ScreenWidth, Machine.ScreenHeight).Contains(place.WorldArea.Center)) return false;
+        for (var hit = Pointers.At(place.WorldArea.Center); hit is not null; hit = hit.Parent)
+            if (hit == item) return true;
+        return false;
+    }
+
+    static bool LiesOpen(SceneObject words) => Pointers.At(words.Rectangle!.WorldArea.Center)?.Holds(words) == true;
+
+    static IEnumerable<SceneObject> Buttons => Scene.All<Button>().Where(static button => button.CanReact).Select(static button => button.Object);
+
+    static bool Says(SceneObject item, List<string> words) => item.AllBelow<Label>().Any(label => words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}")));
+
+    /// Scripts are written in English, amounts too, whatever the game speaks.
+    static List<string> Spoken(string words)
+    {
+        List<string> spoken = [words, .. GameText.All.Where(text => text["enUS"] == words).Select(static text => Loc.Get(text.Key))];
+        if (long.TryParse(words, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long amount)) spoken.Add(TextFormat.CurrencyFormat(amount));
+        return spoken;
+    }
+}
