@@ -1,6 +1,9 @@
 /// A test with the publisher's services, which answer as it wants.
 public abstract class ServiceTest : SdkTest
 {
+    /// The player has said yes, unless the test is about that.
+    protected const string ConsentKey = "Corrowin.PlayerProfile.GdprConsent";
+
     readonly FaultyServer server;
     readonly NetworkTime time;
 
@@ -9,10 +12,11 @@ public abstract class ServiceTest : SdkTest
         server = new(Answer);
         time = new(server, static () => AldervaneServiceFactory.GetServiceIfExists<IBackgroundWork>() is BackgroundWork { HasWorkRemaining: true });
         Connect(server.Url);
+        Preferences.Set(ConsentKey, 1);
     }
 
     /// Everything that was asked of a service so far.
-    protected List<string> Requests(string service) => [.. server.Requests.Select(static request => $"{request.Method} {request.Path}").Where(request => request.Contains(service))];
+    protected List<string> Requests(string service = "") => [.. server.Requests.Select(static request => $"{request.Method} {request.Path}").Where(request => request.Contains(service))];
 
     protected abstract FaultyServer.Reply Answer(FaultyServer.Request request);
 

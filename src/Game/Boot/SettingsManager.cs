@@ -1,12 +1,14 @@
 using Aldervane;
 using Aldervane.Common.Providers;
+using Aldervane.Core;
+using Aldervane.Core.Models;
 
 namespace Hollyrest;
 
 /// Knows what the player has decided about his data, and what there is to set.
 public partial class SettingsManager : Component
 {
-    const string Filename = "GameSettings", IsGDPRShown = "IsGDPRShown", IsCPRAConsentGranted = "IsCPRAConsentGranted";
+    const string Filename = "GameSettings", IsGDPRShown = "IsGDPRShown", IsGDPRGranted = "IsGDPRGranted", IsCPRAConsentGranted = "IsCPRAConsentGranted";
 
     readonly ReadWriteServerData flags = new(Filename);
 
@@ -19,6 +21,7 @@ public partial class SettingsManager : Component
     {
         this.Listen(EngineEvent.OnDataLoaded, SendAnalytics);
         this.Listen(EngineEvent.OnDataLoaded, SetAdsConsent);
+        this.Listen(EngineEvent.OnDataLoaded, SetGDPRConsent);
         this.Listen(UIEvent.OnHelpshiftNotificationCountUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsBadgeCountUpdated));
         foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated]) this.Listen(changed, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
         this.Listen(GameEvent.OnContactsUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
@@ -47,6 +50,21 @@ public partial class SettingsManager : Component
         bool believed = DataSharingConsentProvider?.IsConsentGranted ?? true;
         IsAdsConsentGranted = flags.GetFlag(IsCPRAConsentGranted, believed);
         if (IsAdsConsentGranted != believed) DataSharingConsentProvider?.SetConsentGranted(IsAdsConsentGranted);
+    }
+
+    /// Without a yes, nobody but the game's own server learns anything.
+    public void SetGDPRGranted(bool isGranted)
+    {
+        flags.SaveFlag(IsGDPRGranted, isGranted);
+        CorePackage.ConsentApi?.SetGdprGranted(isGranted);
+    }
+
+    /// The answer is the player's, wherever he has given it. Before it had a flag of its own, it was the same as that on ads.
+    void SetGDPRConsent()
+    {
+        if (CorePackage.ConsentApi is not { } consents) return;
+        if (!flags.GetFlag(IsGDPRShown, false)) consents.ForgetGdpr();
+        else if (flags.GetFlag(IsGDPRGranted, IsAdsConsentGranted) is var isGranted && consents.GetStatus(PlayerConsentData.Gdpr).IsGranted != isGranted) consents.SetGdprGranted(isGranted);
     }
 
     public static void SendAnalytics()

@@ -75,6 +75,11 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
             batchBuilder.Flush();
         };
         TrackConsents(events, batchBuilder);
+        AldervaneServiceFactory.GetService<ConsentApi>().OnConsentStatusChanged += _ =>
+        {
+            if (AldervaneWebRequest.IsAllowed == false) batchBuilder.Forget();
+            else registration.OnNetworkReachabilityChanged(reachability.NetworkReachability);
+        };
     }
 
     /// What the player has said elsewhere of sharing his data is no news for the publisher.

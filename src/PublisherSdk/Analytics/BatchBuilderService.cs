@@ -18,7 +18,7 @@ public sealed class BatchBuilderService(
 
     public void AddEvent(Event newEvent)
     {
-        if (!filter.ShouldTrackEvent(newEvent.Name)) return;
+        if (AldervaneWebRequest.IsAllowed == false || !filter.ShouldTrackEvent(newEvent.Name)) return;
         lock (pendingEvents)
         {
             pendingEvents.Add(newEvent);
@@ -30,6 +30,13 @@ public sealed class BatchBuilderService(
     /// What is only stored is sent another time.
     public void Flush(Action? onFinishSuccessfully = null, bool allowSend = true) =>
         backgroundWork.ScheduleBackgroundWork("Flush", Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully); }, maxTimeMilliseconds: 5000);
+
+    /// What the publisher hasn't got yet he never gets.
+    public void Forget() => backgroundWork.ScheduleBackgroundWork(() =>
+    {
+        lock (pendingEvents) pendingEvents.Clear();
+        repository.Clear();
+    });
 
     /// A slow disk may still keep the last one busy. Its events stay for the next time.
     void Store(CancellationToken time)

@@ -31,6 +31,11 @@ public static class CrandleCollectorRestApi
 
     static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, string?> onResponse) => AldervaneWebRequest.Send("POST", path, request =>
     {
+        if (request is null)
+        {
+            onResponse(RoutineResult.ERROR_NO_RETRAYABLE, null);
+            return;
+        }
         var answer = Read(request.Data);
         if (request.Result == WebResult.Success && answer is { Success: true })
         {

@@ -79,5 +79,10 @@ public sealed class FileBasedEventBatchRepository
         }
     }
 
+    public void Clear()
+    {
+        while (OldestBatch is { } id) Delete(id);
+    }
+
     string PathOf(string id) => Path.Combine(folder, id + Extension);
 }

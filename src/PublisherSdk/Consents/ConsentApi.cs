@@ -14,6 +14,10 @@ public sealed class ConsentApi
 
     public void SetCoppaGranted(bool isGranted) => PlayerConsentData.Coppa.Provider?.SetGranted(isGranted);
     public void SetGdprGranted(bool isGranted) => PlayerConsentData.Gdpr.Provider?.SetGranted(isGranted);
+
+    /// Another player begins on this device.
+    public void ForgetGdpr() => PlayerConsentData.Gdpr.Provider?.Forget();
+
     public void SetDataSharingGranted(bool isGranted) => PlayerConsentData.DataSharing.Provider?.SetGranted(isGranted);
 
     public bool IsGranted(PlayerConsentData? data) => GetStatus(data) == PlayerConsentStatus.Granted;

@@ -14,6 +14,13 @@ public class ConsentProvider(PlayerConsentData data, ICorrowinPlayerPrefs player
 
     public virtual void SetGranted(bool isGranted) => TryNotifyConsentValue(isGranted);
 
+    /// He is somebody else, who hasn't been asked yet.
+    internal void Forget()
+    {
+        (Status, isInitialValue) = (data.DefaultStatus, true);
+        playerPrefs.DeleteKey(data.StatusKey);
+    }
+
     /// Whether the answer is a new one. The first after the start always is.
     internal virtual bool TryNotifyConsentValue(bool isGranted)
     {

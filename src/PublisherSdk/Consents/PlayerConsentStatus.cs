@@ -13,5 +13,8 @@ public sealed class PlayerConsentStatus
     /// As it is stored.
     public int StatusInt { get; }
 
+    /// Null while the player hasn't said.
+    public bool? IsGranted => StatusInt < 0 ? null : StatusInt == 1;
+
     public static PlayerConsentStatus GetConsentStatusWithInt(int status) => status switch { 1 => Granted, 0 => Revoked, _ => Unknown };
 }

@@ -13,6 +13,7 @@ public sealed class PrivacyBackendApi(IEngineFacade engineFacade, UserIdProvider
         engineFacade.StartRoutine(AldervaneWebRequest.Send("GET", $"/v1/apps/{CommonConfig.GetConfig().ApiKey}/user/{userId}/data_sharing_consent", answer =>
         {
             isRefreshing = false;
+            if (answer is null) return;
             if (answer.Result != WebResult.Success) XKWLogger.LogWarning($"Failed to download Third Party Sharing Consent flag for current user. {answer.Error}");
             else if (bool.TryParse(answer.Text, out bool isGranted)) onAnswer(isGranted);
             else if (answer.Text.Length > 0) XKWLogger.LogWarning($"Invalid response for Third Party Sharing Consent flag. {answer.Text}");

@@ -29,6 +29,12 @@ public sealed class DynamicRemoteConfigService
 
     public ConfigType GetConfigType(string configType) => new(stored.GetValueOrDefault(configType)?.Properties ?? []);
 
+    public void Forget()
+    {
+        stored.Clear();
+        Keep();
+    }
+
     /// One at a time. Whatever is too old is asked for.
     public void Fetch(bool ignoreCache = false)
     {
@@ -63,22 +69,30 @@ public sealed class DynamicRemoteConfigService
             request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" });
         });
 
-    void Take(WebRequest answer)
+    void Take(WebRequest? answer)
     {
+        if (answer is null) return;
         try
         {
             if (answer.Result == WebResult.Success) Store(JsonSerializer.Deserialize<List<ConfigProperty>>(answer.Text, options) ?? []);
             else XKWLogger.LogWarning($"Response ERROR: {answer.Error}");
         }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Response ERROR: {exception.Message}"); }
+        catch (JsonException exception) { XKWLogger.LogWarning($"Response ERROR: {exception.Message}"); }
     }
 
-    bool IsExpired(string configType, int cacheMinutes) => !stored.TryGetValue(configType, out var known) || Loop.UtcNow - known.Timestamp > TimeSpan.FromMinutes(cacheMinutes);
+    /// Also after the clock was set back.
+    bool IsExpired(string configType, int cacheMinutes) => !stored.TryGetValue(configType, out var known) || Loop.UtcNow - known.Timestamp is var age && (age > TimeSpan.FromMinutes(cacheMinutes) || age < TimeSpan.Zero);
 
     void Store(List<ConfigProperty> properties)
     {
         foreach (var type in properties.GroupBy(static property => property.ConfigType)) stored[type.Key] = new([.. type], Loop.UtcNow);
-        WholeFile.Write(file, JsonSerializer.Serialize(stored, options));
+        Keep();
+    }
+
+    void Keep()
+    {
+        try { WholeFile.Write(file, JsonSerializer.Serialize(stored, options)); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Failed to persist: {exception.Message}"); }
     }
 
     Dictionary<string, StoredType> Load()

@@ -1,3 +1,5 @@
+using Aldervane.Core.Api.Internal;
+
 namespace Aldervane.RemoteConfig;
 
 /// Lets the publisher change settings from afar.
@@ -16,8 +18,15 @@ public sealed class RemoteConfigPackage() : GenericSdkPackageSetup(PackageInfo)
         var download = new RemoteConfigServiceBehaviour(engineFacade, provider, AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>());
         provider.AddRemoteConfigProcessor(download);
         ServiceBehaviourRegister.Add(download);
-        AldervaneServiceFactory.Register(new DynamicRemoteConfigService(
+        var dynamic = AldervaneServiceFactory.Register(new DynamicRemoteConfigService(
             engineFacade, AldervaneServiceFactory.GetService<UserIdProvider>(), AldervaneServiceFactory.GetService<DeviceTokenProvider>()));
+        // Whoever wants nothing to do with the publisher plays with the settings that come with the game.
+        AldervaneServiceFactory.GetService<ConsentApi>().OnConsentStatusChanged += _ =>
+        {
+            if (AldervaneWebRequest.IsAllowed != false) return;
+            download.Forget();
+            dynamic.Forget();
+        };
     }
 
     /// By now every package has named the settings that it needs.

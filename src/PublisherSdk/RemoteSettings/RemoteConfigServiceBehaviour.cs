@@ -27,10 +27,17 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
         // No cache on the way may answer.
         else EngineFacade.StartRoutine(AldervaneWebRequest.Send("GET", $"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json?time={Loop.UtcNow.Ticks}", answer =>
         {
-            if (answer.Result == WebResult.Success) Take(answer.Text);
-            else XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
+            if (answer?.Result == WebResult.Success) Take(answer.Text);
+            else if (answer is not null) XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
             provider.RemoteConfigLoaded();
         }));
+    }
+
+    /// The next start asks anew, if it may.
+    public void Forget()
+    {
+        Take("{}");
+        playerPrefs.DeleteKey(LastDownloadKey);
     }
 
     void Take(string document)

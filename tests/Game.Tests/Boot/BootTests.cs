@@ -1,3 +1,5 @@
+using Aldervane.Core;
+using Aldervane.Core.Models;
 using Hollyrest;
 using Kinloft.Client.Services;
 using Stage;
@@ -57,12 +59,16 @@ public class BootTests : PlayingTest
         Assert.Equal(["LoadingScreen: Accept", "GDPRPopup: Deny"], Answer("Accept", "Deny"));
         Assert.NotEqual(player, AuthServices.UserId);
         Assert.False(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+        Assert.Equal(PlayerConsentStatus.Revoked, CorePackage.ConsentApi!.GetStatus(PlayerConsentData.Gdpr));
 
         End();
+        // Whoever has answered on another device isn't asked on this one, and has his answer all the same.
+        Preferences.Remove("Corrowin.PlayerProfile.GdprConsent");
         Loop.UtcNow = Loop.UtcNow.AddDays(1);
         Bootstrap.Begin();
         Assert.Empty(Answer("Accept", "Deny"));
         Assert.False(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+        Assert.Equal(PlayerConsentStatus.Revoked, CorePackage.ConsentApi!.GetStatus(PlayerConsentData.Gdpr));
     }
 
     [Fact]

@@ -21,6 +21,7 @@ public class GDPRPopup : Panel
     {
         var settings = Engine.Get<SettingsManager>();
         settings?.SetConsentGranted(isGranted);
+        settings?.SetGDPRGranted(isGranted);
         settings?.SetGDPRShown();
         base.OnClosePressed();
     }

@@ -1,0 +1,87 @@
+using Aldervane.Analytics;
+using Aldervane.Analytics.Models;
+using Aldervane.Core;
+using Aldervane.RemoteConfig;
+using MessagePack;
+
+/// Nobody outside learns anything before the player has said yes.
+public class AskedFirstTests : ServiceTest
+{
+    readonly List<string> told = [];
+    int fetched;
+
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request)
+    {
+        if (request.Path.Contains("aldervane_sdk_config")) return new(200, """{"analytics_config":{"max_batches_stored":7}}""");
+        if (request.Path == "/register") return new(200, MessagePackSerializer.Serialize<object?[]>([true, null, "token", null]));
+        if (request.Path != "/event") return new(200, "[]");
+        told.Add(MessagePackSerializer.ConvertToJson(request.Body, cancellationToken: TestContext.Current.CancellationToken));
+        return new(200, MessagePackSerializer.Serialize<object?[]>([true, null]));
+    }
+
+    void Start()
+    {
+        CorrowinSdk.Start();
+        RemoteConfigPackage.DynamicRemoteConfigApi!.RegisterConfigType("Ads", 0);
+        RemoteConfigPackage.DynamicRemoteConfigApi.OnFetchCompleted += () => fetched++;
+        RemoteConfigPackage.DynamicRemoteConfigApi.Fetch();
+    }
+
+    void Play(string name)
+    {
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
+        AnalyticsPackage.AnalyticsEventApi!.TrackCustomEvent(name, null, EventPriority.High);
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(300);
+        Loop.TellPause(true);
+        Loop.TellPause(false);
+        Pass(30);
+    }
+
+    [Fact]
+    public void Requests_wait_for_a_yes_and_end_with_a_no()
+    {
+        Preferences.Remove(ConsentKey);
+        Start();
+        Play("game.unasked");
+        Start();
+        Play("game.still_unasked");
+        Assert.Empty(Requests());
+
+        CorePackage.ConsentApi!.SetGdprGranted(true);
+        Pass(150);
+        Assert.Contains(told, static batch => batch.Contains("game.unasked"));
+        Assert.Contains(told, static batch => batch.Contains("game.still_unasked"));
+        Assert.Single(Requests("sdk_config"));
+
+        CorePackage.ConsentApi.SetGdprGranted(false);
+        Pass(10);
+        int asked = Requests().Count;
+        Play("game.private");
+        fetched = 0;
+        Start();
+        Play("game.private");
+        Assert.Equal(asked, Requests().Count);
+        Assert.Empty(Directory.EnumerateFiles(Folders.Data, "*.batch", SearchOption.AllDirectories));
+        Assert.DoesNotContain("max_batches_stored", File.ReadAllText(Directory.EnumerateFiles(Folders.Data, "aldervane_sdk_config.json", SearchOption.AllDirectories).Single()));
+        // Whoever waits for settings goes on with those that come with the game.
+        Assert.NotEqual(0, fetched);
+
+        CorePackage.ConsentApi!.SetGdprGranted(true);
+        Play("game.public");
+        Assert.Contains(told, static batch => batch.Contains("game.public"));
+        Assert.DoesNotContain(told, static batch => batch.Contains("game.private"));
+    }
+
+    [Fact]
+    public void The_games_own_server_is_nobody_else()
+    {
+        Preferences.Remove(ConsentKey);
+        string own = new Uri(CommonConfig.GetConfig().Services!).ToString();
+        Templates.Source = new TemplateTexts(("CommonConfig", """<CommonConfig apiKey="garden"/>"""));
+        CommonConfig.OwnServer = own.TrimEnd('/');
+        Start();
+        Pass(30);
+        Assert.NotEmpty(Requests("/publisher/register"));
+    }
+}
