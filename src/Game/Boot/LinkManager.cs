@@ -3,7 +3,7 @@ using Kinloft.Client.Services;
 namespace Hollyrest;
 
 /// Follows links: those that the player opens outside, and those in letters and popups. They wait until the game has begun.
-public partial class LinkManager : Component
+public class LinkManager : Component
 {
     const string File = "analytics_flags", InviteLink = "invite_link_uri", IsInviteTold = "is_invite_link_saved";
     const string GameUriPrefix = "hollyrest://", RecoveryPrefix = "account/recovery?s=";
@@ -55,8 +55,15 @@ public partial class LinkManager : Component
         else
         {
             LinkData = null;
-            Follow(link);
+            LinkTargets.Open(link);
         }
+    }
+
+    void AddTools()
+    {
+        DebugMenu.AddCommand("link", link => OnOpened(link ?? ""));
+        foreach (string way in (string[])["StorePopup?target=Daily_Reward", "StorePopup?target=Boost_skip_to_sprout&offset=225", "ProfileScreen?target=Designs", "ProfileScreen?target=Inbox", "LeaderboardsScreen?target=Clubs"])
+            DebugMenu.AddButton($"Go/Link/{way.Replace('?', '/')}", () => HandleLink(LinkData.UriPrefix + way));
     }
 
     // ---- invitations ----

@@ -177,7 +177,7 @@ public partial class DesignScreen : Panel
         else if (AllRequirementsMet) Submit();
     }
 
-    public void OnProgressIndicatorPressed() => Engine.Get<CanvasManager>()?.QueuePopup("SubmissionPopup", this);
+    public void OnProgressIndicatorPressed() => Engine.Get<CanvasManager>()?.QueuePopup<SubmissionPopup>(this);
 
     /// While the player looks at the garden as others will see it, nothing lies over it.
     public void ShowIcons(bool shown) => designView.ShowIcons(shown);

@@ -12,6 +12,9 @@ public partial class EffectsLayerController : Component
     readonly List<EffectsLayerAnimation> activeAnimations = [];
     readonly List<Sequence> killThisOnScreenChange = [];
 
+    /// So much of each of the two the screen has left behind that is about to go.
+    int olderAnimations, olderSequences;
+
     public readonly FlyUpRewardController FlyUpRewardController = null!;
     public readonly FlyUpAnimationController FlyUpAnimationController = null!;
     public readonly TitleAchievementAnimationController TitleAchievementAnimationController = null!;
@@ -30,6 +33,7 @@ public partial class EffectsLayerController : Component
     public override void OnCreate()
     {
         this.Listen(InputEvent.OnBackPressed, () => { if (!PauseClearOnBackPressed) Complete(static _ => true); });
+        this.Listen(EngineEvent.OnScreenChanging, OnScreenChanging);
         this.Listen(EngineEvent.OnScreenChanged, OnScreenChanged);
     }
 
@@ -81,12 +85,20 @@ public partial class EffectsLayerController : Component
         if (!activeAnimations.Exists(static one => one is { Sequence.IsActive: true, LeaveScreenDimOnTap: true })) effectsLayerScreenDim.ForceRemoveScreenDim();
     }
 
+    void OnScreenChanging()
+    {
+        (olderAnimations, olderSequences) = (activeAnimations.Count, killThisOnScreenChange.Count);
+        Raiser?.UnraiseAll();
+    }
+
+    /// What the new screen has begun already goes on.
     void OnScreenChanged()
     {
-        Complete(static one => !one.PersistOnScreenChange);
-        Raiser?.UnraiseAll();
-        foreach (var sequence in killThisOnScreenChange) sequence.Kill();
-        killThisOnScreenChange.Clear();
+        var begun = activeAnimations.Skip(olderAnimations).ToHashSet();
+        Complete(one => !one.PersistOnScreenChange && !begun.Contains(one));
+        foreach (var sequence in killThisOnScreenChange.Take(olderSequences)) sequence.Kill();
+        killThisOnScreenChange.RemoveRange(0, olderSequences);
+        olderSequences = 0;
     }
 
     void Complete(Predicate<EffectsLayerAnimation> which)

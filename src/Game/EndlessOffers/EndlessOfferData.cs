@@ -5,6 +5,7 @@ namespace Hollyrest;
 /// Offers of which each opens the next, and how far the player has come. Some steps are for free, others are sold on a shelf of the store.
 public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData steps, StoreFrontData? shelf)
 {
+    public int Id => cms.Id;
     public int StoreImageId => cms.StoreImageId;
     public long End => cms.End;
     public bool IsAvailable => cms.Start <= Time.Now && Time.Now < cms.End && !steps.IsCompleted;

@@ -60,7 +60,7 @@ public class UserProfileGroup : Layout
         else
         {
             canvas.CloseCurrentPopup();
-            canvas.Transition("ProfileScreen", (profile.UserId, ProfileScreen.ScreenSource.LeaderboardTopDesigns));
+            canvas.Transition<ProfileScreen>((profile.UserId, ProfileScreen.ScreenSource.LeaderboardTopDesigns));
         }
     }
 }

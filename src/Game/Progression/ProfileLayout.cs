@@ -75,7 +75,7 @@ public class ProfileLayout : Layout
 
     public void OnProfilePressed()
     {
-        if (IsViewingMyself) Engine.Get<CanvasManager>()?.PushPopup("UploadPhotoPopup");
+        if (IsViewingMyself) Engine.Get<CanvasManager>()?.PushPopup<UploadPhotoPopup>();
     }
 
     public void OnUserNamePressed() => Engine.Get<CanvasManager>()?.OpenPopup<UsernamePopup>();

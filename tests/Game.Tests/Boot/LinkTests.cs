@@ -9,52 +9,48 @@ public class LinkTests : GameTest
     readonly LinkManager links;
 
     /// Notes what it is told.
-    public sealed class ShopPopup : Panel
+    public sealed class Listener : Panel
     {
         public static List<string> Heard { get; } = [];
         public override void HandleLink(string link) => Heard.Add(link);
     }
 
-    public sealed class MeadowScreen : Panel
-    {
-        public static List<string> Heard { get; } = [];
-        public override void HandleLink(string link) => Heard.Add(link);
-    }
-
-    public LinkTests() : base(("ShopPopup", "<ShopPopup/>"), ("MeadowScreen", "<MeadowScreen/>"), ("MeadowRow", "<Object/>"))
+    public LinkTests() : base(("SettingsPopup", "<Listener/>"), ("NurseryScreen", "<Listener/>"), ("LoadingScreen", "<Listener/>"), ("ForcedUpdatePopup", "<Listener/>"), ("ChallengeFeedScreen", "<Listener/>"))
     {
         Folders.Data = folder;
         LocalStorage.SetUser(1);
-        ShopPopup.Heard.Clear();
-        MeadowScreen.Heard.Clear();
+        Listener.Heard.Clear();
         links = Engine.Add<LinkManager>();
     }
 
     [Fact]
     public void A_link_that_came_before_the_first_screen_is_followed_behind_it()
     {
-        Links.Open(Game + "ShopPopup?target=Coins_50000");
+        Links.Open(Game + "SettingsPopup?target=Coins_50000");
         Frames(2);
         Assert.Equal(0, canvas.PopupCount);
         links.StartGame();
         links.TryConsumeLink();
         Frames(2);
-        Assert.Equal(("ShopPopup", "target=Coins_50000"), (canvas.TopPopup?.Name, Assert.Single(ShopPopup.Heard)));
+        Assert.Equal(("SettingsPopup", "target=Coins_50000"), (canvas.TopPopup?.Name, Assert.Single(Listener.Heard)));
         // Open already, it only hears where to look.
-        Links.Open(Game + "ShopPopup?target=Diamonds");
-        Assert.Equal((1, "target=Diamonds"), (canvas.PopupCount, ShopPopup.Heard[^1]));
+        Links.Open(Game + "SettingsPopup?target=Diamonds");
+        Assert.Equal((1, "target=Diamonds"), (canvas.PopupCount, Listener.Heard[^1]));
     }
 
     [Theory]
-    [InlineData("MeadowScreen?target=Roses&popup=ShopPopup", "MeadowScreen", null)]
-    [InlineData("?screen=MeadowScreen&popup=ShopPopup", "MeadowScreen", "ShopPopup")]
-    [InlineData("?popup=ShopPopup", "LoadingScreen", "ShopPopup")]
-    [InlineData("ShopPopup/?a=b", "LoadingScreen", null)]
-    [InlineData("MeadowRow", "LoadingScreen", null)]
-    [InlineData("../Styles", "LoadingScreen", null)]
-    [InlineData("Nowhere", "LoadingScreen", null)]
-    public void Links_lead_to_screens_and_popups_alone(string way, string screen, string? popup)
+    [InlineData("NurseryScreen?target=Roses&popup=SettingsPopup", "NurseryScreen", null)]
+    [InlineData("?screen=NurseryScreen&popup=SettingsPopup", "NurseryScreen", "SettingsPopup")]
+    [InlineData("?popup=SettingsPopup", "ChallengeFeedScreen", "SettingsPopup")]
+    [InlineData("SettingsPopup/?a=b", "ChallengeFeedScreen", null)]
+    [InlineData("LoadingScreen", "ChallengeFeedScreen", null)]
+    [InlineData("?screen=LoadingScreen", "ChallengeFeedScreen", null)]
+    [InlineData("ForcedUpdatePopup", "ChallengeFeedScreen", null)]
+    [InlineData("?popup=ForcedUpdatePopup", "ChallengeFeedScreen", null)]
+    [InlineData("../Styles", "ChallengeFeedScreen", null)]
+    public void Links_lead_to_what_is_meant_to_be_reached_and_nowhere_else(string way, string screen, string? popup)
     {
+        canvas.StartGame();
         links.StartGame();
         links.HandleLink(Game + way);
         Frames(2);
@@ -64,8 +60,8 @@ public class LinkTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("not a link")]
-    [InlineData("hollyrest://hollyrestapp/ShopPopup?a=1&a=2")]
-    [InlineData("hollyrest://elsewhere/ShopPopup")]
+    [InlineData("hollyrest://hollyrestapp/SettingsPopup?a=1&a=2")]
+    [InlineData("hollyrest://elsewhere/SettingsPopup")]
     public void What_cant_be_followed_is_only_noted(string link)
     {
         links.StartGame();
@@ -77,9 +73,9 @@ public class LinkTests : GameTest
     [Fact]
     public void Parameters_are_taken_as_they_stand()
     {
-        var link = LinkData.Create(Game + "MeadowScreen?target=First%20Warm_Day&new")!;
+        var link = LinkData.Create(Game + "NurseryScreen?target=First%20Warm_Day&new")!;
         Assert.Equal(("First%20Warm_Day", "", null), (link["target"], link["new"], link["old"]));
-        Assert.Equal(("MeadowScreen", "target=First%20Warm_Day&new"), (link.Route, link.Query));
+        Assert.Equal(("NurseryScreen", "target=First%20Warm_Day&new"), (link.Route, link.Query));
     }
 
     public override void Dispose()

@@ -12,7 +12,13 @@ public class FlyUpTests : GameTest
     readonly InventoryData inventory;
     readonly List<string> ended = [];
 
-    public FlyUpTests()
+    /// Has something to celebrate from the first moment on.
+    public sealed class Celebration : Panel
+    {
+        public override void SetData(object? data) => Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));
+    }
+
+    public FlyUpTests() : base(("Celebration", "<Celebration/>"), ("Meadow", "<Panel/>"))
     {
         inventory = Engine.Add<UserManager>().UserData.Inventory = new();
         inventory.Set(new LineItem(Table.Currency, Currency.Coins, 1000));
@@ -99,11 +105,23 @@ public class FlyUpTests : GameTest
         Frames(70);
         purse.Object.Destroy();
         Frames(20);
-        EventManager.Invoke(EngineEvent.OnScreenChanged, null);
+        canvas.Transition("Meadow");
         Frames(2);
         Assert.Equal((0, 0, 1), (Flying, Controller.GetCurrencyAnimatingAmount(coins), ended.Count));
         purse = ShowHeader();
         Assert.Equal(1250, purse.CoinCount);
+    }
+
+    [Fact]
+    public void What_the_next_screen_lets_fly_at_once_isnt_over_when_it_is_there()
+    {
+        ShowHeader();
+        Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));
+        canvas.Transition<Celebration>();
+        Frames(2);
+        Assert.Equal(["flown", "counted"], ended);
+        Frames(300);
+        Assert.Equal(["flown", "counted", "flown", "counted"], ended);
     }
 
     [Fact]
@@ -116,7 +134,7 @@ public class FlyUpTests : GameTest
         left.Object.ActiveSelf = false;
         var next = ShowHeader();
         Assert.Equal(1000, next.CoinCount);
-        EventManager.Invoke(EngineEvent.OnScreenChanged, null);
+        canvas.Transition("Meadow");
         Frames(90);
         Assert.Equal(1250, next.CoinCount);
     }

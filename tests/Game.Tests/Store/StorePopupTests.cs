@@ -47,6 +47,16 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void A_link_opens_the_store_at_once_also_above_a_popup()
+    {
+        Canvas.OpenPopup<SettingsPopup>();
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "StorePopup?target=Currency");
+        Assert.IsType<CompositeStoreData>(Top<StorePopup>().Data);
+        Canvas.CloseCurrentPopup();
+        Assert.NotNull(Top<SettingsPopup>());
+    }
+
+    [Fact]
     public void A_tap_on_the_price_buys_whatever_it_is()
     {
         var store = Open();

@@ -15,6 +15,16 @@ public class StacksTests : GameTest
         }
         public override void Open() => Opened++;
         public override void Close() => Closed++;
+
+        /// Covered until it has something to show.
+        public bool IsCovered { get; private set; }
+        public override void OnEnable() => IsCovered = true;
+        public override void Refresh()
+        {
+            base.Refresh();
+            IsCovered = false;
+        }
+
         public bool MustBeAnswered { get; set; }
         public override void OnClosePressed()
         {
@@ -123,6 +133,17 @@ public class StacksTests : GameTest
         Assert.Same(popup.Object, canvas.OpenPopup("A"));
         Frames(60);
         Assert.Equal(1, popup.Object.LocalScale.X, 0.001);
+    }
+
+    [Fact]
+    public void A_popup_that_is_used_again_begins_as_at_its_first_opening()
+    {
+        var first = canvas.OpenPopup("A")!.Get<Sheet>()!;
+        Assert.False(first.IsCovered);
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.Same(first.Object, canvas.OpenPopup("A"));
+        Assert.False(first.IsCovered);
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public enum EngineEvent
     OnDiskFull,
     /// Asks the player whether to leave.
     Quit,
+    /// The next screen is about to show: what begins from now on belongs to it. Carries its object.
+    OnScreenChanging,
 }
 
 public enum InputEvent

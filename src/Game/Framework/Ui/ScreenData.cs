@@ -18,13 +18,13 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     /// What the panel saved when it was hidden.
     public object? InstanceData { get; set; } = new();
 
-    /// Shows the instance with its data and with what it had saved.
+    /// Shows the instance with its data and with what it had saved. Enabled first, whether it is new or used again: what Refresh begins stays.
     public void Show()
     {
+        Instance.SafeSetActive(true);
         Tell(panel => panel.SetData(Data));
         Tell(panel => panel.Restore(InstanceData));
         Tell(static panel => panel.Refresh());
-        Instance.SafeSetActive(true);
     }
 
     public void Tell(Action<Panel> what)

@@ -49,6 +49,7 @@ public sealed class Screens
     void Show(ScreenData entry)
     {
         frame?.Hold(entry.Instance);
+        EventManager.Invoke(EngineEvent.OnScreenChanging, entry.Instance);
         entry.Show();
         EventManager.Invoke(EngineEvent.OnScreenChanged, entry.Instance);
     }

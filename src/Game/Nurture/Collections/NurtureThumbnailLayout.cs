@@ -157,7 +157,7 @@ public class NurtureThumbnailLayout : Layout
         else EventManager.Invoke(UIEvent.ShowWaterBadgeTooltip);
     }
 
-    static void AskWhetherToStart(NurtureData plant) => Engine.Get<CanvasManager>()?.OpenPopup("GenericConfirmationPopup", new GenericConfirmationPopup.Data
+    static void AskWhetherToStart(NurtureData plant) => Engine.Get<CanvasManager>()?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
     {
         Title = plant.IsCompleted ? StringConstants.Nurture.GrowAgain : StringConstants.Confirm,
         Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing, "name", plant.Name) ?? "",

@@ -1,0 +1,61 @@
+namespace Hollyrest;
+
+/// Where links lead: hollyrest://hollyrestapp/StorePopup, or …/?popup=StorePopup. Nothing else can be reached from outside.
+static class LinkTargets
+{
+    /// A feature adds its line here, and opens what it has with its data. Whoever opens hears the rest of the link.
+    static readonly Dictionary<string, Action<LinkData, Action<SceneObject?>>> targets = new()
+    {
+        ["offerwall"] = static (_, _) => EventManager.Invoke(GameEvent.OnShowOfferWall),
+        [nameof(ChallengeFeedScreen)] = Show<ChallengeFeedScreen>,
+        [nameof(LeaderboardsScreen)] = Show<LeaderboardsScreen>,
+        [nameof(NurseryScreen)] = Show<NurseryScreen>,
+        [nameof(ProfileScreen)] = Show<ProfileScreen>,
+        [nameof(SettingsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<SettingsPopup>(onOpen: onOpen),
+        [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
+        ["SeasonPassPopup"] = static (_, onOpen) =>
+        {
+            if (Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { } pass) Canvas?.QueuePopup("SeasonPassPopup", pass, onOpen);
+        },
+        ["EndlessOfferPopup"] = static (link, onOpen) =>
+        {
+            if (Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is not [var first, ..] offers) return;
+            Canvas?.QueuePopup("EndlessOfferPopup", offers.Find(offer => offer.Id.ToString() == link["target"]) ?? first, onOpen);
+        },
+    };
+
+    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
+
+    public static void Open(LinkData link)
+    {
+        if (TryOpen(link.Route, link)) return;
+        TryOpen(link["screen"], link);
+        TryOpen(link["popup"], link);
+    }
+
+    static bool TryOpen(string? name, LinkData link)
+    {
+        if (name is null || !targets.TryGetValue(name, out var open)) return false;
+        if (Canvas is { } canvas && canvas.IsTopPopup(name)) HandOver(canvas.TopPopup);
+        else open(link, HandOver);
+        return true;
+
+        void HandOver(SceneObject? opened)
+        {
+            if (link.Query is { } query) opened?.Get<Panel>()?.HandleLink(query);
+        }
+    }
+
+    static void Show<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
+    {
+        if (Canvas is not { } canvas) return;
+        canvas.CloseCurrentPopup();
+        if (canvas.IsTopScreen(typeof(T).Name))
+        {
+            onOpen(canvas.TopScreen);
+            return;
+        }
+        canvas.ClearScreenStack();
+        canvas.Transition<T>(onOpen: onOpen);
+    }
+}
