@@ -5,10 +5,12 @@ using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Leaderboards;
 using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Pages;
@@ -40,7 +42,7 @@ public sealed class LocalServer : IDisposable
     readonly WebApplication server;
     readonly DatabaseFile file;
     readonly Publication publication;
-    Task copying = Task.CompletedTask, making = Task.CompletedTask;
+    Task copying = Task.CompletedTask, making = Task.CompletedTask, living = Task.CompletedTask;
 
     LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder, IPhotographer? photographer)
     {
@@ -50,6 +52,7 @@ public sealed class LocalServer : IDisposable
         var keys = new RealtimeKeys(builder.Configuration);
         Pushes = new(keys);
         Controls = new(Data, Clock, Pushes);
+        Intentions = new(Data, Clock, Pushes);
 
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls($"http://127.0.0.1:{port}");
@@ -60,6 +63,7 @@ public sealed class LocalServer : IDisposable
         });
         builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
         builder.Services.AddSingleton(keys);
+        builder.Services.AddSingleton(Intentions);
         builder.Services.AddSingleton(new Passwords(Clock));
         publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
         builder.Services.AddSingleton(publication);
@@ -101,9 +105,11 @@ public sealed class LocalServer : IDisposable
         server.MapLeaderboards();
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapProviders(Data);
+        Intentions.Prepare(Data);
         server.MapInvites(Data);
         server.MapNursery(Data);
         server.MapSeedRequests(Data);
+        server.MapFriends(Data, Intentions);
         server.MapAchievements(Data);
         server.MapPublisher(Data);
         server.MapDeveloperMenu(Clock, Pushes);
@@ -114,6 +120,7 @@ public sealed class LocalServer : IDisposable
     }
 
     internal Database Data { get; }
+    internal Intentions Intentions { get; }
 
     public Clock Clock { get; } = new();
     public Pushes Pushes { get; }
@@ -132,6 +139,7 @@ public sealed class LocalServer : IDisposable
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
             started.copying = Task.Run(started.file.KeepCopy);
+            started.living = Task.Run(() => started.Intentions.Live(started.server.Lifetime.ApplicationStopping));
             return started;
         }
         catch
@@ -170,6 +178,7 @@ public sealed class LocalServer : IDisposable
         }).GetAwaiter().GetResult();
         copying.Wait();
         making.Wait();
+        living.Wait();
         Data.Dispose();
         // Later than the last change, which shows that nothing is missing from it.
         file.KeepCopy();

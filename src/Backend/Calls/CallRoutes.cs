@@ -15,6 +15,9 @@ public static class CallRoutes
     public static IEndpointConventionBuilder Delete(this IEndpointRouteBuilder server, string route, Func<Call, Response> answer) =>
         server.Map("DELETE", route, answer);
 
+    public static IEndpointConventionBuilder Delete<T>(this IEndpointRouteBuilder server, string route, Func<Call, T, Response> answer) where T : Request =>
+        server.Map("DELETE", route, answer);
+
     public static IEndpointConventionBuilder Post(this IEndpointRouteBuilder server, string route, Func<Call, Response> answer) =>
         server.Map("POST", route, answer);
 

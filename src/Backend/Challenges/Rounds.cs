@@ -19,6 +19,8 @@ sealed class Rounds(Call call, int player)
             CREATE TABLE IF NOT EXISTS Rounds (
                 Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Entries TEXT NOT NULL, Begun TEXT NOT NULL, Finished TEXT, IsPaid INTEGER NOT NULL DEFAULT 0)
             """);
+        // The gardens that the player liked better.
+        data.AddColumn("Rounds", "Chosen TEXT");
         data.Run($"CREATE INDEX IF NOT EXISTS RoundsByPlayer ON Rounds (Player, Begun)");
     }
 
@@ -61,7 +63,13 @@ sealed class Rounds(Call call, int player)
 
     public bool WasFinished(IEnumerable<string> entries) => data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL AND Entries = {string.Join(' ', entries)}");
 
-    public void Finish(bool isPaid) => data.Run($"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid} WHERE Player = {player} AND Finished IS NULL");
+    public void Finish(bool isPaid, IEnumerable<string?> chosen) =>
+        data.Run($"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)} WHERE Player = {player} AND Finished IS NULL");
+
+    /// Whose gardens the player has liked since then: first those whom he voted for most, and last.
+    public IEnumerable<int> Favourites(DateTime since) =>
+        data.All($"SELECT Chosen FROM Rounds WHERE Player = {player} AND Begun > {since} AND Chosen <> '' ORDER BY Begun DESC", static row => row.GetString(0))
+            .SelectMany(static ids => ids.Split(' ')).Select(static id => Entry.Read(id)?.Player ?? 0).CountBy(static one => one).OrderByDescending(static one => one.Value).Select(static one => one.Key);
 
     public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));
 

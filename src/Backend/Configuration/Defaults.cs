@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Store;
 using Verrow.Common.Constants;
@@ -56,8 +57,9 @@ static class Defaults
         ["store_mapping_context_order"] = Layout.Of,
 
         // ---- friends ----
-        // On as soon as there are friendships.
-        ["friends_feature_enable"] = false,
+        ["friends_feature_enable"] = true,
+        ["friends_soft_cap"] = Friendships.Most,
+        ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
 
         // ---- the tutorial ----
         ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,

@@ -1,9 +1,11 @@
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Players;
 using Kinloft.Common.SocialInvites;
 using Stage;
+using Verrow.Common.Friends;
 using Verrow.Common.Inventory;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
@@ -24,7 +26,10 @@ static class InviteRoutes
         data.Run($"CREATE TABLE IF NOT EXISTS Invitations (Player INTEGER PRIMARY KEY REFERENCES Players, Inviter INTEGER NOT NULL REFERENCES Players, Context TEXT, RewardId TEXT, Time TEXT NOT NULL)");
         // 1 for whoever came with a friend's sprout, 2 once the friend was rewarded for it.
         data.AddColumn("Invitations", "Sprout INTEGER NOT NULL DEFAULT 0");
+        data.AdmitNeighbours("Invitations", "Player");
         data.Run($"CREATE TABLE IF NOT EXISTS Inviters (Player INTEGER PRIMARY KEY REFERENCES Players, Friends INTEGER NOT NULL DEFAULT 0, Claimed INTEGER NOT NULL DEFAULT 0)");
+        // When the player last gave somebody a link.
+        data.AddColumn("Inviters", "Linked TEXT");
 
         server.Get($"{Route}/status", static call => Status(call));
         server.Post<VerrowSocialInviteLinkRequest>($"{Route}/v2/link", MakeLink);
@@ -45,6 +50,7 @@ static class InviteRoutes
 
     static Response<SocialInviteResponse> MakeLink(Call call, VerrowSocialInviteLinkRequest request)
     {
+        call.Data.Run($"INSERT INTO Inviters (Player, Linked) VALUES ({call.PlayerId}, {call.Now}) ON CONFLICT DO UPDATE SET Linked = excluded.Linked");
         var parameters = new Dictionary<string, string?> { ["invite"] = request.RewardContext is { Length: > 0 } context ? context : "friend", ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId };
         return new SocialInviteResponse
         {
@@ -61,6 +67,7 @@ static class InviteRoutes
         Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), Prices.ForTheInvited);
         NurseryRoutes.WelcomeSprout(call, inviter, request.RewardId);
         call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
+        if (!Friendships.IsFull(call, call.PlayerId, inviter)) FriendRoutes.Befriend(call, inviter, call.PlayerId, FriendshipSourceEnum.SocialInvites);
         call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
         return Response.Success();
     }
@@ -89,7 +96,7 @@ static class InviteRoutes
     {
         if (!Product.IsDebugBuild) return Errors.General.NoDebugPermission;
         int claimed = request.ResetRewards ? 0 : ProgressOf(call, call.PlayerId).NextReward;
-        call.Data.Run($"INSERT INTO Inviters VALUES ({call.PlayerId}, {Math.Max(0, request.Progress)}, {claimed}) ON CONFLICT DO UPDATE SET Friends = excluded.Friends, Claimed = excluded.Claimed");
+        call.Data.Run($"INSERT INTO Inviters (Player, Friends, Claimed) VALUES ({call.PlayerId}, {Math.Max(0, request.Progress)}, {claimed}) ON CONFLICT DO UPDATE SET Friends = excluded.Friends, Claimed = excluded.Claimed");
         return Status(call);
     }
 }

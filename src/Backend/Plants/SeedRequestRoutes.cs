@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Levels;
 using Stage;
 using Verrow.Common;
@@ -59,7 +60,7 @@ static class SeedRequestRoutes
     static Response<GiftingTransactionResponse> Send(Call call, SendGiftToFriendRequest request)
     {
         if (Find(request.CommodityKey) is not { } seed) return VerrowErrors.AskForGift.InvalidCommodity;
-        if (!AreFriends(call, request.FriendId)) return VerrowErrors.NurtureGifting.NoFriendsFound;
+        if (!Friendships.AreFriends(call, call.PlayerId, request.FriendId)) return VerrowErrors.NurtureGifting.NoFriendsFound;
         var wish = SeedRequests.StatusOf(call, request.FriendId);
         if (wish.RequestedCommodityKey != seed.PackKey || wish.CanRequest) return VerrowErrors.AskForGift.InactiveRequest;
         if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
@@ -70,10 +71,6 @@ static class SeedRequestRoutes
         SeedRequests.Send(call, call.PlayerId, request.FriendId, seed);
         return new GiftingTransactionResponse { Transaction = taken.Data!.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, request.FriendId) };
     }
-
-    /// One has brought the other into the game.
-    static bool AreFriends(Call call, int other) =>
-        call.Data.Any($"SELECT 1 FROM Invitations WHERE Player = {call.PlayerId} AND Inviter = {other} OR Player = {other} AND Inviter = {call.PlayerId}");
 
     static Response<ClaimAllGiftsFromFriendsResponse> Claim(Call call)
     {

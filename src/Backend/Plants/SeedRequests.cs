@@ -19,6 +19,8 @@ static class SeedRequests
             CREATE TABLE IF NOT EXISTS SeedGifts (
                 Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL REFERENCES Players, Receiver INTEGER NOT NULL REFERENCES Players, Seed INTEGER NOT NULL, Time TEXT NOT NULL, IsClaimed INTEGER NOT NULL DEFAULT 0)
             """);
+        data.AdmitNeighbours("SeedRequests", "Player");
+        data.AdmitNeighbours("SeedGifts", "Sender", "Receiver");
     }
 
     public static AskForGiftStatusDto StatusOf(Call call, int player)

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Inbox;
+using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Realtime;
 using Kinloft.Common.SignInWithFirebase;
 
@@ -88,6 +89,7 @@ static class PlayerRoutes
     static Response<OpenResponse> Open(Call call, OpenRequest request)
     {
         Attendance.Note(call);
+        call.Service<Intentions>().Welcome(call);
         SignIns.RememberDevice(call.Data, call.DeviceSecret, call.PlayerId, call.Now);
         var realtime = call.Service<RealtimeKeys>();
         return new OpenResponse { User = call.Player.ToPublic(), PusherKey = realtime.Application, PusherCluster = realtime.Cluster ?? call.Host };

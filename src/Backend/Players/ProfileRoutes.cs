@@ -19,6 +19,7 @@ static class ProfileRoutes
     public static void MapProfiles(this IEndpointRouteBuilder server, Database data)
     {
         data.Run($"CREATE TABLE IF NOT EXISTS Reports (Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players, Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)");
+        data.AdmitNeighbours("Reports", "Player");
 
         server.Get("verrow-user/sync", Sync);
         server.Post<GetProfilesRequest>("verrow-user/get-profiles", GetProfiles);
@@ -77,7 +78,7 @@ static class ProfileRoutes
 
     static Response<ReportUserResponse> Report(Call call, ReportUserRequest request)
     {
-        if (request.ReportUserId == call.PlayerId || Player.Find(call.Data, request.ReportUserId) is null) return VerrowErrors.User.NotFound;
+        if (request.ReportUserId == call.PlayerId || Find(call, request.ReportUserId) is null) return VerrowErrors.User.NotFound;
         call.Data.Run($"INSERT INTO Reports (Reporter, Player, Picture, Name, Time) VALUES ({call.PlayerId}, {request.ReportUserId}, {request.ReportPhoto}, {request.ReportName}, {call.Now})");
         return new ReportUserResponse();
     }

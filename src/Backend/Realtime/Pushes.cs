@@ -43,6 +43,17 @@ public sealed class Pushes
 
     internal static bool IsEncrypted(string channel) => channel.StartsWith(ServerEventUtils.PrivateChannelPrefix + Encrypted, StringComparison.Ordinal);
 
+    /// Those whose game is open.
+    internal List<int> Listening
+    {
+        get
+        {
+            lock (listeners)
+                return [.. listeners.Keys.Where(static channel => channel.StartsWith(ServerEventUtils.PrivateChannelPrefix, StringComparison.Ordinal))
+                    .Select(static channel => int.TryParse(ServerEventUtils.GetUserFromChannelName(channel), CultureInfo.InvariantCulture, out int player) ? player : 0).Where(static player => player > 0)];
+        }
+    }
+
     /// A player's own channel is nobody else's.
     internal bool MayJoin(Call call, string channel)
     {

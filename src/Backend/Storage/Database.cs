@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
 
@@ -65,6 +66,24 @@ public sealed class Database : IDisposable
         if (definition.Contains("NOT NULL") && !definition.Contains("DEFAULT")) throw new ArgumentException($"{table}: the rows that are there need a default for \"{definition}\".");
         if (Any($"SELECT 1 FROM pragma_table_info({table}) WHERE name = {definition.Split(' ')[0]}")) return;
         Run(FormattableStringFactory.Create($"ALTER TABLE {table} ADD COLUMN {definition}"));
+    }
+
+    /// For columns of players that hold neighbours as well, who aren't in Players. A table that refers to it there becomes one that doesn't, and keeps its rows.
+    /// Whoever is deleted goes from there all the same.
+    public void AdmitNeighbours(string table, params string[] columns)
+    {
+        string before = One($"SELECT sql FROM sqlite_master WHERE type = 'table' AND name = {table}", static row => row.GetString(0))!;
+        string after = columns.Aggregate(before, static (sql, column) => Regex.Replace(sql, $@"\b({column} INTEGER[^,]*?) REFERENCES Players\b", "$1"));
+        if (after != before)
+        {
+            RunText(after.Replace($"{table} (", $"{table}Anew (").Replace($"\"{table}\"", $"{table}Anew"));
+            RunText($"INSERT INTO {table}Anew SELECT * FROM {table}");
+            RunText($"DROP TABLE {table}");
+            RunText($"ALTER TABLE {table}Anew RENAME TO {table}");
+        }
+        RunText($"CREATE TRIGGER IF NOT EXISTS {table}WithoutPlayer AFTER DELETE ON Players BEGIN DELETE FROM {table} WHERE OLD.Id IN ({string.Join(", ", columns)}); END");
+
+        void RunText(string sql) => Run(FormattableStringFactory.Create(sql));
     }
 
     /// Tells how many rows it changed.

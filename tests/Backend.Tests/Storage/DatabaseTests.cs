@@ -32,6 +32,34 @@ public class DatabaseTests : StageTest
         Assert.Throws<ArgumentException>(() => data.AddColumn("Notes", "IsPinned INTEGER NOT NULL"));
     }
 
+    [Fact]
+    public void A_table_that_referred_to_players_keeps_its_rows_and_takes_neighbours()
+    {
+        using (var before = Open())
+        {
+            before.Run($"CREATE TABLE Players (Id INTEGER PRIMARY KEY)");
+            before.Run($"INSERT INTO Players VALUES (1), (2)");
+            before.Run($"CREATE TABLE Letters (Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL REFERENCES Players, Receiver INTEGER NOT NULL REFERENCES Players, Text TEXT DEFAULT 'Hello, you', Owner INTEGER REFERENCES Players)");
+            before.AddColumn("Letters", "IsRead INTEGER NOT NULL DEFAULT 1");
+            before.Run($"INSERT INTO Letters (Sender, Receiver) VALUES (1, 2), (2, 1)");
+        }
+
+        for (int start = 0; start < 2; start++)
+        {
+            using var data = Open();
+            data.AdmitNeighbours("Letters", "Sender", "Receiver");
+            data.Run($"INSERT INTO Letters (Sender, Receiver, Owner) VALUES (1000001, 2, 2)");
+            Assert.Throws<Microsoft.Data.Sqlite.SqliteException>(() => data.Run($"INSERT INTO Letters (Sender, Receiver, Owner) VALUES (1, 2, 3)"));
+        }
+
+        using var after = Open();
+        Assert.Equal("1 2 Hello, you 1|2 1 Hello, you 1|1000001 2 Hello, you 1|1000001 2 Hello, you 1",
+            string.Join('|', after.All($"SELECT Sender, Receiver, Text, IsRead FROM Letters ORDER BY Id", static row => $"{row[0]} {row[1]} {row[2]} {row[3]}")));
+        after.Run($"UPDATE Letters SET Owner = NULL");
+        after.Run($"DELETE FROM Players WHERE Id = 1");
+        Assert.Equal(2, after.One($"SELECT COUNT(*) FROM Letters", static row => row.GetInt32(0)));
+    }
+
     public override void Dispose()
     {
         base.Dispose();

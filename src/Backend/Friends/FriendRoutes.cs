@@ -1,0 +1,157 @@
+using System.Globalization;
+using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Plants;
+using Hollyrest.Backend.Players;
+using Stage;
+using Verrow.Common.Friends;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest.Backend.Friends;
+
+/// Players ask each other to be friends, and answer.
+static class FriendRoutes
+{
+    const int UsualPage = 50, LargestPage = 1000;
+
+    public static void MapFriends(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    {
+        Friendships.Prepare(data);
+        FriendRequests.Prepare(data);
+        FriendlyNeighbours.Prepare(intentions);
+
+        server.Get("friends/v2", GetFriends);
+        server.Get("friends/club", static _ => Response.Success(new List<FriendsUserDto>()));
+        server.Get("friends/suggestions", static call => Response.Success(Acquaintances.Suggest(call).Select(one => Describe(call, one.Player, one.Reason)).ToList()));
+        server.Get("friends/search", Search);
+
+        server.Get("friends/pending-invites", GetRequests);
+        server.Get("friends/unread-count", static call => Response.Success(Count(call)));
+        server.Post<ReadInvitesRequest>("friends/read-invites", Read);
+        server.Post<InviteRequest>("friends/send-invite", Ask);
+        server.Delete<InviteRequest>("friends/delete-invite", Retract);
+        server.Post<ReplyInviteRequest>("friends/reply-invite", Reply);
+        server.Post<AddFriendRequest>("friends/add", Follow);
+        server.Delete<RemoveFriendRequest>("friends/remove", Remove);
+        if (Product.IsDebugBuild) server.MapTools();
+    }
+
+    // ---- who there is ----
+
+    public static FriendsUserDto Describe(Call call, int other, string? reason = null) => new()
+    {
+        Profile = ProfileRoutes.Find(call, other), DescriptionKey = reason, AskForGiftStatus = SeedRequests.StatusOf(call, other),
+        LastLoginTime = Neighbour.Find(other)?.LastSeen(call.Now) ?? Player.Find(call.Data, other)?.LastActive ?? default,
+        Status = Friendships.AreFriends(call, call.PlayerId, other) ? FriendsUserStatus.Accepted
+            : FriendRequests.IsWaiting(call, other, call.PlayerId) ? FriendsUserStatus.Pending
+            : FriendRequests.HasAsked(call, call.PlayerId, other) ? FriendsUserStatus.Sent
+            : FriendsUserStatus.Unknown,
+    };
+
+    static Response<List<FriendsUserDto>> GetFriends(Call call)
+    {
+        FriendlyNeighbours.Notice(call);
+        return Friendships.Of(call, call.PlayerId).Take(PageSize(call)).Select(friend => Describe(call, friend)).OrderByDescending(static friend => friend.LastLoginTime).ToList();
+    }
+
+    /// By name, or by the number that players can tell each other.
+    static Response<VerrowFriendsResponse> Search(Call call)
+    {
+        if (call.Query("searchQuery")?.Trim() is not { Length: > 0 } text) return VerrowErrors.Friends.SearchFriendsError;
+        var found = Acquaintances.Everybody(call).Where(one => one.Id != call.PlayerId && (one.Name.Contains(text, StringComparison.CurrentCultureIgnoreCase) || $"{one.Id}" == text))
+            .OrderByDescending(one => one.Name.StartsWith(text, StringComparison.CurrentCultureIgnoreCase)).ThenBy(static one => one.Id).Select(static one => one.Id).ToLookup(id => Friendships.AreFriends(call, call.PlayerId, id));
+        return new VerrowFriendsResponse { Friends = [.. found[true].Select(id => Describe(call, id))], InGameUsers = [.. PageOf(call, [.. found[false]]).Select(id => Describe(call, id))] };
+    }
+
+    static int PageSize(Call call) => int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int size) ? Math.Clamp(size, 1, LargestPage) : UsualPage;
+
+    /// Those behind the last one whom the game knows.
+    static IEnumerable<int> PageOf(Call call, List<int> players) => players.Skip(players.FindIndex(player => $"{player}" == call.Query("lastUserId")) + 1).Take(PageSize(call));
+
+    // ---- asking ----
+
+    /// Two who ask each other are friends, also when the first had been told no.
+    static Response Ask(Call call, InviteRequest request)
+    {
+        int other = request.InvitedUserId;
+        if (other == call.PlayerId) return VerrowErrors.Friends.AutoInvite;
+        if (ProfileRoutes.Find(call, other) is null) return VerrowErrors.Friends.InvitedUserDoesNotExist;
+        if (Friendships.AreFriends(call, call.PlayerId, other)) return VerrowErrors.Friends.UsersAreFriends;
+        if (FriendRequests.HasAsked(call, call.PlayerId, other)) return VerrowErrors.Friends.InviteAlreadyExists;
+        if (Friendships.IsFull(call, call.PlayerId, other)) return VerrowErrors.Friends.FriendsCapReached;
+        if (FriendRequests.HasAsked(call, other, call.PlayerId))
+        {
+            Befriend(call, other, call.PlayerId);
+            call.Push(new InviteReplyEvent { InviterUserId = call.PlayerId, InvitedUserId = other });
+            return Response.Success();
+        }
+        FriendRequests.Ask(call, call.PlayerId, other, request.Source);
+        if (Neighbour.Find(other) is not null) FriendlyNeighbours.Consider(call, other);
+        // Whoever was reported doesn't reach the one who did it.
+        else if (!Acquaintances.IsUnwanted(call, other, call.PlayerId)) call.Push(new InviteSentEvent { InviterUserId = call.PlayerId, InvitedUserId = other }, other);
+        return Response.Success();
+    }
+
+    /// Of the answers only a yes is told, and only to whoever had asked.
+    public static void Befriend(Call call, int inviter, int invited, FriendshipSourceEnum source = FriendshipSourceEnum.SearchOrSuggestion)
+    {
+        Friendships.Begin(call, inviter, invited, source);
+        call.Push(new InviteReplyEvent { InviterUserId = inviter, InvitedUserId = invited }, inviter);
+    }
+
+    static Response Retract(Call call, InviteRequest request)
+    {
+        if (!FriendRequests.HasAsked(call, call.PlayerId, request.InvitedUserId)) return VerrowErrors.Friends.CantFindInvite;
+        FriendRequests.Retract(call, call.PlayerId, request.InvitedUserId);
+        FriendlyNeighbours.Forget(call, request.InvitedUserId);
+        return Response.Success();
+    }
+
+    /// Whoever gives his link to somebody has said yes already. All others are asked.
+    static Response Follow(Call call, AddFriendRequest request)
+    {
+        int other = request.FriendUserId;
+        if (ProfileRoutes.Find(call, other) is null) return VerrowErrors.Friends.UserToBefriendDoesNotExist;
+        if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId) return Ask(call, new() { InvitedUserId = other, Source = InviteSource.InviteToApp });
+        if (Friendships.AreFriends(call, call.PlayerId, other)) return VerrowErrors.Friends.UsersAreFriends;
+        if (Friendships.IsFull(call, call.PlayerId, other)) return VerrowErrors.Friends.FriendsCapReached;
+        Befriend(call, other, call.PlayerId, FriendshipSourceEnum.SocialInvites);
+        return Response.Success();
+    }
+
+    static Response Remove(Call call, RemoveFriendRequest request) => Friendships.End(call, call.PlayerId, request.FriendUserId) ? Response.Success() : Errors.General.EntityNotFound;
+
+    // ---- being asked ----
+
+    static IEnumerable<(int Inviter, bool IsRead)> Waiting(Call call) => FriendRequests.To(call, call.PlayerId).Where(one => !Acquaintances.IsUnwanted(call, call.PlayerId, one.Inviter));
+
+    static Response<List<FriendsUserDto>> GetRequests(Call call)
+    {
+        if (bool.TryParse(call.Query("fetchSent"), out bool isSent) && isSent) return PageOf(call, FriendRequests.From(call, call.PlayerId)).Select(player => Describe(call, player)).ToList();
+        var waiting = Waiting(call).ToDictionary();
+        return PageOf(call, [.. waiting.Keys]).Select(player => Describe(call, player)).Select(one =>
+        {
+            one.IsRead = waiting[one.Profile!.Id];
+            return one;
+        }).ToList();
+    }
+
+    public static UnreadInvitesCountResponse Count(Call call) => Waiting(call).ToList() is var waiting ? new() { Count = waiting.Count(static one => !one.IsRead), UnrepliedCount = waiting.Count } : new();
+
+    static Response<UnreadInvitesCountResponse> Read(Call call, ReadInvitesRequest request)
+    {
+        foreach (int inviter in request.InviterUserIds ?? []) FriendRequests.Read(call, inviter, call.PlayerId);
+        return Count(call);
+    }
+
+    static Response<ReplyInviteResponse> Reply(Call call, ReplyInviteRequest request)
+    {
+        int inviter = request.InviterUserId;
+        if (!FriendRequests.IsWaiting(call, inviter, call.PlayerId)) return VerrowErrors.Friends.CantFindInvite;
+        var answer = new ReplyInviteResponse { Source = FriendRequests.SourceOf(call, inviter, call.PlayerId) };
+        if (request.Reply == InviteReply.Decline) FriendRequests.Decline(call, inviter, call.PlayerId);
+        else if (request.Reply != InviteReply.Accept) return VerrowErrors.Friends.InviteReplyError;
+        else if (Friendships.IsFull(call, call.PlayerId, inviter)) return VerrowErrors.Friends.FriendsCapReached;
+        else Befriend(call, inviter, call.PlayerId);
+        return answer;
+    }
+}

@@ -1,0 +1,57 @@
+using Hollyrest.Backend.Neighbours;
+using Verrow.Common.Friends;
+
+namespace Hollyrest.Backend.Friends;
+
+/// Neighbours answer when they are asked to be friends, and some ask by themselves.
+static class FriendlyNeighbours
+{
+    const string Answer = "answer a friend request", Ask = "ask to be friends", AskFirst = "ask to be friends for the first time";
+
+    /// One in so many never answers. More requests than a few would be a crowd at the door.
+    const int Silent = 5, MostAtDoor = 3;
+
+    public static void Prepare(Intentions intentions)
+    {
+        intentions.Add(Answer, SayYes);
+        intentions.Add(AskFirst, static (call, _) => AskPlayer(call));
+        intentions.AddHabit(Ask, TimeSpan.FromDays(2), AskPlayer);
+    }
+
+    /// The first who is ever asked says yes at once. Others take up to a day.
+    public static void Consider(Call call, int neighbour)
+    {
+        bool isFirst = Friendships.Of(call, call.PlayerId).Count + Friendships.Former(call, call.PlayerId).Count == 0 && FriendRequests.From(call, call.PlayerId).Count == 1;
+        if (isFirst) Intentions.Plan(call, Answer, neighbour, TimeSpan.FromSeconds(5));
+        else if ((neighbour * 31 + call.PlayerId) % Silent > 0) Intentions.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Random.Shared.NextDouble(), 3)));
+    }
+
+    public static void Forget(Call call, int neighbour) => Intentions.Forget(call, Answer, neighbour);
+
+    static void SayYes(Call call, Intention intention)
+    {
+        if (FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) && !Friendships.IsFull(call, call.PlayerId, intention.Neighbour)) FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
+    }
+
+    /// Whoever can have friends now is soon asked for the first time.
+    public static void Notice(Call call)
+    {
+        bool knowsSomebody = call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {call.PlayerId}") || call.Data.Any($"SELECT 1 FROM FriendRequests WHERE Invited = {call.PlayerId}");
+        if (!knowsSomebody && !Intentions.IsPlanned(call, AskFirst)) Intentions.Plan(call, AskFirst, 0, TimeSpan.FromMinutes(3));
+    }
+
+    /// Somebody who is about as far.
+    static void AskPlayer(Call call)
+    {
+        int level = Levels.Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
+        if (level < LowestLevel || FriendRequests.To(call, call.PlayerId).Count >= MostAtDoor || Friendships.Of(call, call.PlayerId).Count >= Friendships.Most) return;
+        HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
+        var strangers = Neighbour.All.Where(one => !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !Acquaintances.IsUnwanted(call, call.PlayerId, one.Id));
+        if (strangers.OrderBy(one => Math.Abs(one.Level - level) + Random.Shared.Next(6)).FirstOrDefault() is not { } neighbour) return;
+        FriendRequests.Ask(call, neighbour.Id, call.PlayerId, InviteSource.Suggestions);
+        call.Push(new InviteSentEvent { InviterUserId = neighbour.Id, InvitedUserId = call.PlayerId });
+    }
+
+    /// From here on players can have friends.
+    public const int LowestLevel = 5;
+}

@@ -1,0 +1,106 @@
+using System.Runtime.InteropServices;
+using Hollyrest.Backend.Realtime;
+using Microsoft.AspNetCore.Http;
+using Stage;
+
+namespace Hollyrest.Backend.Neighbours;
+
+/// What neighbours are going to do with each player, and when. It happens while the player is here: what fell due before
+/// comes in the first minutes, one thing after another.
+sealed class Intentions(Database data, Clock clock, Pushes pushes)
+{
+    static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(2), betweenDeeds = TimeSpan.FromSeconds(20);
+
+    readonly Dictionary<string, Action<Call, Intention>> deeds = [];
+    readonly Dictionary<string, TimeSpan> habits = [];
+
+    public static void Prepare(Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Intentions (Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Kind TEXT NOT NULL, Neighbour INTEGER NOT NULL, Due TEXT NOT NULL, About TEXT)");
+        data.Run($"CREATE INDEX IF NOT EXISTS IntentionsByPlayer ON Intentions (Player, Due)");
+    }
+
+    // ---- what a feature says ----
+
+    /// What happens when one of this kind falls due. The call is the player's, though his game hasn't made it.
+    public void Add(string kind, Action<Call, Intention> happens) => deeds.Add(kind, happens);
+
+    /// Something that happens to every player about so often. Who does it is decided when it is time.
+    public void AddHabit(string kind, TimeSpan every, Action<Call> happens)
+    {
+        habits.Add(kind, every);
+        Add(kind, (call, _) =>
+        {
+            Plan(call, kind, 0, every * (0.5 + Random.Shared.NextDouble()));
+            happens(call);
+        });
+    }
+
+    public static void Plan(Call call, string kind, int neighbour, TimeSpan after, string? about = null) =>
+        call.Data.Run($"INSERT INTO Intentions (Player, Kind, Neighbour, Due, About) VALUES ({call.PlayerId}, {kind}, {neighbour}, {call.Now + after}, {about})");
+
+    /// Of this neighbour, or of all.
+    public static bool IsPlanned(Call call, string kind, int? neighbour = null) =>
+        call.Data.Any($"SELECT 1 FROM Intentions WHERE Player = {call.PlayerId} AND Kind = {kind} AND Neighbour = COALESCE({neighbour}, Neighbour)");
+
+    /// <inheritdoc cref="IsPlanned"/>
+    public static void Forget(Call call, string kind, int? neighbour = null) =>
+        call.Data.Run($"DELETE FROM Intentions WHERE Player = {call.PlayerId} AND Kind = {kind} AND Neighbour = COALESCE({neighbour}, Neighbour)");
+
+    // ---- what happens ----
+
+    /// Whoever comes for the first time finds out about the habits in the days that follow.
+    public void Welcome(Call call)
+    {
+        foreach (var (kind, every) in habits)
+            if (!IsPlanned(call, kind)) Plan(call, kind, 0, every * Random.Shared.NextDouble());
+    }
+
+    /// For as long as the server runs.
+    public async Task Live(CancellationToken end)
+    {
+        var quietUntil = new Dictionary<int, DateTime>();
+        while (!end.IsCancellationRequested)
+        {
+            await Task.Delay(betweenLooks, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (end.IsCancellationRequested) return;
+            try
+            {
+                foreach (int player in pushes.Listening)
+                {
+                    ref var quiet = ref CollectionsMarshal.GetValueRefOrAddDefault(quietUntil, player, out bool isKnown);
+                    if (!isKnown || (DateTime.UtcNow >= quiet && Act(player))) quiet = DateTime.UtcNow + betweenDeeds;
+                }
+                foreach (int gone in quietUntil.Keys.Except(pushes.Listening).ToArray()) quietUntil.Remove(gone);
+            }
+            catch (Exception exception) { Output.Exception(exception, "The neighbours can't do anything"); }
+        }
+    }
+
+    /// The next thing that is due, if there is one. What fails is not tried again.
+    public bool Act(int player)
+    {
+        var caller = new Caller(data, pushes, player, HasToken: true, clock.Now, QueryCollection.Empty, []);
+        var call = new Call(new DefaultHttpContext(), caller);
+        using (var transaction = data.Begin())
+        {
+            var (id, next) = data.One(
+                $"SELECT Id, Kind, Neighbour, Due, About FROM Intentions WHERE Player = {player} AND Due <= {clock.Now} ORDER BY Due, Id LIMIT 1",
+                static row => (row.GetInt64(0), new Intention(row.GetString(1), row.GetInt32(2), row.GetDateTime(3), row.TextOrNull(4))));
+            if (next is null) return false;
+            data.Run($"DELETE FROM Intentions WHERE Id = {id}");
+            data.Run($"SAVEPOINT deed");
+            try { deeds.GetValueOrDefault(next.Kind)?.Invoke(call, next); }
+            catch (Exception exception) when (data.IsInTransaction)
+            {
+                Output.Exception(exception, $"A neighbour can't do what he wanted to: {next.Kind}");
+                data.Run($"ROLLBACK TO deed");
+                call.Committed.Clear();
+            }
+            data.Run($"RELEASE deed");
+            transaction.Commit();
+        }
+        foreach (var action in call.Committed) action();
+        return true;
+    }
+}
