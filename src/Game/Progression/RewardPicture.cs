@@ -32,6 +32,7 @@ public class RewardPicture : Layout
     public override void Clear()
     {
         base.Clear();
+        treasure.SetActive(false);
         image.Clear();
     }
 }

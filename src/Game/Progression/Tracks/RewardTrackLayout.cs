@@ -1,0 +1,74 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// The steps of a reward track, side by side. Of a long one it shows as many as fit, the next that the player will reach among them.
+public class RewardTrackLayout : Layout
+{
+    /// What the functions are handed is the step that asks: how its numbers are written, and whether its rewards are counted at all.
+    public new sealed record Data(RewardTrackData RewardTrackData)
+    {
+        public Func<RewardTrackStep, string>? GetRequirementFormat { get; init; }
+        public Func<RewardTrackStep, string>? GetRewardFormat { get; init; }
+        public Func<RewardTrackStep, bool>? GetShowRewardCount { get; init; }
+        public bool ShortenAllCurrency { get; init; }
+
+        /// Of texts about what is still to come, and about what was reached.
+        public Color BackgroundColor { get; init; } = Colors.TextDefaultDarkBlue;
+        public Color FillColor { get; init; } = Colors.EnabledGreen;
+
+        public (Color Light, Color Dark) RewardColors { get; init; } = (Colors.RewardTrackGreenHighlight, Colors.RewardTrackGreenDarker);
+        public (Color Light, Color Dark) StandardColors { get; init; } = (Colors.RewardTrackBlueHighlight, Colors.RewardTrackBlueDarker);
+    }
+
+    readonly SimpleContainer stepsContainer = null!;
+
+    /// Has a RewardTrackStep, itself or below it.
+    readonly Layout stepTemplate = null!;
+
+    readonly RewardTrackAnimationLayout? progress;
+
+    Data? data;
+
+    public int ShowStepCount { get; set; } = 5;
+
+    public Data? TrackData => data;
+
+    public List<(RewardTrackStep Step, Layout Layout)> ProgressSteps { get; } = [];
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        stepsContainer.DestroyChildren();
+        ProgressSteps.Clear();
+        for (int i = 0; i < Math.Min(this.data.RewardTrackData.Count, ShowStepCount); i++)
+        {
+            var layout = CreateUtils.AddChild(stepsContainer, stepTemplate);
+            ProgressSteps.Add((layout.Object.Below<RewardTrackStep>()!, layout));
+        }
+        stepsContainer.Refresh();
+        RefreshRewards();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        RefreshRewards();
+    }
+
+    void RefreshRewards()
+    {
+        if (data is not { RewardTrackData: var track }) return;
+        int next = track.Required.FindIndex(required => required > track.Progress);
+        int first = Math.Max(0, (next < 0 ? track.Count - 1 : next) - ProgressSteps.Count + 1);
+        for (int i = 0; i < ProgressSteps.Count; i++) ProgressSteps[i].Layout.SetData(new RewardTrackStep.Data(data, first + i));
+        progress?.SetData((data, ProgressSteps));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var (_, layout) in ProgressSteps) layout.Clear();
+    }
+}
