@@ -1,6 +1,7 @@
 using Aldervane;
 using Aldervane.Analytics;
 using Hollyrest.Backend;
+using Hollyrest.Backend.Operations;
 using Stage;
 
 /// The publisher's packages before the server that the game brings along.
@@ -35,6 +36,34 @@ public class PublisherTests : StageTest
         Assert.Single(told, static one => one.Name == "sys.install");
         Assert.Equal(told, told.OrderBy(static one => one.Time));
         Assert.Empty(warnings);
+    }
+
+    [Fact]
+    public void A_published_document_holds_from_the_next_start_at_which_the_last_is_no_longer_fresh()
+    {
+        Folders.Data = folder;
+        using var server = LocalServer.Start(0, Path.Combine(folder, "server.sqlite"));
+        CommonConfig.OwnServer = server.Address;
+        Assert.True(Play());
+        Assert.Equal("Done", new Prompt(server).Answer("""publish {"heartbeat": {"enabled": false}}"""));
+        Assert.True(Play());
+        Loop.UtcNow += TimeSpan.FromMinutes(61);
+        Assert.False(Play());
+        Assert.False(Play());
+        Assert.NotEqual("Done", new Prompt(server).Answer("publish {"));
+
+        // Whether the game says that somebody is there.
+        bool Play()
+        {
+            int before = server.Controls.ListEvents("sys.heartbeat").Count;
+            CorrowinSdk.Start();
+            double end = Loop.UnscaledNow + 40;
+            Until(() => Loop.UnscaledNow > end);
+            bool isSent = false;
+            AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
+            Until(() => isSent);
+            return server.Controls.ListEvents("sys.heartbeat").Count > before;
+        }
     }
 
     /// Time passes only while no call is under way.

@@ -21,10 +21,10 @@ public abstract class ServiceTest : SdkTest
     protected abstract FaultyServer.Reply Answer(FaultyServer.Request request);
 
     /// Lets so many seconds go by.
-    protected void Pass(double seconds)
+    protected void Pass(double seconds, double frame = 0.1)
     {
         double end = Loop.UnscaledNow + seconds;
-        time.Pass(() => Loop.UnscaledNow >= end, 0.1);
+        time.Pass(() => Loop.UnscaledNow >= end, frame);
     }
 
     public override void Dispose()

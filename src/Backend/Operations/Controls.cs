@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Publisher;
@@ -87,6 +88,13 @@ public sealed class Controls
 
     public void SwitchFeature(string name, bool isOn) =>
         Change($"INSERT INTO Features (Name, IsOn) VALUES ({name}, {isOn}) ON CONFLICT DO UPDATE SET IsOn = excluded.IsOn");
+
+    /// A game takes it from the start on at which its last document is no longer fresh. Without a document, nothing is set.
+    public void Publish(string document)
+    {
+        if (document.Length > 0) JsonDocument.Parse(document).Dispose();
+        Change($"INSERT INTO PublisherDocuments (Name, Text) VALUES ('settings', {document}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
+    }
 
     /// What the game has told the publisher, the oldest first. Without a word, all that is kept.
     public List<ToldEvent> ListEvents(string word = "")

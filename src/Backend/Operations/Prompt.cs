@@ -16,6 +16,7 @@ public sealed class Prompt(LocalServer server)
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
+        publish DOCUMENT | publish     what the publisher sets for all games, as JSON
         events [WORD] [NUMBER]         what the game has told the publisher of late, or what has this word in its name
         """;
 
@@ -67,6 +68,7 @@ public sealed class Prompt(LocalServer server)
             case ["unset", var name]: Controls.SetSetting(name, null); break;
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;
             case ["off", var feature]: Controls.SwitchFeature(feature, false); break;
+            case ["publish", ..]: Controls.Publish(string.Join(' ', words[1..])); break;
             case ["later", var hours]: server.Clock.Ahead += TimeSpan.FromHours(Number(hours)); break;
             default: throw new FormatException();
         }

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are kept for a while, and nothing is set from afar.
+/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are kept for a while, and a developer sets from afar what the publisher would.
 static class PublisherRoutes
 {
     const string Packed = "application/x-msgpack";
@@ -13,10 +13,11 @@ static class PublisherRoutes
     public static void MapPublisher(this IEndpointRouteBuilder server, Database data)
     {
         EventLog.Prepare(data);
+        data.Run($"CREATE TABLE IF NOT EXISTS PublisherDocuments (Name TEXT PRIMARY KEY, Text TEXT NOT NULL)");
         var services = server.MapGroup("publisher");
         services.MapPost("register", Register);
         services.MapPost("event", (HttpRequest request) => TakeEvents(data, request));
-        services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", static () => "{}");
+        services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
         services.MapPost("v1/apps/{app}/configuration", static () => "[]");
         services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
     }
@@ -26,6 +27,12 @@ static class PublisherRoutes
     {
         string token = Convert.ToHexStringLower(MD5.HashData(await request.ReadBody()));
         return Results.Bytes([0x93, True, Nothing, Text, (byte)token.Length, .. Encoding.ASCII.GetBytes(token)], Packed);
+    }
+
+    static string FindSettings(Database data)
+    {
+        using var turn = data.Begin();
+        return data.One($"SELECT Text FROM PublisherDocuments WHERE Name = 'settings'", static row => row.GetString(0)) is { Length: > 0 } document ? document : "{}";
     }
 
     static async Task<IResult> TakeEvents(Database data, HttpRequest request)

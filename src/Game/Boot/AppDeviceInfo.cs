@@ -1,11 +1,10 @@
-using System.Text.RegularExpressions;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 
 namespace Hollyrest;
 
 /// This device and this build, as the server and the support know them. A desktop is taken for an Android phone.
-public partial class AppDeviceInfo : DeviceInfo
+public class AppDeviceInfo : DeviceInfo
 {
     public AppDeviceInfo(int game, string bundle, BuildType buildType)
     {
@@ -22,7 +21,7 @@ public partial class AppDeviceInfo : DeviceInfo
 
     public void OverrideLanguage(string language) => Locale = language;
 
-    public static string GetDeviceModel() => Gap().Replace(Machine.Model.ToLowerInvariant(), "_");
+    public static string GetDeviceModel() => Aldervane.NativeInfo.GetDeviceModel();
 
     /// What the support asks first.
     public static Dictionary<string, string> GetInfoDictionary() => new()
@@ -37,6 +36,4 @@ public partial class AppDeviceInfo : DeviceInfo
         ["device_id"] = IPhone.Current.DeviceId,
         ["store"] = Instance.PlatformStore.ToString(),
     };
-
-    [GeneratedRegex("[ ,]")] private static partial Regex Gap();
 }

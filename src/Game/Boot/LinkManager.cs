@@ -1,3 +1,4 @@
+using Aldervane.Core;
 using Kinloft.Client.Services;
 
 namespace Hollyrest;
@@ -35,6 +36,8 @@ public class LinkManager : Component
     void OnOpened(string link)
     {
         var opened = LinkData.Create(link);
+        // The way back to an account is nobody else's business.
+        if (opened is not null && !IsRecovery(opened)) CorePackage.CoreApi?.NotifyDeeplink(opened.OriginalString);
         KeepInviteLink(opened);
         Receive(opened);
     }

@@ -18,7 +18,9 @@ public sealed partial class AnalyticsEventApi
     internal void TrackStandardProperties(IReadOnlyDictionary<string, object?> properties) => Track(EventType.DeviceProperty, "sys.standard_properties", EventPriority.High, properties);
 
     internal void TrackDeviceProperties() => Track("sys.device_properties", null,
-        ("device_unique_id", IPhone.Current.DeviceId), ("model", Machine.Model), ("system_memory", Machine.MemoryInMegabytes), ("processor_count", Environment.ProcessorCount),
+        ("gpu_name", Machine.GraphicsName), ("cpu_name", Machine.ProcessorName), ("device_unique_id", IPhone.Current.DeviceId), ("system_memory", Machine.MemoryInMegabytes),
+        ("model", Machine.Model), ("device_type", "Desktop"), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
+        ("graphics_device_vendor", Machine.GraphicsMaker), ("graphics_device_type", Machine.GraphicsVersion),
         ("screen_width", Machine.ScreenWidth), ("screen_height", Machine.ScreenHeight), ("screen_dpi", Machine.DotsPerInch));
 
     internal void TrackSDKPackages() => Track("sys.sdk_packages", null,
@@ -28,8 +30,9 @@ public sealed partial class AnalyticsEventApi
         ("advertising_id", advertisingId), ("advertising_type", "AAID"), ("platform", NativeInfo.GetPlatform()), ("authorisation_status", "not_assigned"));
 
     internal void TrackFpsRecorder(double average, double high, double low, int samples, double deviation, double dropRate) => Track("sys.framerate", null,
+        ("battery_level", Machine.BatteryLevel),
         ("fps_average", (float)average), ("fps_high", (float)high), ("fps_low", (float)low), ("fps_samples", (float)samples),
-        ("fps_stddev", (float)deviation), ("context", "Startup"), ("fps_droprate", (float)dropRate));
+        ("fps_stddev", (float)deviation), ("scene", "stage"), ("context", "Startup"), ("fps_droprate", (float)dropRate));
 
     internal void TrackHeartbeat() => Track("sys.heartbeat", null);
 

@@ -14,7 +14,7 @@ public sealed class AnalyticsServiceBehaviour(
     public override void OnStart()
     {
         events.TrackInstall();
-        events.TrackStandardProperties(StandardProperties.Current());
+        events.TrackStandardProperties(StandardProperties.Current(AldervaneServiceFactory.GetService<DevicePropertiesStorage>()));
         events.TrackDeviceProperties();
         events.TrackSDKPackages();
         EngineFacade.StartRoutine(FlushAutomatically());
@@ -41,7 +41,8 @@ public sealed class AnalyticsServiceBehaviour(
         while (true)
         {
             yield return Wait.RealSeconds(config.FlushTime.TotalSeconds);
-            batchBuilder.Flush();
+            // As long as the collector is away, small batches would only take up the places of full ones.
+            sender.SendBatches(() => batchBuilder.Flush());
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class FileBasedEventBatchRepository
 {
     const string Extension = ".batch";
 
-    readonly string folder = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-analytics");
+    readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-analytics");
     readonly AnalyticsRemoteConfig config;
 
     /// By id. What the disk has no room for stays in memory.
@@ -18,7 +18,7 @@ public sealed class FileBasedEventBatchRepository
     public FileBasedEventBatchRepository(AnalyticsRemoteConfig config)
     {
         this.config = config;
-        foreach (string file in Directory.EnumerateFiles(folder, $"*{Extension}"))
+        foreach (string file in storage.GetFiles(searchPattern: $"*{Extension}"))
         {
             string id = Path.GetFileNameWithoutExtension(file);
             batches[id] = null;
@@ -46,7 +46,7 @@ public sealed class FileBasedEventBatchRepository
             {
                 foreach (var (id, unwritten) in batches.Where(static batch => batch.Value is not null).ToList())
                 {
-                    WholeFile.Write(PathOf(id), unwritten);
+                    storage.WriteAllBytes(id + Extension, unwritten);
                     batches[id] = null;
                 }
             }
@@ -61,7 +61,7 @@ public sealed class FileBasedEventBatchRepository
     public byte[]? Get(string id)
     {
         lock (batches)
-            try { return batches.GetValueOrDefault(id) ?? File.ReadAllBytes(PathOf(id)); }
+            try { return batches.GetValueOrDefault(id) ?? storage.ReadAllBytes(id + Extension); }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 XKWLogger.LogWarning($"Failed to load raw saved batch id [{id}]: {exception.Message}");
@@ -74,7 +74,7 @@ public sealed class FileBasedEventBatchRepository
         lock (batches)
         {
             batches.Remove(id);
-            try { File.Delete(PathOf(id)); }
+            try { storage.DeleteFile(id + Extension); }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Could not delete batch with id: {id} {exception.Message}"); }
         }
     }
@@ -83,6 +83,4 @@ public sealed class FileBasedEventBatchRepository
     {
         while (OldestBatch is { } id) Delete(id);
     }
-
-    string PathOf(string id) => Path.Combine(folder, id + Extension);
 }

@@ -5,12 +5,16 @@ namespace Aldervane.Analytics.Repositories;
 /// The facts by which the collector knows a device.
 static class StandardProperties
 {
+    /// To whether somebody has broken into the system. On a desktop, that is no question.
+    const int Unknown = -1;
+
     /// With which it asks for its token.
     public static Dictionary<string, string?> Registration(string clientId) => new()
     {
         ["sys.client_generated_id"] = clientId,
         ["sys.ctx_install"] = clientId,
         ["sys.android_id"] = NativeInfo.GetAndroidID(),
+        ["sys.mac_address"] = NativeInfo.GetMacAddress(),
         ["sys.platform"] = NativeInfo.GetPlatform(),
         ["sys.store"] = "Google",
         ["sys.build_target"] = NativeInfo.GetPlatform(),
@@ -19,21 +23,31 @@ static class StandardProperties
         ["sys.app_set_id"] = IPhone.Current.VendorId,
     };
 
-    /// As they are at every start.
-    public static Dictionary<string, object?> Current() => new()
+    /// As they are at every start. Other packages may know better.
+    public static Dictionary<string, object?> Current(DevicePropertiesStorage others)
     {
-        ["sys.sdk_version"] = CorePackage.PackageInfo.Version,
-        ["sys.bundle"] = NativeInfo.GetPackageName(),
-        ["sys.app_version"] = Product.Version,
-        ["sys.os"] = NativeInfo.GetPlatform(),
-        ["sys.os_version"] = Machine.System,
-        ["sys.tz_offset"] = (int)TimeZoneInfo.Local.GetUtcOffset(Loop.UtcNow).TotalMinutes,
-        ["sys.model"] = Machine.Model,
-        ["sys.locale"] = Machine.Locale,
-        ["sys.build"] = CommonConfig.GetConfig().BuildType,
-        ["sys.carrier"] = IPhone.Current.Carrier,
-        ["sys.push_enabled"] = NativeInfo.GetPushNotificationsEnabled(),
-        ["sys.processor_count"] = Environment.ProcessorCount,
-        ["sys.system_memory"] = Machine.MemoryInMegabytes,
-    };
+        var properties = new Dictionary<string, object?>
+        {
+            ["sys.sdk_version"] = CorePackage.PackageInfo.Version,
+            ["sys.bundle"] = NativeInfo.GetPackageName(),
+            ["sys.app_version"] = NativeInfo.GetAppVersion(),
+            ["sys.os"] = NativeInfo.GetOSName(),
+            ["sys.os_version"] = NativeInfo.GetOSVersion(),
+            ["sys.tz_offset"] = NativeInfo.GetTimeZoneOffset(),
+            ["sys.model"] = Machine.Model,
+            ["sys.product_model_code"] = Machine.ProductName,
+            ["sys.manufacturer"] = Uri.EscapeDataString(NativeInfo.GetDeviceManufacturer()),
+            ["sys.locale"] = NativeInfo.GetLocale(),
+            ["sys.build"] = CommonConfig.GetConfig().BuildType,
+            ["sys.carrier"] = NativeInfo.GetDeviceCarrier(),
+            ["sys.push_enabled"] = NativeInfo.GetPushNotificationsEnabled(),
+            ["sys.processor_count"] = Environment.ProcessorCount,
+            ["sys.is_rooted"] = Unknown,
+            ["sys.gpu_name"] = $"{Machine.GraphicsMaker} {Machine.GraphicsName}".Trim(),
+            ["sys.processor_frequency_mhz"] = Machine.ProcessorMegahertz,
+            ["sys.system_memory"] = Machine.MemoryInMegabytes,
+        };
+        foreach (var (key, value) in others.All) properties[key] = value;
+        return properties;
+    }
 }

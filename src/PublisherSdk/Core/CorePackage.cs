@@ -35,9 +35,9 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         var worker = new BackgroundWork(engineFacade);
         AldervaneServiceFactory.Register<IBackgroundWork>(worker);
         AldervaneServiceFactory.Register(new DeviceTokenProvider(playerPrefs));
-        AldervaneServiceFactory.Register(new UserDataProvider());
+        var userData = AldervaneServiceFactory.Register(new UserDataProvider());
         var advertisingIds = AldervaneServiceFactory.Register(new AdvertisingIdProvider());
-        AldervaneServiceFactory.Register(new CoreApi(users, advertisingIds));
+        var api = AldervaneServiceFactory.Register(new CoreApi(users, userData, advertisingIds));
 
         var dataSharing = AldervaneServiceFactory.Register(new DataSharingConsentProvider(playerPrefs, new PrivacyBackendApi(engineFacade, users)));
         AldervaneServiceFactory.Register<IDataSharingConsentProvider>(dataSharing);
@@ -46,7 +46,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         PlayerConsentData.Gdpr.Provider = new(PlayerConsentData.Gdpr, playerPrefs);
         AldervaneServiceFactory.Register(new ConsentApi());
 
-        var core = new CoreServiceBehaviour(engineFacade, advertisingIds, dataSharing);
+        var core = new CoreServiceBehaviour(engineFacade, api, advertisingIds, dataSharing);
         users.OnUserIdChanged += _ => core.RefreshConsent();
         reachability.OnNetworkReachabilityChanged += now => { if (now != Reachability.None) core.RefreshConsent(); };
         ServiceBehaviourRegister.Add(worker);

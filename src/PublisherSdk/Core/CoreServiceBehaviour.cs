@@ -3,12 +3,16 @@ using Aldervane.Common.Providers;
 namespace Aldervane.Core;
 
 /// Asks anew for what may have changed elsewhere, whenever the player comes back to the game.
-public sealed class CoreServiceBehaviour(IEngineFacade engineFacade, AdvertisingIdProvider advertisingIdProvider, IDataSharingConsentProvider dataSharing)
+public sealed class CoreServiceBehaviour(IEngineFacade engineFacade, CoreApi api, AdvertisingIdProvider advertisingIdProvider, IDataSharingConsentProvider dataSharing)
     : AbstractServiceBehaviour(engineFacade)
 {
     public override int Priority() => CorePackage.PackageInfo.Priority;
 
-    public override void OnStart() => OnPauseChanged(false);
+    public override void OnStart()
+    {
+        OnPauseChanged(false);
+        api.NotifySdkInitComplete();
+    }
 
     public override void OnFocusChanged(bool hasFocus)
     {

@@ -6,28 +6,38 @@ namespace Aldervane.RemoteConfig;
 /// Settings that depend on the player. Each package names those that it needs, and how old they may be.
 public sealed class DynamicRemoteConfigService
 {
+    const string Cache = "dynamic_remote_config_cache.json";
+    const double LongestSeconds = 5;
+
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
     readonly IEngineFacade engineFacade;
     readonly UserIdProvider userIdProvider;
     readonly DeviceTokenProvider deviceTokenProvider;
-    readonly string file = Path.Combine(MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig"), "dynamic_remote_config_cache.json");
+    readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig");
     readonly Dictionary<string, int> registeredTypes = [];
     readonly Dictionary<string, StoredType> stored;
+
+    /// Those that come with the game.
+    readonly Dictionary<string, StoredType> defaults;
     bool isFetching;
 
     public DynamicRemoteConfigService(IEngineFacade engineFacade, UserIdProvider userIdProvider, DeviceTokenProvider deviceTokenProvider)
     {
-        (this.engineFacade, this.userIdProvider, this.deviceTokenProvider, stored) = (engineFacade, userIdProvider, deviceTokenProvider, Load());
+        (this.engineFacade, this.userIdProvider, this.deviceTokenProvider) = (engineFacade, userIdProvider, deviceTokenProvider);
+        stored = Load(() => storage.Exists(Cache) ? storage.ReadAllText(Cache) : "{}");
+        defaults = Load(static () => File.Exists(DefaultFile) ? File.ReadAllText(DefaultFile) : "{}");
         userIdProvider.OnUserIdChanged += _ => Fetch(ignoreCache: true);
     }
+
+    static string DefaultFile => Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json");
 
     /// Also after a fetch that failed, or had nothing to do.
     public event Action? OnFetchCompleted;
 
     public void RegisterConfigType(string configType, int cacheMinutes) => registeredTypes[configType] = cacheMinutes;
 
-    public ConfigType GetConfigType(string configType) => new(stored.GetValueOrDefault(configType)?.Properties ?? []);
+    public ConfigType GetConfigType(string configType) => new((stored.GetValueOrDefault(configType) ?? defaults.GetValueOrDefault(configType))?.Properties ?? []);
 
     public void Forget()
     {
@@ -67,7 +77,7 @@ public sealed class DynamicRemoteConfigService
             request.Headers["Authorization"] = $"Bearer {CommonConfig.GetConfig().ServiceToken}";
             request.Headers["Content-Type"] = "application/json";
             request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" });
-        });
+        }, LongestSeconds);
 
     void Take(WebRequest? answer)
     {
@@ -91,13 +101,13 @@ public sealed class DynamicRemoteConfigService
 
     void Keep()
     {
-        try { WholeFile.Write(file, JsonSerializer.Serialize(stored, options)); }
+        try { storage.WriteAllText(Cache, JsonSerializer.Serialize(stored, options)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Failed to persist: {exception.Message}"); }
     }
 
-    Dictionary<string, StoredType> Load()
+    static Dictionary<string, StoredType> Load(Func<string> read)
     {
-        try { return File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, StoredType>>(File.ReadAllText(file), options) ?? [] : []; }
+        try { return JsonSerializer.Deserialize<Dictionary<string, StoredType>>(read(), options) ?? []; }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
             XKWLogger.LogWarning($"Could not parse stored cache entries. {exception.Message}");

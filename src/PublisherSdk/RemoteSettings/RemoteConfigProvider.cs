@@ -5,13 +5,15 @@ namespace Aldervane.RemoteConfig;
 /// Holds the publisher's document, from the last download on, for all packages that have settings in it.
 public sealed class RemoteConfigProvider
 {
-    readonly string file = Path.Combine(MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig"), "aldervane_sdk_config.json");
+    const string File = "aldervane_sdk_config.json";
+
+    readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig");
     readonly List<IRemoteConfigProcessor> processors = [];
     JsonElement document = JsonElement.Parse("{}");
 
     public RemoteConfigProvider()
     {
-        try { if (File.Exists(file)) document = Parse(File.ReadAllText(file)); }
+        try { if (storage.Exists(File)) document = Parse(storage.ReadAllText(File)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { XKWLogger.LogException(exception); }
     }
 
@@ -32,7 +34,7 @@ public sealed class RemoteConfigProvider
     {
         document = Parse(newDocument);
         foreach (var processor in processors) Process(processor);
-        WholeFile.Write(file, newDocument);
+        storage.WriteAllText(File, newDocument);
     }
 
     static JsonElement Parse(string text) => JsonElement.Parse(text) is { ValueKind: JsonValueKind.Object } root ? root : throw new JsonException("It has no sections.");

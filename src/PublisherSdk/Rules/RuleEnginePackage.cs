@@ -19,15 +19,27 @@ public sealed class RuleEnginePackage() : GenericSdkPackageSetup(PackageInfo)
 
     static object? Device(string key) => key switch
     {
-        "AppVersion" => Product.Version,
-        "DeviceModel" => Machine.Model,
-        "OSName" => NativeInfo.GetPlatform(),
-        "Locale" => Machine.Locale,
+        "AppVersion" => NativeInfo.GetAppVersion(),
+        "DeviceModel" => Uri.EscapeDataString(NativeInfo.GetDeviceModel()),
+        "DeviceBrand" => Uri.EscapeDataString(NativeInfo.GetDeviceBrand()),
+        "OSName" => NativeInfo.GetOSName(),
+        "OSVersionShort" => NativeInfo.GetOSVersionShort(),
+        "Locale" => NativeInfo.GetLocale(),
         "NetworkState" => NetworkReachabilityProvider.GetNetworkState(Machine.Network),
         "PushEnabled" => NativeInfo.GetPushNotificationsEnabled(),
-        "TimeZoneOffset" => TimeZoneInfo.Local.BaseUtcOffset.TotalMinutes,
+        "TimeZoneOffset" => NativeInfo.GetTimeZoneOffset(),
+        "batteryLevel" => Machine.BatteryLevel,
+        "operatingSystem" => Machine.System,
+        "operatingSystemFamily" => Machine.Platform,
+        "processorType" => Machine.ProcessorName,
+        "processorFrequency" => Machine.ProcessorMegahertz,
         "processorCount" => Environment.ProcessorCount,
         "systemMemorySize" => Machine.MemoryInMegabytes,
+        "deviceUniqueIdentifier" => IPhone.Current.DeviceId,
+        "deviceModel" => Machine.Model,
+        "graphicsDeviceName" => Machine.GraphicsName,
+        "graphicsDeviceVendor" => Machine.GraphicsMaker,
+        "graphicsDeviceVersion" => Machine.GraphicsVersion,
         _ => null,
     };
 }

@@ -7,7 +7,7 @@ namespace Stage;
 public enum Reachability { None, Carrier, Local }
 
 /// Facts about the computer the game runs on.
-public static class Machine
+public static partial class Machine
 {
     /// Looking at the interfaces takes long, so it's done only after something has changed.
     static volatile Lazy<bool> hasNetwork = new(HasNetwork);

@@ -20,13 +20,16 @@ static unsafe class Gl
     static readonly delegate* unmanaged<nint, uint, ulong, uint> clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
     static readonly delegate* unmanaged<nint, void> deleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
 
-    const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Renderer = 0x1F01, SamplesOfPixel = 0x80A9;
+    const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, SamplesOfPixel = 0x80A9;
 
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software Renderer", "Basic Render", "GDI Generic"];
 
     /// Whether the processor draws for want of a graphics card, as in virtual machines.
     public static bool IsSoftware { get; } =
-        Marshal.PtrToStringUTF8(getString(Renderer)) is { } name && softwareRenderers.Any(one => name.Contains(one, StringComparison.OrdinalIgnoreCase));
+        softwareRenderers.Any(static one => Say(Renderer).Contains(one, StringComparison.OrdinalIgnoreCase));
+
+    /// What draws, who has made it and which OpenGL it knows.
+    public static (string Name, string Maker, string Version) Description => (Say(Renderer), Say(Vendor), Say(Version));
 
     /// How many the window has a pixel, where the system grants them. 0 without.
     public static int Samples
@@ -69,6 +72,8 @@ static unsafe class Gl
         pixelStore(UnpackAlignment, 4);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
+
+    static string Say(uint what) => Marshal.PtrToStringUTF8(getString(what)) ?? "";
 
     /// Windows gives the newer calls only through the context.
     static nint Find(string name)

@@ -204,6 +204,7 @@ public static class Window
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);
         refused = null;
+        (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(300, 480);
         return true;

@@ -13,6 +13,7 @@ public class AnalyticsTests : ServiceTest
     readonly List<JsonElement> batches = [];
     readonly List<int> sizes = [];
     int status = 200;
+    bool isAnswerLost;
     string? config;
 
     /// All events that have arrived. One like an earlier one only says what differs.
@@ -36,7 +37,7 @@ public class AnalyticsTests : ServiceTest
         if (request.Path != "/event" || status != 200) return new(request.Path == "/event" ? status : 404);
         sizes.Add(request.Body.Length);
         batches.Add(JsonElement.Parse(MessagePackSerializer.ConvertToJson(request.Body)));
-        return Packed(true, null);
+        return Packed(true, null) with { IsLost = isAnswerLost };
     }
 
     static FaultyServer.Reply Packed(params object?[] fields) => new(200, MessagePackSerializer.Serialize(fields));
@@ -123,6 +124,85 @@ public class AnalyticsTests : ServiceTest
         Pass(60);
         Assert.Equal(["game.0", "game.1", "game.2", "game.4", "game.6", "game.7", "game.8", "game.9", "game.10", "game.11"], Arrived);
         Assert.Empty(StoredBatches);
+    }
+
+    [Fact]
+    public void A_day_without_the_collector_fits_on_the_device()
+    {
+        CorrowinSdk.Start();
+        Pass(30);
+        status = 503;
+        Pass(86400, frame: 5);
+        Track("game.planted");
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(5);
+        Assert.InRange(StoredBatches.Count, 100, 299);
+        status = 200;
+        Pass(300);
+        Assert.Equal(["game.planted"], Arrived);
+        Assert.InRange(Events.Count(static one => one.Name == "sys.heartbeat"), 5700, 5900);
+        Assert.Empty(StoredBatches);
+    }
+
+    [Fact]
+    public void A_full_disk_costs_no_event()
+    {
+        CorrowinSdk.Start();
+        Pass(5);
+        status = 503;
+        Track("game.stored");
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(30);
+        string folder = Path.GetDirectoryName(StoredBatches[0])!, aside = folder + " aside";
+        Directory.Move(folder, aside);
+        File.WriteAllText(folder, "Nothing can be written here.");
+        for (int i = 0; i < 3; i++)
+        {
+            if (i == 2)
+            {
+                File.Delete(folder);
+                Directory.Move(aside, folder);
+            }
+            Track($"game.{i}");
+            AnalyticsPackage.AnalyticsApi.Flush();
+            Pass(30);
+        }
+        CorrowinSdk.Start();
+        status = 200;
+        Pass(30);
+        Assert.Equal(["game.stored", "game.0", "game.1", "game.2"], Arrived);
+    }
+
+    [Fact]
+    public void A_batch_whose_answer_is_lost_comes_again_as_the_same()
+    {
+        CorrowinSdk.Start();
+        Pass(5);
+        isAnswerLost = true;
+        Track("game.planted");
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(2);
+        CorrowinSdk.End();
+        isAnswerLost = false;
+        CorrowinSdk.Start();
+        Pass(30);
+        var same = batches.Where(static batch => batch.GetRawText().Contains("game.planted")).Select(static batch => (batch[1].GetString(), batch[2].GetInt32())).ToList();
+        Assert.InRange(same.Count, 2, 20);
+        Assert.Single(same.Distinct());
+    }
+
+    [Fact]
+    public void A_clock_that_jumps_back_neither_stops_nor_repeats_anything()
+    {
+        CorrowinSdk.Start();
+        Pass(60);
+        Loop.TellPause(true);
+        Loop.UtcNow -= TimeSpan.FromDays(3);
+        Loop.TellPause(false);
+        Pass(300);
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(5);
+        Assert.InRange(Events.Count(static one => one.Name == "sys.heartbeat"), 24, 27);
     }
 
     [Fact]

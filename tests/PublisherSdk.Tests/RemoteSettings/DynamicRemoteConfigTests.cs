@@ -55,6 +55,34 @@ public class DynamicRemoteConfigTests : ServiceTest
         Assert.Equal(["for b", ""], type.GetAllConfigProperties(null, ["b"]).Select(static property => property.Value));
     }
 
+    [Fact]
+    public void Until_the_publisher_answers_the_settings_hold_that_come_with_the_game()
+    {
+        Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
+        Ship(3);
+        Start();
+        Assert.Equal(3, Reward);
+        Api.Fetch();
+        Pass(5);
+        Assert.Contains("Ads", Assert.Single(asked));
+        Assert.Equal(3, Reward);
+        // With a newer game.
+        Ship(4);
+        Start();
+        Assert.Equal(4, Reward);
+        answer = """[{"key":"reward","value":"5","configType":"Ads"}]""";
+        Api.Fetch();
+        Pass(5);
+        Start();
+        Assert.Equal(5, Reward);
+    }
+
+    static int? Reward => Api.GetConfigType("Ads").GetConfigProperty("reward")?.GetValueAsInt();
+
+    static void Ship(int reward) => WholeFile.Write(
+        Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"),
+        $$$"""{"Ads":{"properties":[{"key":"reward","value":"{{{reward}}}","configType":"Ads"}],"timestamp":"2020-01-01T00:00:00Z"}}""");
+
     static void Start()
     {
         CorrowinSdk.Start();

@@ -57,6 +57,6 @@ public class PredicateTests : SdkTest
     public void The_device_can_be_asked()
     {
         CorrowinSdk.Start();
-        Assert.True(RuleEnginePackage.PredicateApi!.Eval("""Device:OSName = "android" AND Device:processorCount >= 1 AND User:level != 1"""));
+        Assert.True(RuleEnginePackage.PredicateApi!.Eval("""Device:OSName = "android" AND Device:processorCount >= 1 AND User:level != 1 AND Device:systemMemorySize > 100 AND Device:AppVersion != Device:Locale AND Device:batteryLevel <= 1"""));
     }
 }

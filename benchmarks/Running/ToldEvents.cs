@@ -1,0 +1,29 @@
+using System.Text.Json;
+using Aldervane;
+using Aldervane.Analytics;
+using Aldervane.Analytics.Models;
+using Stage;
+
+namespace Benchmarks;
+
+/// What an event for the publisher costs the frame that raises it, compared with writing down as JSON what it says.
+public sealed class ToldEvents : IMeasure
+{
+    static readonly Dictionary<string, object?> parameters = new() { ["flower"] = "rose", ["pots"] = 3, ["share"] = 0.5, ["isFirst"] = true, ["garden"] = "The garden behind the house" };
+
+    public string Name => "told";
+    public double Limit => 5;
+
+    public double Ratio()
+    {
+        Folders.Data = Directory.CreateTempSubdirectory("told").FullName;
+        CorrowinSdk.Start();
+        Loop.Step();
+        double ratio = SideBySide.Ratio(
+            static () => AnalyticsPackage.AnalyticsEventApi!.TrackCustomEvent("game.planted", parameters, EventPriority.High),
+            static () => JsonSerializer.Serialize(parameters));
+        CorrowinSdk.End();
+        Directory.Delete(Folders.Data, recursive: true);
+        return ratio;
+    }
+}

@@ -1,0 +1,13 @@
+using System.Collections.Concurrent;
+
+namespace Aldervane;
+
+/// What other packages know of the device, and the collector should: "sys.ads_sdk_version", for instance.
+public sealed class DevicePropertiesStorage
+{
+    readonly ConcurrentDictionary<string, string> properties = [];
+
+    public IEnumerable<KeyValuePair<string, string>> All => properties;
+
+    public void Add(string key, string value) => properties[key] = value;
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Microsoft.Win32;
+
+namespace Stage;
+
+// What the computer is made of. What the system doesn't tell is empty, or 0.
+public static partial class Machine
+{
+    const string Board = "/sys/class/dmi/id/", Batteries = "/sys/class/power_supply";
+
+    public static string Maker { get; } = Ask(Board + "sys_vendor", "BIOS", "SystemManufacturer");
+    public static string ProductName { get; } = Ask(Board + "product_name", "BIOS", "SystemProductName");
+    public static string ProcessorName { get; } = OperatingSystem.IsLinux() ? AskProcessor("model name") : Ask("", @"CentralProcessor\0", "ProcessorNameString");
+
+    public static int ProcessorMegahertz { get; } =
+        double.TryParse(OperatingSystem.IsLinux() ? AskProcessor("cpu MHz") : Ask("", @"CentralProcessor\0", "~MHz"), CultureInfo.InvariantCulture, out double megahertz) ? (int)megahertz : 0;
+
+    /// As the window's driver calls them.
+    public static string GraphicsName { get; internal set; } = "";
+    public static string GraphicsMaker { get; internal set; } = "";
+    public static string GraphicsVersion { get; internal set; } = "";
+
+    /// From 0 to 1; -1 where there is no battery, or none that can be seen.
+    public static float BatteryLevel
+    {
+        get
+        {
+            if (!Directory.Exists(Batteries)) return -1;
+            string? battery = Directory.EnumerateFileSystemEntries(Batteries).FirstOrDefault(static one => File.Exists(Path.Combine(one, "capacity")));
+            return battery is not null && int.TryParse(Read(Path.Combine(battery, "capacity")), CultureInfo.InvariantCulture, out int percent) ? percent / 100f : -1;
+        }
+    }
+
+    /// Linux has files for such things, Windows its registry.
+    static string Ask(string file, string key, string value) =>
+        OperatingSystem.IsWindows() ? $"{Registry.GetValue($@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\{key}", value, "")}".Trim() : Read(file);
+
+    static string AskProcessor(string what) =>
+        Read("/proc/cpuinfo").Split('\n').FirstOrDefault(line => line.StartsWith(what, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim() ?? "";
+
+    static string Read(string file)
+    {
+        try { return File.Exists(file) ? File.ReadAllText(file).Trim() : ""; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return ""; }
+    }
+}
