@@ -106,10 +106,11 @@ public sealed class LocalServer : IDisposable
         server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
         server.MapProviders(Data);
         Intentions.Prepare(Data);
-        server.MapInvites(Data);
+        server.MapInvites(Data, Intentions);
         server.MapNursery(Data);
-        server.MapSeedRequests(Data);
+        server.MapSeedRequests(Data, Intentions);
         server.MapFriends(Data, Intentions);
+        server.MapLending(Data, Intentions);
         server.MapAchievements(Data);
         server.MapPublisher(Data);
         server.MapDeveloperMenu(Clock, Pushes);

@@ -2,6 +2,7 @@ using System.Globalization;
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Verrow.Common;
@@ -46,13 +47,18 @@ static class EntryRoutes
         var entries = Entries.Of(call);
         if (entries.Find(call.PlayerId, id) is { } earlier) return earlier.Items.SequenceEqual(items) ? Answer(call, earlier, isNew: false) : VerrowErrors.Entry.AlreadyEntered;
 
-        var used = CountUsed(Holdings.Of(call), items, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(FreeGardens).Contains(challenge));
-        if (FaultOf(call, challenge, items, request.BorrowingUserIds, used) is { } fault) return fault;
+        if (request.BorrowingUserIds is { } owners && owners.Count != items.Count) return VerrowErrors.Entry.InvalidBorrowingUserIdsCount;
+        List<(int Lender, int Item)> borrowed = [.. (request.BorrowingUserIds ?? []).Zip(items).Where(one => one.First != 0 && one.First != call.PlayerId && one.Second != 0)];
+        List<int> own = [.. items];
+        foreach (var (_, item) in borrowed) own.Remove(item);
+        var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(FreeGardens).Contains(challenge));
+        if (FaultOf(call, challenge, items, borrowed, used) is { } fault) return fault;
         if (request.ValidateOnly) return new SubmitEntryResponse();
 
         var entry = new Entry(call.PlayerId, challenge, [.. items], call.Now);
         entries.Add(entry);
         Holdings.Of(call).Change(new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId), used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
+        foreach (var (lender, item) in borrowed) Lending.Lend(call, lender, call.PlayerId, item);
         Verdicts.CheckSeries(call, challenge);
         Efforts.Advance(call, AchievementTypes.SubmitChallenge);
         return Answer(call, entry, isNew: true);
@@ -74,15 +80,13 @@ static class EntryRoutes
             let item = Goods.Item(one.Key, one.Value)
             select isFree ? Goods.Some(item.CommodityKey, Math.Min(item.Quantity, holdings.Balance(item.CommodityKey!))) : item];
 
-    static Error? FaultOf(Call call, Challenge challenge, List<int> items, List<int>? owners, List<LineItemAdjustmentDto> used)
+    static Error? FaultOf(Call call, Challenge challenge, List<int> items, List<(int Lender, int Item)> borrowed, List<LineItemAdjustmentDto> used)
     {
         var holdings = Holdings.Of(call);
         if (call.Now < challenge.From) return VerrowErrors.Entry.EventNotStarted;
         if (call.Now >= challenge.Until) return VerrowErrors.Entry.EventEnded;
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < challenge.Level) return VerrowErrors.Entry.FailedToAddEntry.WithMessage($"The player hasn't reached level {challenge.Level}");
-        if (owners is not null && owners.Count != items.Count) return VerrowErrors.Entry.InvalidBorrowingUserIdsCount;
-        // Nobody lends anything yet.
-        if (owners?.Exists(owner => owner != 0 && owner != call.PlayerId) == true) return VerrowErrors.Entry.BorrowingAmountExceeded;
+        if (Lending.FaultOf(call, borrowed) is { } fault) return fault;
         return Admission.FaultOf(challenge, items) ?? (used.Exists(one => holdings.Balance(one.CommodityKey!) < one.Quantity) ? VerrowErrors.Entry.UserCantAfford : null);
     }
 

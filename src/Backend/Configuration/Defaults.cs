@@ -49,8 +49,7 @@ static class Defaults
         ["max_watering_can_per_plant"] = Prices.MostCansForPlant,
         ["trade_in_min_seeds"] = Prices.PacksForBox,
         ["nursery_baby_sprout_share"] = new { enabled = true, waterReward = Prices.ForSprout, first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant } },
-        // On as soon as players have friends.
-        ["sending_seed_pack_settings"] = new { Enabled = false, LevelUnlock = SeedRequests.LowestLevel, RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id), RequestAmount = 1, SendThreshold = SeedRequests.MostSent },
+        ["sending_seed_pack_settings"] = new { Enabled = true, LevelUnlock = SeedRequests.LowestLevel, RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id), RequestAmount = 1, SendThreshold = SeedRequests.MostSent },
 
         // ---- the store ----
         ["ooc_show_contextual_bundles"] = true,
@@ -58,6 +57,7 @@ static class Defaults
 
         // ---- friends ----
         ["friends_feature_enable"] = true,
+        ["borrowing_settings"] = new { BorrowingReward = Prices.ForLending.Quantity, BorrowingUsesPerItem = 1, BorrowingAmountPerDay = Lending.MostInGarden, BorrowingResetTimeHour = 0 },
         ["friends_soft_cap"] = Friendships.Most,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
 

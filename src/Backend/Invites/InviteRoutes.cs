@@ -1,6 +1,7 @@
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Players;
 using Kinloft.Common.SocialInvites;
@@ -21,7 +22,7 @@ static class InviteRoutes
     /// Whoever has played for longer didn't come because of a link.
     static readonly TimeSpan newFor = TimeSpan.FromDays(1);
 
-    public static void MapInvites(this IEndpointRouteBuilder server, Database data)
+    public static void MapInvites(this IEndpointRouteBuilder server, Database data, Intentions intentions)
     {
         data.Run($"CREATE TABLE IF NOT EXISTS Invitations (Player INTEGER PRIMARY KEY REFERENCES Players, Inviter INTEGER NOT NULL REFERENCES Players, Context TEXT, RewardId TEXT, Time TEXT NOT NULL)");
         // 1 for whoever came with a friend's sprout, 2 once the friend was rewarded for it.
@@ -30,6 +31,8 @@ static class InviteRoutes
         data.Run($"CREATE TABLE IF NOT EXISTS Inviters (Player INTEGER PRIMARY KEY REFERENCES Players, Friends INTEGER NOT NULL DEFAULT 0, Claimed INTEGER NOT NULL DEFAULT 0)");
         // When the player last gave somebody a link.
         data.AddColumn("Inviters", "Linked TEXT");
+
+        InvitedNeighbours.Prepare(intentions);
 
         server.Get($"{Route}/status", static call => Status(call));
         server.Post<VerrowSocialInviteLinkRequest>($"{Route}/v2/link", MakeLink);
@@ -51,6 +54,7 @@ static class InviteRoutes
     static Response<SocialInviteResponse> MakeLink(Call call, VerrowSocialInviteLinkRequest request)
     {
         call.Data.Run($"INSERT INTO Inviters (Player, Linked) VALUES ({call.PlayerId}, {call.Now}) ON CONFLICT DO UPDATE SET Linked = excluded.Linked");
+        InvitedNeighbours.Invite(call, request.RewardContext, request.RewardId);
         var parameters = new Dictionary<string, string?> { ["invite"] = request.RewardContext is { Length: > 0 } context ? context : "friend", ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId };
         return new SocialInviteResponse
         {
@@ -62,14 +66,20 @@ static class InviteRoutes
     static Response Welcome(Call call, StartInviteFlowRequest request)
     {
         int inviter = request.InviterUserId;
-        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null) return Response.Success();
-        if (call.Data.Run($"INSERT INTO Invitations (Player, Inviter, Context, RewardId, Time) VALUES ({call.PlayerId}, {inviter}, {request.RewardContext}, {request.RewardId}, {call.Now}) ON CONFLICT DO NOTHING") == 0) return Response.Success();
+        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null || !Welcome(call, call.PlayerId, inviter, request.RewardContext, request.RewardId)) return Response.Success();
         Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), Prices.ForTheInvited);
         NurseryRoutes.WelcomeSprout(call, inviter, request.RewardId);
-        call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
-        if (!Friendships.IsFull(call, call.PlayerId, inviter)) FriendRoutes.Befriend(call, inviter, call.PlayerId, FriendshipSourceEnum.SocialInvites);
-        call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
         return Response.Success();
+    }
+
+    /// The two are friends from now on. False for whoever has come before.
+    public static bool Welcome(Call call, int newcomer, int inviter, string? context, string? rewardId)
+    {
+        if (call.Data.Run($"INSERT INTO Invitations (Player, Inviter, Context, RewardId, Time) VALUES ({newcomer}, {inviter}, {context}, {rewardId}, {call.Now}) ON CONFLICT DO NOTHING") == 0) return false;
+        call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
+        if (!Friendships.IsFull(call, newcomer, inviter)) FriendRoutes.Befriend(call, inviter, newcomer, FriendshipSourceEnum.SocialInvites);
+        call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
+        return true;
     }
 
     static Response<GetWelcomeStatusResponse> GetWelcome(Call call) => call.Data.One(

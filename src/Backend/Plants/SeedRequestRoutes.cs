@@ -3,6 +3,7 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Neighbours;
 using Stage;
 using Verrow.Common;
 using Verrow.Common.Gifting;
@@ -15,9 +16,10 @@ static class SeedRequestRoutes
 {
     const string Route = "gifting/v1";
 
-    public static void MapSeedRequests(this IEndpointRouteBuilder server, Database data)
+    public static void MapSeedRequests(this IEndpointRouteBuilder server, Database data, Intentions intentions)
     {
         SeedRequests.Prepare(data);
+        GenerousNeighbours.Prepare(intentions);
 
         server.Get($"{Route}/request-status", static call => Response.Success(SeedRequests.StatusOf(call, call.PlayerId)));
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
@@ -53,6 +55,7 @@ static class SeedRequestRoutes
         if (holdings.Balance(seed.PackKey) > 0) return VerrowErrors.AskForGift.CommodityIsNotNew;
         if (!SeedRequests.StatusOf(call, call.PlayerId).CanRequest) return VerrowErrors.AskForGift.CoolDownActive;
         SeedRequests.Ask(call, call.PlayerId, seed);
+        GenerousNeighbours.Hear(call);
         return SeedRequests.StatusOf(call, call.PlayerId);
     }
 

@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
@@ -54,7 +55,7 @@ static class ProfileRoutes
         Id = player.Id, Name = player.Name, DisplayName = player.DisplayName, Created = player.Created,
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
         StarScore = StarsOf(call, player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
-        SelectedTitleId = TitleRoutes.Chosen(call, player.Id),
+        SelectedTitleId = TitleRoutes.Chosen(call, player.Id), LastBorrowedOn = Lending.LastBorrowed(call, player.Id),
         UserPicture = PictureRoutes.Of(call, player.Id),
     };
 

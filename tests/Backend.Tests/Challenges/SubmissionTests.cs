@@ -104,7 +104,7 @@ public class SubmissionTests : ServerTest
         Assert.Equal(VerrowErrors.Entry.ItemsDeserialization.ErrorCode, Fault(items, static request => request.Items![0] = "1_2"));
         Assert.Equal(VerrowErrors.Entry.InvalidEventTable.ErrorCode, Fault(items, static request => request.EventTable = "Players"));
         Assert.Equal(VerrowErrors.Entry.EventNotFound.ErrorCode, Fault(items, static request => request.EventId = "5"));
-        Assert.Equal(VerrowErrors.Entry.BorrowingAmountExceeded.ErrorCode, Fault(items, static request => request.BorrowingUserIds![0] = 99));
+        Assert.Equal(VerrowErrors.Entry.InvalidBorrowingUserIdsCount.ErrorCode, Fault(items, request => request.BorrowingUserIds![first] = 99));
         Assert.Null(Fault(items, static request => request.ValidateOnly = true));
         Server.Clock.Now = challenge.Until!.Value;
         Assert.Equal(VerrowErrors.Entry.EventEnded.ErrorCode, Fault(items));

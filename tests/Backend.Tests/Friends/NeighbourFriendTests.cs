@@ -1,7 +1,14 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
+using Kinloft.Common.SocialInvites;
+using Verrow.Common.Borrowing;
 using Verrow.Common.Friends;
+using Verrow.Common.Gifting;
+using Verrow.Common.SocialInvites;
+using Verrow.Common.User;
 
 /// Neighbours who do something with the player, in their own time.
 public class NeighbourFriendTests : ServerTest
@@ -65,5 +72,106 @@ public class NeighbourFriendTests : ServerTest
             Act();
         }
         Assert.Equal(3, player.Get<UnreadInvitesCountResponse>("friends/unread-count").Data!.Count);
+    }
+
+    // ---- lending ----
+
+    const string Experience = "1_11", Thanks = "1_5";
+
+    Dictionary<int, List<int>> Lent => player.Get<BorrowingInventoryResponse>("borrowing/inventory").Data?.Inventories ?? [];
+
+    void Befriend(Neighbour neighbour)
+    {
+        Ask(neighbour.Id);
+        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Act();
+        Assert.Contains(Friends, friend => friend.Profile!.Id == neighbour.Id);
+    }
+
+    [Fact]
+    public void A_garden_takes_one_thing_a_day_from_a_friend_who_has_it()
+    {
+        Befriend(Neighbour.All.MaxBy(static one => one.Level)!);
+        var (lender, items) = Assert.Single(Lent);
+        var garden = Open.First(challenge => Enter(challenge, lender, items));
+        Assert.NotNull(player.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].LastBorrowedOn);
+        Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        garden = Open.Where(challenge => challenge != garden).First(challenge => Enter(challenge, lender, Lent[lender]));
+        player.Send<StringResponse>(System.Net.Http.HttpMethod.Delete, "friends/remove", new RemoveFriendRequest { FriendUserId = lender }, "");
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
+    }
+
+    IEnumerable<Challenge> Open => Calendar.Between(Server.Clock.Now, Server.Clock.Now);
+
+    /// With something in it that the player doesn't have.
+    bool Enter(Challenge challenge, int lender, List<int> items)
+    {
+        List<int> garden = [.. Device.Design(Server, player.PlayerId, challenge)];
+        for (int slot = 0; slot < garden.Count; slot++)
+        {
+            if (garden[slot] == 0 || items.Find(item => player.Balance($"2_{item}") == 0 && Admission.Fits(Items.Find(item)!, challenge.Setting.Slots[slot], challenge.Setting.Climate)) is not (> 0 and var lent)) continue;
+            int own = garden[slot];
+            garden[slot] = lent;
+            if (player.HandIn(challenge, garden, request => request.BorrowingUserIds = [.. garden.Select((_, i) => i == slot ? lender : player.PlayerId)]).IsSuccess) return true;
+            garden[slot] = own;
+        }
+        return false;
+    }
+
+    [Fact]
+    public void A_neighbour_who_borrows_says_thank_you_once()
+    {
+        Befriend(Neighbour.All[7]);
+        Server.Controls.Give(player.PlayerId, $"2_{Items.All[0].Id}", 1);
+        player.Post<OpenResponse>("device/open", new OpenRequest());
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Act();
+        Assert.Equal(1, player.Balance(Thanks));
+        long before = player.Balance(Experience);
+
+        var thanks = player.Get<BorrowingStatusResponse>("borrowing/status").Data!;
+        Assert.Equal((80, Neighbour.All[7].Id), (thanks.Borrowed, Assert.Single(thanks.Borrowers!).Id));
+        Assert.Equal((0, before + 80), (player.Balance(Thanks), player.Balance(Experience)));
+        Assert.Equal(0, player.Get<BorrowingStatusResponse>("borrowing/status").Data!.Borrowed);
+    }
+
+    [Fact]
+    public void Friends_send_the_seeds_that_the_player_asks_for()
+    {
+        Befriend(Neighbour.All[7]);
+        player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
+        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Act();
+        var gifts = player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!.Gifts!;
+        Assert.Equal("6_1001", Assert.Single(gifts[Neighbour.All[7].Id]).CommodityKey);
+    }
+
+    [Fact]
+    public void An_invitation_brings_one_newcomer_a_day()
+    {
+        for (int day = 0; day < 3; day++)
+        {
+            for (int link = 0; link < 3; link++) player.Post<SocialInviteResponse>("verrow-social-invites/v2/link", new VerrowSocialInviteLinkRequest());
+            Server.Clock.Ahead += TimeSpan.FromHours(25);
+            Act();
+            Assert.Equal(day + 1, Friends.Count);
+        }
+        Assert.Equal(3, player.Get<GetSocialInvitesStatusResponse>("verrow-social-invites/status").Data!.Progress!.Progress);
+    }
+
+    /// The game is closed all week, and then open for some minutes.
+    [Fact]
+    public void After_a_week_there_are_a_few_things_to_find_and_no_pile()
+    {
+        Befriend(Neighbour.All[7]);
+        Server.Controls.Give(player.PlayerId, $"2_{Items.All[0].Id}", 1);
+        player.Post<OpenResponse>("device/open", new OpenRequest());
+        Server.Clock.Ahead += TimeSpan.FromDays(7);
+        Assert.InRange(Act(), 3, 8);
+        Assert.Equal(1, player.Balance(Thanks));
+        Assert.Equal(1, player.Get<UnreadInvitesCountResponse>("friends/unread-count").Data!.Count);
+        Assert.True(Assert.Single(Friends).AskForGiftStatus!.IsActive);
     }
 }

@@ -84,6 +84,9 @@ static class Prices
         if (level % 5 == 0) yield return Goods.Diamonds(50 * level);
     }
 
+    /// For each time that a friend uses something of the player's: about what a garden brings.
+    public static readonly LineItemAdjustmentDto ForLending = Experience(80);
+
     /// For each round, as long as there are rounds that are paid: so many a day.
     public static readonly LineItemAdjustmentDto ForVoting = Goods.Coins(100);
     public const int PaidRounds = 8;

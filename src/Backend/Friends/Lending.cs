@@ -1,0 +1,58 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Neighbours;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest.Backend.Friends;
+
+/// Friends use each other's things in their gardens: for nothing, and without taking them away.
+static class Lending
+{
+    /// In one garden, which is all that a day allows.
+    public const int MostInGarden = 1;
+
+    /// Neighbours lend what they have built with lately.
+    static readonly TimeSpan lately = TimeSpan.FromDays(7);
+
+    public static void Prepare(Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Loans (Id INTEGER PRIMARY KEY, Lender INTEGER NOT NULL, Borrower INTEGER NOT NULL, Item INTEGER NOT NULL, Time TEXT NOT NULL, IsThanked INTEGER NOT NULL DEFAULT 0)");
+        data.AdmitNeighbours("Loans", "Lender", "Borrower");
+    }
+
+    public static IEnumerable<int> ItemsOf(Call call, int owner)
+    {
+        if (Neighbour.Find(owner) is { } neighbour)
+            return Calendar.Between(call.Now - lately, call.Now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>().Where(entry => entry.Submitted <= call.Now)
+                .SelectMany(static entry => entry.Items).Where(static item => item != 0).Distinct();
+        var owned = call.Data.All($"SELECT Commodity FROM Balances WHERE Player = {owner} AND Quantity > 0", static row => row.GetString(0)).ToHashSet();
+        return Items.All.Select(static item => item.Id).Where(item => owned.Contains(Goods.Key(ConstTables.Items, item)));
+    }
+
+    public static DateTime? LastBorrowed(Call call, int player) => call.Data.One($"SELECT MAX(Time) FROM Loans WHERE Borrower = {player}", static row => row.TimeOrNull(0));
+
+    /// Null when the player may use all this. Days begin at midnight, as the game says.
+    public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed) =>
+        borrowed.Count == 0 ? null
+        : borrowed.Count > MostInGarden || LastBorrowed(call, call.PlayerId)?.Date >= call.Now.Date ? VerrowErrors.Entry.BorrowingAmountExceeded
+        : borrowed.All(one => Friendships.AreFriends(call, call.PlayerId, one.Lender) && ItemsOf(call, one.Lender).Contains(one.Item)) ? null
+        : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("No friend lends this");
+
+    /// A player hears of it as soon as he looks at what he owns.
+    public static void Lend(Call call, int lender, int borrower, int item)
+    {
+        call.Data.Run($"INSERT INTO Loans (Lender, Borrower, Item, Time) VALUES ({lender}, {borrower}, {item}, {call.Now})");
+        if (Neighbour.Find(lender) is null) Holdings.Of(call, lender).Change(new(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward, $"{borrower}"), [Goods.Currency(ConstCurrency.Borrowed, 1)]);
+    }
+
+    /// Those who have borrowed something from the player since he was last thanked. Each of them thanks once.
+    public static List<int> TakeThanks(Call call)
+    {
+        var borrowers = call.Data.All($"SELECT Borrower FROM Loans WHERE Lender = {call.PlayerId} AND NOT IsThanked ORDER BY Id DESC", static row => row.GetInt32(0));
+        call.Data.Run($"UPDATE Loans SET IsThanked = 1 WHERE Lender = {call.PlayerId}");
+        return borrowers;
+    }
+}

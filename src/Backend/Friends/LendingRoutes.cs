@@ -1,0 +1,48 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Players;
+using Verrow.Common;
+using Verrow.Common.Borrowing;
+using Verrow.Common.Constants;
+
+namespace Hollyrest.Backend.Friends;
+
+/// What friends lend, and what the player gets for lending.
+static class LendingRoutes
+{
+    public static void MapLending(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    {
+        Lending.Prepare(data);
+        intentions.AddHabit("borrow something", TimeSpan.FromHours(20), Borrow);
+
+        server.Get("borrowing/inventory", static call => Response.Success(new BorrowingInventoryResponse
+        {
+            Inventories = Friendships.Of(call, call.PlayerId).ToDictionary(static friend => friend, friend => Lending.ItemsOf(call, friend).ToList()),
+        }));
+        server.Get("borrowing/status", Thank);
+    }
+
+    static Response<BorrowingStatusResponse> Thank(Call call)
+    {
+        var holdings = Holdings.Of(call);
+        var borrowers = Lending.TakeThanks(call);
+        long earned = borrowers.Count * Prices.ForLending.Quantity, tokens = holdings.Balance(Goods.Key(ConstTables.Currency, ConstCurrency.Borrowed));
+        var reason = new Reason(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward);
+        if (earned > 0) holdings.Change(reason, [Goods.Some(Goods.ExperienceKey, earned)]);
+        if (tokens > 0) holdings.Change(reason, [Goods.Currency(ConstCurrency.Borrowed, -tokens)]);
+        return new BorrowingStatusResponse
+        {
+            Borrowed = (int)earned, Borrowers = [.. borrowers.Distinct().Select(player => ProfileRoutes.Find(call, player)).OfType<Verrow.Common.Dtos.ProfileDto>()],
+            PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
+        };
+    }
+
+    /// One of the player's neighbours finds something at his place.
+    static void Borrow(Call call)
+    {
+        int[] neighbours = [.. Friendships.Of(call, call.PlayerId).Where(static friend => Neighbour.Find(friend) is not null)], items = [.. Lending.ItemsOf(call, call.PlayerId)];
+        if (neighbours.Length > 0 && items.Length > 0) Lending.Lend(call, call.PlayerId, Random.Shared.GetItems(neighbours, 1)[0], Random.Shared.GetItems(items, 1)[0]);
+    }
+}

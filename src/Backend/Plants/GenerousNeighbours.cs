@@ -1,0 +1,46 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Neighbours;
+
+namespace Hollyrest.Backend.Plants;
+
+/// Neighbours send their friends the seed packs that these ask for, and have wishes of their own.
+static class GenerousNeighbours
+{
+    const string Help = "send a seed pack";
+
+    public static void Prepare(Intentions intentions)
+    {
+        intentions.Add(Help, Send);
+        intentions.AddHabit("wish for a seed pack", TimeSpan.FromHours(12), Wish);
+    }
+
+    static int[] FriendsOf(Call call) => [.. Friendships.Of(call, call.PlayerId).Where(static friend => Neighbour.Find(friend) is not null)];
+
+    /// With more friends, somebody has it sooner.
+    public static void Hear(Call call)
+    {
+        int friends = FriendsOf(call).Length;
+        Intentions.Forget(call, Help);
+        if (friends > 0) Intentions.Plan(call, Help, 0, TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Random.Shared.NextDouble() / friends);
+    }
+
+    /// Unless another friend was faster.
+    static void Send(Call call, Intention intention)
+    {
+        if (SeedRequests.StatusOf(call, call.PlayerId) is { IsActive: true, RequestedCommodityKey: { } key } && Seed.All.FirstOrDefault(seed => seed.PackKey == key) is { } wanted && FriendsOf(call) is { Length: > 0 } friends)
+            SeedRequests.Send(call, Random.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
+    }
+
+    /// Rather for something that the player has.
+    static void Wish(Call call)
+    {
+        var holdings = Holdings.Of(call);
+        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < SeedRequests.LowestLevel) return;
+        int[] friends = [.. FriendsOf(call).Where(friend => SeedRequests.StatusOf(call, friend).CanRequest)];
+        Seed[] possible = [.. Seed.All.Where(static seed => SeedRequests.Rarities.Contains(seed.Rarity))], owned = [.. possible.Where(seed => holdings.Balance(seed.PackKey) > 0)];
+        if (friends.Length > 0) SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(owned.Length > 0 ? owned : possible, 1)[0]);
+    }
+}
