@@ -9,10 +9,26 @@ static class Tags
     static readonly ConcurrentDictionary<Assembly, ILookup<string, Type>> assemblies = [];
     static readonly ConcurrentDictionary<(string Name, Type Wanted), IReadOnlyList<Type>> found = [];
 
+    /// Loaded, and not looked at yet.
+    static readonly ConcurrentQueue<Assembly> arrived = [];
+
     static Tags()
     {
-        AppDomain.CurrentDomain.AssemblyLoad += static (_, loaded) => Register(loaded.LoadedAssembly);
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Register(assembly);
+        // Whoever loads an assembly may hold what this class needs to get ready: he only leaves it here, and waits for nothing.
+        var queue = arrived;
+        AppDomain.CurrentDomain.AssemblyLoad += (_, loaded) => queue.Enqueue(loaded.LoadedAssembly);
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) queue.Enqueue(assembly);
+    }
+
+    static void LookAtArrivals()
+    {
+        if (arrived.IsEmpty) return;
+        lock (arrived)
+            while (arrived.TryPeek(out var next))
+            {
+                Register(next);
+                arrived.TryDequeue(out _);
+            }
     }
 
     static void Register(Assembly assembly)
@@ -24,7 +40,11 @@ static class Tags
     }
 
     /// The types of this name that can stand for the wanted one. Where two share a name, the namespace before it tells them apart.
-    public static IReadOnlyList<Type> Find(string name, Type wanted) => found.GetOrAdd((name, wanted), static key => Search(key.Name, key.Wanted));
+    public static IReadOnlyList<Type> Find(string name, Type wanted)
+    {
+        LookAtArrivals();
+        return found.GetOrAdd((name, wanted), static key => Search(key.Name, key.Wanted));
+    }
 
     static List<Type> Search(string name, Type wanted)
     {
@@ -35,5 +55,12 @@ static class Tags
         return types.Exists(type => !type.IsNested) ? types.FindAll(type => !type.IsNested) : types;
     }
 
-    public static IEnumerable<string> Components => assemblies.Values.SelectMany(types => types).SelectMany(group => group).Where(type => type.IsAssignableTo(typeof(Component))).Select(type => type.Name);
+    public static IEnumerable<string> Components
+    {
+        get
+        {
+            LookAtArrivals();
+            return assemblies.Values.SelectMany(types => types).SelectMany(group => group).Where(type => type.IsAssignableTo(typeof(Component))).Select(type => type.Name);
+        }
+    }
 }
