@@ -18,14 +18,24 @@ public partial class Bootstrap
         Add<LocManager>();
     }
 
+    /// Each joins the events of a feature with their sounds. Heard from here, they are heard once, whatever is open.
+    static void AddSounds()
+    {
+        Add<GenericUIAudioController>();
+        Add<MusicAudioController>();
+        Add<EffectsLayerAudioController>();
+        Add<DesignAudioController>();
+        Add<NurtureAudioController>();
+        Add<ProfileAudioController>();
+        Add<GiftingAudioController>();
+    }
+
     /// From here on the player sees and hears something.
     static void AddStage()
     {
         Add<CanvasManager>();
         Add<AudioManager>();
-        Add<GenericUIAudioController>();
-        Add<MusicAudioController>();
-        Add<DesignAudioController>();
+        AddSounds();
         Add<InputManager>();
         Add<TimeManager>();
         Add<AndroidDeviceManager>();

@@ -38,7 +38,6 @@ public partial class DesignScreen : Panel
 
     public override void OnCreate()
     {
-        Object.Add<DesignAudioController>();
         instructions.Finished = OnFinishPressed;
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);

@@ -34,8 +34,15 @@ public partial class NurtureManager
     {
         if (pendingTask.IsPending()) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, guid);
-        await Ask(() => WaterAndGrow(guid, collectionId, wateringCanConsumed), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
+        await Ask(() => Alone(WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
         SuppressNextGrowVideo = false;
+    }
+
+    /// Nothing else is begun while the server lets a plant grow.
+    static async Task<T> Alone<T>(Task<T> growing)
+    {
+        if (Engine.Get<CanvasManager>() is { } canvas) await canvas.BlockInputWhile(growing);
+        return await growing;
     }
 
     /// Water that is missing comes out of the cans first. Whether that went well shows when the plant grows.
@@ -81,7 +88,7 @@ public partial class NurtureManager
     {
         if (pendingTask.IsPending()) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, nurtureId);
-        await Ask(() => NurtureServices.TryStartNurture(nurtureId), OnStartNurture, TellFailure, callback);
+        await Ask(() => Alone(NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
     }
 
     static void TellFailure() => EventManager.Invoke(GameEvent.OnFailedGrow);

@@ -18,7 +18,12 @@ static class OOCBundleCoroutines
         if (purchase is null || failed is null) return;
 
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
-        if (passes.Find(pass) is not { IsPaid: true } bought) return;
+        if (passes.Find(pass) is not { IsPaid: true } bought)
+        {
+            // It is paid, only the news of it were lost.
+            if (purchase.Success) Canvas?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
+            return;
+        }
         long missing = StoreUtils.GetMissingAmount(failed).c;
         Canvas?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
         await Claim(passes, bought, missing);

@@ -67,6 +67,33 @@ public class NurseryPlayTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
+    [Fact]
+    public void A_watering_can_that_gets_no_answer_holds_nobody_up()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        Own("6_1001", 1);
+        Own($"1_{Currency.WateringCan}", 1);
+        string guid = Plant();
+        while (!Nursery.GetNurtureData(guid)!.NextStageIsLastStage)
+        {
+            int stage = Nursery.GetNurtureData(guid)!.StageIndex;
+            EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
+            Until(() => Nursery.GetNurtureData(guid)!.StageIndex > stage);
+            Frames(30);
+        }
+
+        line.IsDown = true;
+        Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnWateringCanTapped();
+        Assert.True(Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Until(static () => !Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Assert.False(Nursery.GetNurtureData(guid)!.IsCompleted);
+        line.IsDown = false;
+        TakeErrors();
+    }
+
     List<string> PacksOnServer() => [.. Server.Data
         .All($"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'", static row => (Key: row.GetString(0), Count: row.GetInt32(1)))
         .SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];

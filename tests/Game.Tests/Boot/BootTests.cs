@@ -33,6 +33,16 @@ public class BootTests : PlayingTest
         }
     }
 
+    [Fact]
+    public void Each_feature_is_heard_once_whatever_is_open()
+    {
+        Show<NurseryScreen>();
+        var controllers = Scene.All<Component>(inactive: true).Select(static one => one.GetType()).Where(static type => type.Name.EndsWith("AudioController"));
+        Assert.Equal(typeof(AudioManager).Assembly.GetTypes().Where(static type => type.Name.EndsWith("AudioController")).OrderBy(static type => type.Name), controllers.OrderBy(static type => type.Name));
+        EventManager.Invoke(AudioEvent.OnChallengeResults);
+        Until(static () => Scene.All<SoundSource>().Any(static source => source is { Name: "challengeResultAudio", IsPlaying: true }));
+    }
+
     /// What is put to the player until he is on the first screen, by the button that he presses.
     static List<string> Answer(params string[] buttons)
     {

@@ -77,6 +77,19 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void What_is_put_into_a_garden_is_heard_from_one_place()
+    {
+        Enter();
+        var slot = Design.SceneData.Spawners.First(static slot => Manager.GetFitting(slot).Exists(IsHeard));
+        Put(slot, IsHeard);
+        Until(() => slot.Instance?.Below<SoundSource>() is not null);
+        Frames(30);
+        Assert.Distinct(slot.Instance!.AllBelow<SoundSource>().Select(static source => source.Name));
+
+        static bool IsHeard(ItemData item) => item.ShowInShop() && !item.IsProgressionLocked() && AudioControllerUtils.SelectSpawn(GlobalData.GameData!.ItemDetails[item.Id]) != 0;
+    }
+
+    [Fact]
     public void New_content_waits_until_the_garden_is_handed_in()
     {
         var (challenge, content) = (Enter(), GlobalData.GameData);

@@ -113,6 +113,34 @@ public class FlyUpTests : GameTest
     }
 
     [Fact]
+    public void The_purse_waits_for_what_several_popups_still_have_for_the_player()
+    {
+        Panel first = canvas.OpenPopup<Celebration>()!.Get<Panel>()!, second = canvas.OpenPopup<Celebration>()!.Get<Panel>()!;
+        Controller.SetWaiting(first, [coins]);
+        Controller.SetWaiting(second, [coins with { c = 5 }]);
+        long Waiting() => Controller.GetCurrencyAnimatingAmount(coins);
+        Assert.Equal(255, Waiting());
+        Controller.SetWaiting(second, []);
+        Assert.Equal(250, Waiting());
+        first.Object.Destroy();
+        Assert.Equal(0, Waiting());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Coins_of_a_bundle_fly_once_whether_it_has_tiles_or_a_picture(bool hasTiles)
+    {
+        ShowHeader();
+        var button = Templates.Create("StoreButtonBundle", canvas.Layers.Screens.Object)!.Get<StoreButtonBundle>()!;
+        button.SetData(new StoreItemData { Rewards = [coins], BundleUseTileUI = hasTiles });
+        Earn(coins);
+        button.Object.Below<StoreButtonBundleRewardAnimation>()!.OnSuccessfulPurchase([coins], static () => { });
+        Frames(600);
+        Assert.Single(ended, "counted");
+    }
+
+    [Fact]
     public void What_the_next_screen_lets_fly_at_once_isnt_over_when_it_is_there()
     {
         ShowHeader();

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The results of a garden are heard in the profile, and stop with it.
+/// The results of a garden are heard where they show, and stop when the player leaves.
 public class ProfileAudioController : Component
 {
     const int Results = 23812;
@@ -10,6 +10,7 @@ public class ProfileAudioController : Component
     public override void OnCreate()
     {
         challengeResultSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "challengeResultAudio");
+        this.Listen(EngineEvent.OnScreenChanging, () => challengeResultSource?.Stop());
         this.Listen(AudioEvent.OnChallengeResults, () => { if (challengeResultSource is not null) Engine.Get<AudioManager>()?.Play(Results, challengeResultSource); });
     }
 }

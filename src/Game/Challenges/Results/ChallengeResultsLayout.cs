@@ -27,7 +27,7 @@ public class ChallengeResultsLayout : Layout
         container.Clear();
         scroll.SetToTop();
         starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
-        if (CheckData(data, ref message) && message.ResultData is { } result) _ = LoadData(message, result);
+        if (CheckData(data, ref message) && message.ResultData is { } result) _ = pendingBlocker.While(LoadData(message, result));
     }
 
     /// Until the stars of the result have arrived.
@@ -40,7 +40,6 @@ public class ChallengeResultsLayout : Layout
     /// Everything appears together.
     async Task LoadData(IResultMessage shown, EntryResultData result)
     {
-        pendingBlocker.Block(true);
         for (int attempt = 1; attempt <= MostAttempts; attempt++)
         {
             try
@@ -52,7 +51,6 @@ public class ChallengeResultsLayout : Layout
             catch (Exception exception) { Log.LogException(exception); }
             if (attempt < MostAttempts) await Wait.RealSeconds(SecondsBetweenAttempts);
         }
-        pendingBlocker.Clear();
     }
 
     void PushContent(IResultMessage shown, EntryResultData result, List<TopUserEntryDto>? best)

@@ -26,14 +26,14 @@ public class VotingPopup : Panel
         rewardLabel.Text = string.Join('\n', rewards.Select(TextFormat.ToCurrencyLabelWithName));
         nextRewardsLabel?.Text = TextFormat.GetNextVotingRewardTime(response.CapValidationEndTime);
         claimButton.Interactable = true;
-        FlyUpAnimationController.Controller?.Waiting = rewards;
+        FlyUpAnimationController.Controller?.SetWaiting(this, rewards);
         if (rewards.Count > 0) EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
     }
 
     public void OnClaimPressed()
     {
         claimButton.Interactable = false;
-        FlyUpAnimationController.Controller?.Waiting = [];
+        FlyUpAnimationController.Controller?.SetWaiting(this, []);
         if (rewards.Count > 0 && EffectsLayerController.Controller is { } effects)
         {
             effects.PlayCurrencyAnimation(rewards, picture.Object.Position, CloseVoting);
@@ -67,6 +67,6 @@ public class VotingPopup : Panel
     {
         base.Clear();
         picture.Clear();
-        FlyUpAnimationController.Controller?.Waiting = [];
+        FlyUpAnimationController.Controller?.SetWaiting(this, []);
     }
 }

@@ -9,6 +9,7 @@ public class FlyUpAnimationController : Component
     readonly List<FlyUpAnimationMotion> motions = [];
     readonly List<RemoteParticleEmitter> remoteParticleEmitterList = [];
     readonly List<FlyUpAnimation> flyUpAnimationList = [];
+    readonly Dictionary<Panel, IReadOnlyCollection<LineItem>> waiting = [];
 
     readonly FlyUpAnimationSource flyUpAnimationDefaultSource = null!, giftBoxSource = null!;
     readonly FlyUpAnimationTarget flyUpAnimationDefaultTarget = null!;
@@ -25,13 +26,17 @@ public class FlyUpAnimationController : Component
     /// What a video has brought comes in a box.
     public void PlayAdRewardAnimation(IReadOnlyList<LineItem> rewards) => giftBoxSource.PlayRewards(rewards, giftBoxSource.Object.Position);
 
-    /// What a popup has for the player until he takes it.
-    public IReadOnlyCollection<LineItem> Waiting { get; set; } = [];
+    /// What a popup has for the player, until he takes it or the popup is gone. It says so again with nothing when that is over.
+    public void SetWaiting(Panel popup, IReadOnlyCollection<LineItem> rewards)
+    {
+        if (rewards.Count == 0) waiting.Remove(popup);
+        else waiting[popup] = rewards;
+    }
 
     /// How much of a currency waits or is still on its way. Whoever counts it shows that much less.
     public long GetCurrencyAnimatingAmount(LineItem lineItem)
     {
-        long amount = Waiting.Where(one => one.IsSame(lineItem)).Sum(static one => one.c);
+        long amount = waiting.Where(static one => one.Key.Exists()).SelectMany(static one => one.Value).Where(lineItem.IsSame).Sum(static one => one.c);
         foreach (var one in flyUpAnimationList)
             if (one.IsAnimating && one.LineItem.IsSame(lineItem)) amount += one.LineItem.c;
         return amount;

@@ -28,7 +28,6 @@ public class CanvasManager : Component
         Layers.Root.SizeDelta = new(0, shift);
         Layers.Root.LocalPosition = new(0, shift / 2);
         Window.Background = Styles.Get<Color>("paper");
-        SetInputBlocking(false);
         Pool.CreateGlobal(Layers.Pool.Object);
         DebugMenu.LoadDebugMenu(Layers.Root.Object);
         popups = new(Layers.Popups.Object);
@@ -150,11 +149,17 @@ public class CanvasManager : Component
 
     // ---- input ----
 
-    public void SetInputBlocking(bool value)
+    int worksThatBlock;
+
+    /// Nothing can be pressed until the work is over, however it ends: `await canvas.BlockInputWhile(Grow())`.
+    public async Task BlockInputWhile(Task work)
     {
-        Layers.GlobalInputBlocker.SafeSetActive(value);
-        DisableHardwareBack = value;
+        SetBlocking(+1);
+        try { await work; }
+        finally { if (this.Exists()) SetBlocking(-1); }
     }
+
+    void SetBlocking(int change) => Layers.GlobalInputBlocker.SafeSetActive((worksThatBlock += change) > 0);
 
     /// Shows a page outside of the game.
     public static Action<Uri> Browse { get; set; } = static page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
@@ -178,7 +183,7 @@ public class CanvasManager : Component
     void OnBackPressed(object? _)
     {
         // A screen without a template shows nothing, and is left like any other.
-        if (!Engine.IsRunning || DisableHardwareBack || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
+        if (!Engine.IsRunning || DisableHardwareBack || worksThatBlock > 0 || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
         if (OnBackPressedHandler is { } handler) handler();
         else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) Leave(popup); }
         else if (screens.Count > 1) { if (!IsBackTakenBy(TopScreen)) screens.CloseCurrent(); }

@@ -9,10 +9,20 @@ public class PendingBlocker : Component
     readonly LoadingAnimation loadingAnimation = null!;
 
     Sequence? smoothBlockSequence;
+    Task? pending;
 
     public bool IsBlocking => Object.ActiveSelf;
 
     public override void OnDisable() => TweenUtils.SafeKill(smoothBlockSequence);
+
+    /// Ends with the work, however that ends: `await pendingBlocker.While(Load())`. Of several works the last one counts.
+    public async Task While(Task work)
+    {
+        pending = work;
+        Block(true);
+        try { await work; }
+        finally { if (this.Exists() && pending == work) Block(false); }
+    }
 
     /// After so many seconds the player sees that he has to wait.
     public void Block(bool block, float prependInterval = 0.5f)

@@ -53,7 +53,7 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
     {
         TweenUtils.SafeKill(mainSequence);
         bool isLoaded = Popup.View.IsLoaded;
-        var closing = new Sequence().Insert(0, viewUICanvasGroup.FadeTo(0, 1));
+        var closing = new Sequence().Insert(0, viewUICanvasGroup.FadeTo(0, 1)).Insert(0, closeButtonCanvasGroup.FadeTo(0, 0.4));
         if (isLoaded) closing.Insert(0.25, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence());
         else closing.Insert(0, () => UseBlocker(false));
         return closing.Insert(isLoaded ? 1 : 0, FadeOut());

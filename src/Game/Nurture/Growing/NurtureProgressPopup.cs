@@ -183,7 +183,7 @@ public class NurtureProgressPopup : Panel
         {
             WateringCanButton.Button.Interactable = false;
             if (plant.ProgressData is { } progress) progress.WateringCansUsed++;
-            PopupAnim.AnimateWateringCanAndDroplets(shouldExecuteLogic: true);
+            _ = StayForLastStage(PourAndGrow(plant));
             EventManager.Invoke(AudioEvent.OnWateringCanUsed, plant);
         }
         else OfferDiamonds(plant, price);
@@ -211,24 +211,25 @@ public class NurtureProgressPopup : Panel
     {
         EventManager.RemoveListener(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         if (!this.Exists()) return;
-        PopupAnim.AnimateWateringCanAndDroplets(shouldExecuteLogic: false);
+        _ = StayForLastStage(PopupAnim.AnimateWateringCanAndDroplets());
         WateringCanCallbacks();
     }
 
-    /// The can is empty: the server is told, and the plant grows if that was enough.
-    public async void ExecuteWateringCanLogic()
+    /// Nobody should leave by mistake just before the plant is grown.
+    Task StayForLastStage(Task watering) =>
+        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && Engine.Get<CanvasManager>() is { } canvas ? canvas.BlockInputWhile(watering) : watering;
+
+    /// Once the can is empty the server is told, and the plant grows if that was enough.
+    async Task PourAndGrow(NurtureData plant)
     {
         try
         {
+            await PopupAnim.AnimateWateringCanAndDroplets();
+            if (!this.Exists() || Manager is not { } manager) return;
             RefreshButtonVisibility(WateringCanButton.CanvasGroup, shouldHide: true, animated: true);
-            if (Plant is not { } plant || Manager is not { } manager) return;
             await (HasCan ? manager.TryConsumeWateringCan(plant.Guid, WateringCanCallbacks) : manager.TryBuyWateringCan(plant.Guid, WateringCanCallbacks));
         }
-        catch (Exception exception)
-        {
-            Log.LogException(exception);
-            Engine.Get<CanvasManager>()?.SetInputBlocking(false);
-        }
+        catch (Exception exception) { Log.LogException(exception); }
     }
 
     void WateringCanCallbacks()

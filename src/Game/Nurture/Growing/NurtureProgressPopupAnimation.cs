@@ -84,11 +84,10 @@ public class NurtureProgressPopupAnimation : PlantWindow
 
     // ---- the watering can ----
 
-    /// What the can does is done at the end, or at once where the player doesn't wait for it.
-    public void AnimateWateringCanAndDroplets(bool shouldExecuteLogic)
+    /// Until the can is empty, or the player leaves.
+    public Task AnimateWateringCanAndDroplets()
     {
-        if (Data?.NurtureData is not { } plant) return;
-        if (plant.NextStageIsLastStage && Popup.CouldGrowWithWateringCan()) Engine.Get<CanvasManager>()?.SetInputBlocking(true);
+        if (Data?.NurtureData is not { } plant) return Task.CompletedTask;
         var can = Popup.WateringCanButton;
         can.Button.Interactable = false;
         var pouring = wateringCanSequence = new Sequence()
@@ -96,15 +95,14 @@ public class NurtureProgressPopupAnimation : PlantWindow
             .Insert(0.5, can.Can.RotateLocalTo(new(0, 0, -45), 2).Ease(Ease.OutElastic))
             .Insert(1, Droplets(plant))
             .Insert(3, can.CanvasGroup.FadeTo(0, FadeSeconds));
-        bool isOver = false;
+        var over = new TaskCompletionSource();
         pouring.Then(Finish).OnKill(Finish);
+        return over.Task;
 
         void Finish()
         {
-            if (isOver) return;
-            isOver = true;
-            if (shouldExecuteLogic) Popup.ExecuteWateringCanLogic();
             if (wateringCanSequence == pouring) wateringCanSequence = null;
+            over.TrySetResult();
         }
     }
 

@@ -5,6 +5,8 @@ namespace Hollyrest;
 /// Shows a plant as it stands there, as it grows, and as friends get to see it. What will be needed next is loaded while the player looks at the nursery.
 public class NurtureVideoController : Component
 {
+    const int SecondsBetweenAttempts = 2;
+
     /// Its films play there, one at a time.
     StillLife stage = null!;
     PlantFilm currentStageLoopVideo = null!, nextStageGrowthVideo = null!, nextStageLoopVideo = null!;
@@ -59,8 +61,7 @@ public class NurtureVideoController : Component
     {
         window!.ShowVideo(false);
         nextStageGrowthVideo.Clear();
-        PrepareShareAnimation(plant);
-        while (window.Exists() && !(nextStageGrowthVideo.IsPrepared && nextStageLoopVideo.IsPrepared)) yield return null;
+        yield return Load(() => nextStageGrowthVideo.IsPrepared && nextStageLoopVideo.IsPrepared, () => PrepareShareAnimation(plant));
         if (!window.Exists()) yield break;
         window.ShowVideo(true);
         nextStageGrowthVideo.Play();
@@ -71,9 +72,8 @@ public class NurtureVideoController : Component
         if (!IsLoopReady(plant))
         {
             window!.ShowVideo(false);
-            PrepareLoopAnimation(plant);
+            yield return Load(() => IsLoopReady(plant), () => PrepareLoopAnimation(plant));
         }
-        while (window.Exists() && !IsLoopReady(plant)) yield return null;
         if (!window.Exists()) yield break;
         window.ShowVideo(true);
         IsPlayingLoopVideo = true;
@@ -86,9 +86,8 @@ public class NurtureVideoController : Component
         if (!IsGrowthReady(plant))
         {
             window!.ShowVideo(false);
-            PrepareGrowthAnimation(plant, forNextStage: false);
+            yield return Load(() => IsGrowthReady(plant), () => PrepareGrowthAnimation(plant, forNextStage: false));
         }
-        while (window.Exists() && !IsGrowthReady(plant)) yield return null;
         if (!window.Exists()) yield break;
         window.ShowVideo(true);
         currentStageLoopVideo.Hide();
@@ -97,6 +96,16 @@ public class NurtureVideoController : Component
         window.OnGrowing();
         onGrowComplete = onComplete;
         EventManager.Invoke(UIEvent.NurtureProgressVideoStarted);
+    }
+
+    /// What didn't come is asked for again, as long as someone looks.
+    IEnumerator Load(Func<bool> isReady, Func<Task> prepare)
+    {
+        while (window.Exists() && !isReady())
+        {
+            yield return prepare();
+            if (!isReady()) yield return Wait.Seconds(SecondsBetweenAttempts);
+        }
     }
 
     /// The plant has grown, and goes on living as what it has become. On its last stage it stays as it is.
@@ -120,11 +129,10 @@ public class NurtureVideoController : Component
     public void PrepareNextVideo(NurtureData plant)
     {
         if (isPlaying) return;
-        if (NurtureUtils.CanGrow(plant.Guid)) PrepareGrowthAnimation(plant, forNextStage: true);
-        else PrepareLoopAnimation(plant);
+        _ = NurtureUtils.CanGrow(plant.Guid) ? PrepareGrowthAnimation(plant, forNextStage: true) : PrepareLoopAnimation(plant);
     }
 
-    async void PrepareGrowthAnimation(NurtureData plant, bool forNextStage)
+    async Task PrepareGrowthAnimation(NurtureData plant, bool forNextStage)
     {
         if (forNextStage && plant.IsCompleted) return;
         int target = forNextStage ? plant.StageIndex + 1 : plant.StageIndex;
@@ -135,14 +143,14 @@ public class NurtureVideoController : Component
         if (loop is not null) nextStageLoopVideo.Prepare(loop);
     }
 
-    async void PrepareLoopAnimation(NurtureData plant)
+    async Task PrepareLoopAnimation(NurtureData plant)
     {
         var loop = GetLoop(plant, plant.StageIndex);
         await Load(loop);
         if (loop is not null && this.Exists()) currentStageLoopVideo.Prepare(loop);
     }
 
-    async void PrepareShareAnimation(NurtureData plant)
+    async Task PrepareShareAnimation(NurtureData plant)
     {
         var (share, loop) = (GetPackage(plant.ShareNurtureVideo), GetPackage(plant.ShareNurtureLoopVideo));
         await Load(share, loop);

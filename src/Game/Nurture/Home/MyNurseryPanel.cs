@@ -25,11 +25,8 @@ public class MyNurseryPanel : Layout
 
     public override void OnCreate()
     {
-        this.Listen(GameEvent.OnInitiateGrow, () => BlockInput(true));
-        this.Listen(GameEvent.OnFailedGrow, () => BlockInput(false));
-        this.Listen(GameEvent.OnStartNurture, () => { BlockInput(false); SetDirty(); });
-        this.Listen(GameEvent.OnNurtureProgressChanged, () => BlockInput(false));
-        this.Listen(UIEvent.OnNurtureProgressPopupClosed, () => { BlockInput(false); SetDirty(); });
+        this.Listen(GameEvent.OnStartNurture, SetDirty);
+        this.Listen(UIEvent.OnNurtureProgressPopupClosed, SetDirty);
         this.Listen(UIEvent.OnStoreTransactionPending, () => SetScrollScrim(true));
         this.Listen(UIEvent.OnStoreTransactionFinished, () => SetScrollScrim(false));
         this.Listen(GameEvent.SeedPackBoxClosed, () => SetScrollScrim(false));
@@ -55,7 +52,6 @@ public class MyNurseryPanel : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        BlockInput(false);
         SetSproutShare();
         if (HasCollections) TryShowWelcomeCollectionsPopup();
         TweenUtils.SafeKill(fading);
@@ -107,12 +103,6 @@ public class MyNurseryPanel : Layout
         Engine.Get<CanvasManager>()?.OpenPopup<WelcomeCollectionsPopup>();
     }
 
-    /// While a plant grows on the server, nothing else is begun. The tutorial sees to that itself.
-    static void BlockInput(bool block)
-    {
-        if (!NUFManager.IsNUFFlowActive) Engine.Get<CanvasManager>()?.SetInputBlocking(block);
-    }
-
     void SetScrollScrim(bool on) => scrollScrim.ReceivesPointer = on;
 
     void FadeBadges(float alpha)
@@ -139,7 +129,6 @@ public class MyNurseryPanel : Layout
 
     public override void Clear()
     {
-        BlockInput(false);
         base.Clear();
         container.Clear();
         sproutBadge.Clear();

@@ -88,13 +88,21 @@ public class BundleInfoPopup : Panel
     {
         if (BundleData is not { } bundle || IsAnimating) return;
         animationPending = true;
-        pendingBlocker.Block(true);
-        _ = StoreUtils.BuyBundle(bundle, OnFinished);
+        _ = pendingBlocker.While(Buy(bundle));
+    }
+
+    async Task Buy(StoreItemData bundle)
+    {
+        try { await StoreUtils.BuyBundle(bundle, OnFinished); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            animationPending = false;
+        }
     }
 
     void OnFinished(Transaction transaction)
     {
-        pendingBlocker.Block(false);
         // Also for somebody who first had to get the money.
         animationPending = transaction.Success && IsActiveAndEnabled;
         if (animationPending) Run(ShowPurchase());

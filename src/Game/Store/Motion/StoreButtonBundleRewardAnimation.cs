@@ -26,7 +26,8 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
         var sequence = new Sequence().Insert(0, static () => EventManager.Invoke(AudioEvent.OnBundlePurchase)).Append(PillClaimAnimation.AnimateCheckmarkInSequence());
         if (Bundle.IsTileUI) sequence.Append(AllTiles(static tile => tile.ShrinkSequence())).Append(particles.Play).Append(AllTiles(static tile => tile.PopRewardSequence())).Append(Badges()).AppendWait(0.4);
         else sequence.AppendWait(0.5).Append(ShowContents);
-        if (Bundle.ContainsCoins || Bundle.ContainsDiamonds)
+        // From a popup with the contents they fly by themselves.
+        if (Bundle.IsTileUI && (Bundle.ContainsCoins || Bundle.ContainsDiamonds))
             sequence.Append(() => EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, new Vector3(Button.RectTransform.WorldArea.Center, 0))).AppendWait(CurrencySeconds);
         else sequence.AppendWait(OtherwiseSeconds);
         return IsSoldOut ? sequence : sequence.Append(PillClaimAnimation.AnimateCheckmarkOutSequence());

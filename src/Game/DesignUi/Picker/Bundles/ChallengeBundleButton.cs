@@ -31,13 +31,11 @@ public class ChallengeBundleButton : StoreButton
     public void OnPricePillPressed()
     {
         if (offer is null || pendingBlocker.IsBlocking) return;
-        pendingBlocker.Block(true);
-        _ = StoreUtils.BuyBundle(offer.StoreItemData, OnFinished);
+        _ = pendingBlocker.While(StoreUtils.BuyBundle(offer.StoreItemData, OnFinished));
     }
 
     void OnFinished(Transaction transaction)
     {
-        pendingBlocker.OrNull()?.Block(false);
         if (!transaction.Success || offer is null) return;
         OpenBundleInfoPopup(BundleInfoPopup.PopupState.GrantRewards);
         EventManager.Invoke(StoreEvent.OnBundlePurchased, offer.StoreItemData);
