@@ -13,9 +13,10 @@ public class NurtureAudioController : Component
 
     public override void OnCreate()
     {
-        sproutSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "nurtureAudio");
-        pinSpawnSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "spawnAudio");
-        pinAliveSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "loopAudio");
+        var player = Audio!.Player.Object;
+        sproutSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "nurtureAudio");
+        pinSpawnSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "spawnAudio");
+        pinAliveSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "loopAudio");
         pinAliveSource?.IsLooping = true;
         this.Listen(AudioEvent.OnNurtureGrowLoaded, plant => { if (plant is NurtureData { StageIndex: var stage }) Play(AudioConstants.NurturePhaseId.ElementAtOrDefault(stage), sproutSource); });
         this.Listen(AudioEvent.OnPinViewLoaded, plant => { if (plant is NurtureData { ItemData: { } item } nurture) ShowPlant(nurture, item); });

@@ -9,7 +9,7 @@ public class ProfileAudioController : Component
 
     public override void OnCreate()
     {
-        challengeResultSource = AudioControllerUtils.CreateAudioSource(Object, "UIAudioSource", "challengeResultAudio");
+        challengeResultSource = AudioControllerUtils.CreateAudioSource(Engine.Get<AudioManager>()!.Player.Object, "UIAudioSource", "challengeResultAudio");
         this.Listen(EngineEvent.OnScreenChanging, () => challengeResultSource?.Stop());
         this.Listen(AudioEvent.OnChallengeResults, () => { if (challengeResultSource is not null) Engine.Get<AudioManager>()?.Play(Results, challengeResultSource); });
     }
