@@ -112,9 +112,10 @@ static class FriendRoutes
         int other = request.FriendUserId;
         if (ProfileRoutes.Find(call, other) is null) return VerrowErrors.Friends.UserToBefriendDoesNotExist;
         if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId) return Ask(call, new() { InvitedUserId = other, Source = InviteSource.InviteToApp });
-        if (Friendships.AreFriends(call, call.PlayerId, other)) return VerrowErrors.Friends.UsersAreFriends;
+        if (Friendships.AreFriends(call, call.PlayerId, other)) return Response.Success();
         if (Friendships.IsFull(call, call.PlayerId, other)) return VerrowErrors.Friends.FriendsCapReached;
         Befriend(call, other, call.PlayerId, FriendshipSourceEnum.SocialInvites);
+        call.Push(new InviteReplyEvent { InviterUserId = other, InvitedUserId = call.PlayerId });
         return Response.Success();
     }
 
@@ -146,6 +147,8 @@ static class FriendRoutes
     static Response<ReplyInviteResponse> Reply(Call call, ReplyInviteRequest request)
     {
         int inviter = request.InviterUserId;
+        // Whoever didn't hear that it worked says it again.
+        if (request.Reply == InviteReply.Accept && Friendships.AreFriends(call, call.PlayerId, inviter)) return new ReplyInviteResponse();
         if (!FriendRequests.IsWaiting(call, inviter, call.PlayerId)) return VerrowErrors.Friends.CantFindInvite;
         var answer = new ReplyInviteResponse { Source = FriendRequests.SourceOf(call, inviter, call.PlayerId) };
         if (request.Reply == InviteReply.Decline) FriendRequests.Decline(call, inviter, call.PlayerId);

@@ -69,7 +69,7 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
                 foreach (int player in pushes.Listening)
                 {
                     ref var quiet = ref CollectionsMarshal.GetValueRefOrAddDefault(quietUntil, player, out bool isKnown);
-                    if (!isKnown || (DateTime.UtcNow >= quiet && Act(player))) quiet = DateTime.UtcNow + betweenDeeds;
+                    if (!isKnown || (Loop.UtcNow >= quiet && Act(player))) quiet = Loop.UtcNow + betweenDeeds;
                 }
                 foreach (int gone in quietUntil.Keys.Except(pushes.Listening).ToArray()) quietUntil.Remove(gone);
             }

@@ -7,6 +7,8 @@ namespace Hollyrest;
 // What friends lend each other, and what comes back for it.
 public partial class FriendsManager
 {
+    Task? thanking;
+
     /// Null until it has been loaded once.
     public FriendsItemData? FriendsItemData { get; private set; }
 
@@ -44,14 +46,15 @@ public partial class FriendsManager
     {
         if (!CanUseBorrow) return;
         var answer = await FriendsServices.GetFriendsItem();
-        if (!ResponseUtils.IsSuccess(this, answer)) ErrorUtils.HandleError(answer.Error);
-        else FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data);
+        if (ResponseUtils.IsSuccess(this, answer)) FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data);
     }
 
     // ---- lending ----
 
     /// Thanks the player for what others have borrowed. Until that is claimed, the level doesn't move.
-    public async Task CheckBorrowStatus()
+    public Task CheckBorrowStatus() => thanking is { IsCompleted: false } ? thanking : thanking = Thank();
+
+    async Task Thank()
     {
         if (!IsFeatureEnabled || GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
         EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);

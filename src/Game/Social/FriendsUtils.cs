@@ -20,7 +20,7 @@ public static class FriendsUtils
     /// How long somebody has been away. After two weeks it is kinder to say nothing.
     public static void SetLastLoginTime(Pill pill, DateTime lastLoginTime)
     {
-        var away = Time.DateTimeNow - lastLoginTime;
+        var away = Time.ToTimeSpan(Time.Now - Time.ToLong(lastLoginTime));
         bool shows = away > TimeSpan.Zero && away <= longestAbsence;
         pill.SetActive(shows);
         if (shows) pill.Set(TextFormat.GetTimeReallyShort(away));

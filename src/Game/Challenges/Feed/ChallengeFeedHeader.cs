@@ -6,8 +6,16 @@ public class ChallengeFeedHeader : Layout
     readonly UserLevelButton userLevelButton = null!;
     readonly CurrencyButton currencyButton = null!;
 
+    /// New experience waits until it has flown here.
+    bool isHeld;
+
     public override void OnCreate()
     {
+        this.Listen(UIEvent.OnHoldUserLevelButtonUpdate, hold =>
+        {
+            isHeld = hold is true;
+            SetDirty();
+        });
         this.Listen(GameEvent.OnPlayerXpChanged, SetDirty);
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         // What was earned on another screen may have landed there.
@@ -17,7 +25,9 @@ public class ChallengeFeedHeader : Layout
     public override void Refresh()
     {
         base.Refresh();
-        userLevelButton.SetData(new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState, UserLevelManager.ShowProgressionPopup));
+        var level = new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState, UserLevelManager.ShowProgressionPopup);
+        if (isHeld) userLevelButton.SetDataWithoutVisualChange(level);
+        else userLevelButton.SetData(level);
     }
 
     /// What the tutorial leaves of it.

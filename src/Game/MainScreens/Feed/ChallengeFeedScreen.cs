@@ -82,6 +82,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         else PushChallenges();
         container.PushSpace(Gap + ScreenFrame.FooterHeight);
         container.RefreshLayouts();
+        _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 

@@ -1,0 +1,72 @@
+using Hollyrest;
+using Hollyrest.Backend.Neighbours;
+using Kinloft.Common;
+using Stage;
+using Verrow.Common.Friends;
+
+/// Friends of the whole game and its server, also when the line between them is bad.
+public sealed class FriendsTests : PlayingTest
+{
+    static readonly int neighbour = Neighbour.All[7].Id;
+
+    static FriendsManager Friends => Engine.Get<FriendsManager>()!;
+
+    public FriendsTests() => ReachLevel();
+
+    static void ReachLevel()
+    {
+        Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
+        Until(static () => FriendsManager.CanUseBorrow);
+    }
+
+    BadLine BeginOnBadLine()
+    {
+        End();
+        var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        return line;
+    }
+
+    /// Asked by the neighbour.
+    void Meet()
+    {
+        Answer(FriendsServices.RemoveAllFriends());
+        Server.Data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)");
+        Complete(Friends.RefreshPending(true));
+        Assert.Equal(neighbour, Assert.Single(Friends.Pending).Profile!.UserId);
+    }
+
+    [Fact]
+    public void A_list_that_cant_be_loaded_stays_as_it_was_and_nobody_is_announced_again()
+    {
+        using var line = BeginOnBadLine();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        int friend = Assert.Single(Friends.Friends).Profile!.UserId, item = Friends.FriendsItemData!.ItemId[0];
+
+        line.IsDown = true;
+        Complete(Friends.UpdateFriends());
+        Assert.True(Friends.HasFriends && Friends.IsUserMyFriend(friend) && Friends.IsItemInMyFriendsItems(item));
+        line.IsDown = false;
+        Complete(Friends.CheckForNewFriends());
+        Frames(30);
+        Assert.Null(Canvas.TopPopup);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void An_answer_that_didnt_arrive_makes_no_friend_and_can_be_given_again()
+    {
+        using var line = BeginOnBadLine();
+        Meet();
+        line.Swallows = "friends/reply-invite";
+        Assert.Equal(FriendsUserStatus.Pending, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
+        Assert.False(Friends.HasFriends);
+        line.Swallows = null;
+        Assert.Equal(FriendsUserStatus.Accepted, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
+        Assert.True(Friends.IsUserMyFriend(neighbour));
+        Until(static () => Friends.Pending.Count == 0);
+        TakeErrors();
+    }
+}
