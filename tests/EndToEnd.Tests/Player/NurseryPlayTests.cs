@@ -68,6 +68,22 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_plant_is_seen_to_grow_although_its_film_was_spoiled_on_the_disk()
+    {
+        Own("6_1001", 1);
+        int film = GlobalData.GameData!.NurtureStages[Nursery.GetNurtureData(Daisy)!.GetStageId(0)]!.TransitionVideoId;
+        string file = Path.Combine(Folders.Data, PackageCreator.ConvertAssetToPath(AssetManager.GetPath(film)!));
+        WholeFile.Write(file, "spoiled");
+        Engine.Get<AssetManager>()!.ClearCache();
+
+        Plant();
+
+        Until(static () => EffectsLayerController.Controller!.NurtureVideoController!.IsPlayingGrowVideo);
+        Assert.NotEqual("spoiled", File.ReadAllText(file));
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_watering_can_that_gets_no_answer_holds_nobody_up()
     {
         End();
