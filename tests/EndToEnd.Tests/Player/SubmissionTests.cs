@@ -163,7 +163,7 @@ public sealed class SubmissionTests : PlayingTest
         var (unpaid, coins) = (Design.EntryData.Previews.ToList(), Coins);
         Finish();
         Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
-        Tap("cost");
+        Tap("buyButton");
         Until(static () => Read().Contains(StringConstants.Errors.PriceChangedTitle));
         Assert.Equal(coins, Coins);
         Assert.Equal(unpaid, Design.EntryData.Previews);

@@ -45,7 +45,7 @@ public sealed class DesignScreenTests : PlayingTest
         {
             // The next offer comes in first: nobody buys two things with a quick finger.
             Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
-            Tap("cost");
+            Tap("buyButton");
             Until(() => Design.EntryData.Previews.Count < unpaid);
         }
     }
