@@ -30,7 +30,9 @@ static class EntryRoutes
 
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
-            request.EntryIds is { Count: <= MostAtOnce } ids ? ToResponse(call, ids.Select(Entries.Of(call).Find).OfType<Entry>()) : Errors.General.ParameterValidationFailed);
+            request.EntryIds is { Count: <= MostAtOnce } ids
+                ? ToResponse(call, ids.Select(Entries.Of(call).Find).OfType<Entry>())
+                : Errors.General.ParameterValidationFailed);
         server.Post<RerenderRequest>("entry/rerender", Rerender);
         server.Get("entry/user/{player:int}", static call => Response.Success(IdsOf(PageOf(call))));
         server.Get("entry/user/{player:int}/detail", static call => ToResponse(call, PageOf(call)));
@@ -45,10 +47,12 @@ static class EntryRoutes
         if (!int.TryParse(request.EventId, CultureInfo.InvariantCulture, out int id) || Challenge.Find(id) is not { } challenge) return VerrowErrors.Entry.EventNotFound;
         if (ReadItems(request.Items) is not { } items) return VerrowErrors.Entry.ItemsDeserialization;
         var entries = Entries.Of(call);
-        if (entries.Find(call.PlayerId, id) is { } earlier) return earlier.Items.SequenceEqual(items) ? Answer(call, earlier, isNew: false) : VerrowErrors.Entry.AlreadyEntered;
+        if (entries.Find(call.PlayerId, id) is { } earlier)
+            return earlier.Items.SequenceEqual(items) ? Answer(call, earlier, isNew: false) : VerrowErrors.Entry.AlreadyEntered;
 
         if (request.BorrowingUserIds is { } owners && owners.Count != items.Count) return VerrowErrors.Entry.InvalidBorrowingUserIdsCount;
-        List<(int Lender, int Item)> borrowed = [.. (request.BorrowingUserIds ?? []).Zip(items).Where(one => one.First != 0 && one.First != call.PlayerId && one.Second != 0)];
+        List<(int Lender, int Item)> borrowed =
+            [.. (request.BorrowingUserIds ?? []).Zip(items).Where(one => one.First != 0 && one.First != call.PlayerId && one.Second != 0)];
         List<int> own = [.. items];
         foreach (var (_, item) in borrowed) own.Remove(item);
         var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(FreeGardens).Contains(challenge));
@@ -57,7 +61,9 @@ static class EntryRoutes
 
         var entry = new Entry(call.PlayerId, challenge, [.. items], call.Now);
         entries.Add(entry);
-        Holdings.Of(call).Change(new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId), used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
+        Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId),
+            used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
         foreach (var (lender, item) in borrowed) Lending.Lend(call, lender, call.PlayerId, item);
         Verdicts.CheckSeries(call, challenge);
         Efforts.Advance(call, AchievementTypes.SubmitChallenge);
@@ -85,7 +91,8 @@ static class EntryRoutes
         var holdings = Holdings.Of(call);
         if (call.Now < challenge.From) return VerrowErrors.Entry.EventNotStarted;
         if (call.Now >= challenge.Until) return VerrowErrors.Entry.EventEnded;
-        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < challenge.Level) return VerrowErrors.Entry.FailedToAddEntry.WithMessage($"The player hasn't reached level {challenge.Level}");
+        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < challenge.Level)
+            return VerrowErrors.Entry.FailedToAddEntry.WithMessage($"The player hasn't reached level {challenge.Level}");
         if (Lending.FaultOf(call, borrowed) is { } fault) return fault;
         return Admission.FaultOf(challenge, items) ?? (used.Exists(one => holdings.Balance(one.CommodityKey!) < one.Quantity) ? VerrowErrors.Entry.UserCantAfford : null);
     }
@@ -95,14 +102,19 @@ static class EntryRoutes
         var challenge = entry.Challenge;
         var holdings = Holdings.Of(call);
         // Paid once, as the transaction has the entry's name.
-        var paid = holdings.Change(new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id }, Prices.ForEntering(challenge.Type));
+        var paid = holdings.Change(
+            new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id },
+            Prices.ForEntering(challenge.Type));
         if (paid is not { Data: { } given }) return paid.Error!;
         return new SubmitEntryResponse
         {
             EntryId = entry.Id, Image = call.PictureOf(entry), SubmittedAt = entry.Submitted, AlreadySubmitted = !isNew,
             Adjustments = given.Adjustments?.Adjustments, PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
             InventoryStatus = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
-            SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse { CompletedChallengeIds = [.. Entries.Of(call).By(call.PlayerId).Select(static one => one.Challenge).Where(one => one.Series == challenge.Series).Select(static one => one.Id)] },
+            SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse
+            {
+                CompletedChallengeIds = [.. Entries.Of(call).By(call.PlayerId).Where(one => one.Challenge.Series == challenge.Series).Select(static one => one.Challenge.Id)],
+            },
         };
     }
 
@@ -122,18 +134,21 @@ static class EntryRoutes
     /// Of the player whom the route names, from the entry after the one named on.
     static List<Entry> PageOf(Call call)
     {
-        int player = int.Parse(call.Segment("player"), CultureInfo.InvariantCulture), size = int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int wanted) && wanted > 0 ? wanted : MostAtOnce;
+        int player = int.Parse(call.Segment("player"), CultureInfo.InvariantCulture);
+        int size = int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int wanted) && wanted > 0 ? wanted : MostAtOnce;
         var all = Entries.Of(call).By(player);
         return [.. all.Skip(all.FindIndex(entry => entry.Id == call.Query("startId")) + 1).Take(size)];
     }
 
     public static GetEntryIdsResponse IdsOf(IEnumerable<Entry> entries) => new() { Ids = [.. entries.Select(static entry => entry.Id)] };
 
-    static Response<GetEntriesResponse> ToResponse(Call call, IEnumerable<Entry> entries) => new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry, showScore: entry.Judged <= call.Now))] };
+    static Response<GetEntriesResponse> ToResponse(Call call, IEnumerable<Entry> entries) =>
+        new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry, showScore: entry.Judged <= call.Now))] };
 
     public static EntryResultDto ToDto(Call call, Entry entry, bool showScore) => new()
     {
-        EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))], ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
+        EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))],
+        ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
         // One's own result is a surprise until it was opened; that of others is none.
         RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)) : showScore ? entry.Judged : null,
         Score = showScore ? entry.Score : 0, Rewarded = entry.Judged <= call.Now,

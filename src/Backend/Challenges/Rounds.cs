@@ -17,7 +17,8 @@ sealed class Rounds(Call call, int player)
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Rounds (
-                Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Entries TEXT NOT NULL, Begun TEXT NOT NULL, Finished TEXT, IsPaid INTEGER NOT NULL DEFAULT 0)
+                Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Entries TEXT NOT NULL,
+                Begun TEXT NOT NULL, Finished TEXT, IsPaid INTEGER NOT NULL DEFAULT 0)
             """);
         // The gardens that the player liked better.
         data.AddColumn("Rounds", "Chosen TEXT");
@@ -29,7 +30,8 @@ sealed class Rounds(Call call, int player)
 
     List<Entry>? OpenSince(DateTime earliest)
     {
-        if (data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0))?.Split(' ') is not { } ids) return null;
+        string? begun = data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0));
+        if (begun?.Split(' ') is not { } ids) return null;
         List<Entry> found = [.. ids.Select(Entries.Of(call).Find).OfType<Entry>()];
         // Neighbours whose taste has changed since then may have taken their gardens back.
         return found.Count == ids.Length ? found : null;
@@ -42,12 +44,14 @@ sealed class Rounds(Call call, int player)
     {
         foreach (var challenge in ToJudge())
         {
-            var seen = data.All($"SELECT Entries FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id}", static row => row.GetString(0)).SelectMany(static ids => ids.Split(' ')).ToHashSet();
+            var seen = data.All($"SELECT Entries FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id}", static row => row.GetString(0))
+                .SelectMany(static ids => ids.Split(' ')).ToHashSet();
             Entry[] fresh = [.. Entries.Of(call).In(challenge).Where(entry => entry.Player != player && !seen.Contains(entry.Id))];
             if (fresh.Length < 2) continue;
             Random.Shared.Shuffle(fresh);
             List<Entry> round = [.. fresh.Take(Math.Min(2 * PairsInRound, fresh.Length / 2 * 2))];
-            data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun) VALUES ({player}, {challenge.Id}, {string.Join(' ', round.Select(static entry => entry.Id))}, {call.Now})");
+            string shown = string.Join(' ', round.Select(static entry => entry.Id));
+            data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun) VALUES ({player}, {challenge.Id}, {shown}, {call.Now})");
             return round;
         }
         return [];
@@ -56,12 +60,16 @@ sealed class Rounds(Call call, int player)
     /// First those that wait for a verdict, and of these the ones in which the player took part and has judged nobody yet.
     IEnumerable<Challenge> ToJudge()
     {
-        var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0)).ToLookup(static challenge => challenge);
-        return Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.Until <= call.Now).OrderByDescending(challenge => challenge.VotingEnd > call.Now)
-            .ThenByDescending(challenge => !judged.Contains(challenge.Id) && Entries.Of(call).Find(player, challenge.Id) is not null).ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
+        var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0))
+            .ToLookup(static challenge => challenge);
+        return Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.Until <= call.Now)
+            .OrderByDescending(challenge => challenge.VotingEnd > call.Now)
+            .ThenByDescending(challenge => !judged.Contains(challenge.Id) && Entries.Of(call).Find(player, challenge.Id) is not null)
+            .ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
     }
 
-    public bool WasFinished(IEnumerable<string> entries) => data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL AND Entries = {string.Join(' ', entries)}");
+    public bool WasFinished(IEnumerable<string> entries) =>
+        data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL AND Entries = {string.Join(' ', entries)}");
 
     public void Finish(bool isPaid, IEnumerable<string?> chosen) =>
         data.Run($"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)} WHERE Player = {player} AND Finished IS NULL");
@@ -69,12 +77,15 @@ sealed class Rounds(Call call, int player)
     /// Whose gardens the player has liked since then: first those whom he voted for most, and last.
     public IEnumerable<int> Favourites(DateTime since) =>
         data.All($"SELECT Chosen FROM Rounds WHERE Player = {player} AND Begun > {since} AND Chosen <> '' ORDER BY Begun DESC", static row => row.GetString(0))
-            .SelectMany(static ids => ids.Split(' ')).Select(static id => Entry.Read(id)?.Player ?? 0).CountBy(static one => one).OrderByDescending(static one => one.Value).Select(static one => one.Key);
+            .SelectMany(static ids => ids.Split(' ')).Select(static id => Entry.Read(id)?.Player ?? 0)
+            .CountBy(static one => one).OrderByDescending(static one => one.Value).Select(static one => one.Key);
 
     public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));
 
     /// Those of today that were paid.
-    public int Paid => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid AND Finished >= {call.Now.Date} AND Finished < {call.Now.Date.AddDays(1)}", static row => row.GetInt32(0));
+    public int Paid => data.One(
+        $"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid AND Finished >= {call.Now.Date} AND Finished < {call.Now.Date.AddDays(1)}",
+        static row => row.GetInt32(0));
 
     /// When rounds are paid again; null as long as they are.
     public DateTime? UnpaidUntil => Paid < Prices.PaidRounds ? null : call.Now.Date.AddDays(1);

@@ -24,11 +24,19 @@ static class InviteRoutes
 
     public static void MapInvites(this IEndpointRouteBuilder server, Database data, Intentions intentions)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Invitations (Player INTEGER PRIMARY KEY REFERENCES Players, Inviter INTEGER NOT NULL REFERENCES Players, Context TEXT, RewardId TEXT, Time TEXT NOT NULL)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Invitations (
+                Player INTEGER PRIMARY KEY REFERENCES Players, Inviter INTEGER NOT NULL REFERENCES Players, Context TEXT, RewardId TEXT, Time TEXT NOT NULL)
+            """);
         // 1 for whoever came with a friend's sprout, 2 once the friend was rewarded for it.
         data.AddColumn("Invitations", "Sprout INTEGER NOT NULL DEFAULT 0");
         data.AdmitNeighbours("Invitations", "Player");
-        data.Run($"CREATE TABLE IF NOT EXISTS Inviters (Player INTEGER PRIMARY KEY REFERENCES Players, Friends INTEGER NOT NULL DEFAULT 0, Claimed INTEGER NOT NULL DEFAULT 0)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Inviters (
+                Player INTEGER PRIMARY KEY REFERENCES Players, Friends INTEGER NOT NULL DEFAULT 0, Claimed INTEGER NOT NULL DEFAULT 0)
+            """);
         // When the player last gave somebody a link.
         data.AddColumn("Inviters", "Linked TEXT");
 
@@ -55,10 +63,14 @@ static class InviteRoutes
     {
         call.Data.Run($"INSERT INTO Inviters (Player, Linked) VALUES ({call.PlayerId}, {call.Now}) ON CONFLICT DO UPDATE SET Linked = excluded.Linked");
         InvitedNeighbours.Invite(call, request.RewardContext, request.RewardId);
-        var parameters = new Dictionary<string, string?> { ["invite"] = request.RewardContext is { Length: > 0 } context ? context : "friend", ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId };
+        var parameters = new Dictionary<string, string?>
+        {
+            ["invite"] = request.RewardContext is { Length: > 0 } context ? context : "friend", ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId,
+        };
         return new SocialInviteResponse
         {
-            InviteUrl = "hollyrest://hollyrestapp/?" + string.Join('&', parameters.Where(static one => one.Value is not null).Select(static one => $"{one.Key}={Uri.EscapeDataString(one.Value!)}")),
+            InviteUrl = "hollyrest://hollyrestapp/?" + string.Join('&',
+                parameters.Where(static one => one.Value is not null).Select(static one => $"{one.Key}={Uri.EscapeDataString(one.Value!)}")),
         };
     }
 
@@ -66,7 +78,8 @@ static class InviteRoutes
     static Response Welcome(Call call, StartInviteFlowRequest request)
     {
         int inviter = request.InviterUserId;
-        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null || !Welcome(call, call.PlayerId, inviter, request.RewardContext, request.RewardId)) return Response.Success();
+        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null
+            || !Welcome(call, call.PlayerId, inviter, request.RewardContext, request.RewardId)) return Response.Success();
         Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), Prices.ForTheInvited);
         NurseryRoutes.WelcomeSprout(call, inviter, request.RewardId);
         return Response.Success();
@@ -75,7 +88,12 @@ static class InviteRoutes
     /// The two are friends from now on. False for whoever has come before.
     public static bool Welcome(Call call, int newcomer, int inviter, string? context, string? rewardId)
     {
-        if (call.Data.Run($"INSERT INTO Invitations (Player, Inviter, Context, RewardId, Time) VALUES ({newcomer}, {inviter}, {context}, {rewardId}, {call.Now}) ON CONFLICT DO NOTHING") == 0) return false;
+        int added = call.Data.Run(
+            $"""
+            INSERT INTO Invitations (Player, Inviter, Context, RewardId, Time)
+            VALUES ({newcomer}, {inviter}, {context}, {rewardId}, {call.Now}) ON CONFLICT DO NOTHING
+            """);
+        if (added == 0) return false;
         call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
         if (!Friendships.IsFull(call, newcomer, inviter)) FriendRoutes.Befriend(call, inviter, newcomer, FriendshipSourceEnum.SocialInvites);
         call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
@@ -84,7 +102,8 @@ static class InviteRoutes
 
     static Response<GetWelcomeStatusResponse> GetWelcome(Call call) => call.Data.One(
         $"SELECT Inviter, Context, RewardId FROM Invitations WHERE Player = {call.PlayerId}",
-        row => new GetWelcomeStatusResponse { SenderProfile = ProfileRoutes.Find(call, row.GetInt32(0)), Context = row.TextOrNull(1), ContextId = row.TextOrNull(2) }) ?? new GetWelcomeStatusResponse();
+        row => new GetWelcomeStatusResponse { SenderProfile = ProfileRoutes.Find(call, row.GetInt32(0)), Context = row.TextOrNull(1), ContextId = row.TextOrNull(2) })
+        ?? new GetWelcomeStatusResponse();
 
     /// In the order of the steps, as far as the player has come.
     static Response<ClaimSocialInviteRewardResponse> Claim(Call call, int first, int most)
@@ -106,7 +125,11 @@ static class InviteRoutes
     {
         if (!Product.IsDebugBuild) return Errors.General.NoDebugPermission;
         int claimed = request.ResetRewards ? 0 : ProgressOf(call, call.PlayerId).NextReward;
-        call.Data.Run($"INSERT INTO Inviters (Player, Friends, Claimed) VALUES ({call.PlayerId}, {Math.Max(0, request.Progress)}, {claimed}) ON CONFLICT DO UPDATE SET Friends = excluded.Friends, Claimed = excluded.Claimed");
+        call.Data.Run(
+            $"""
+            INSERT INTO Inviters (Player, Friends, Claimed) VALUES ({call.PlayerId}, {Math.Max(0, request.Progress)}, {claimed})
+            ON CONFLICT DO UPDATE SET Friends = excluded.Friends, Claimed = excluded.Claimed
+            """);
         return Status(call);
     }
 }
