@@ -33,9 +33,8 @@ public partial class UserService : Singleton<UserService>
     {
         if (initialUser is null)
         {
-            // A file that was cut off may still read as a player, who then has no token.
-            DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, stored =>
-                Begin(HasToken(stored) || DiskBasedCache.Get<DeviceUserDto>(CacheKeys.UserKey) is not { } copy ? stored : copy));
+            // A file that was cut off or damaged may still read as a player, who then has no token.
+            DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, stored => Begin(HasToken(stored) ? stored : StoredCopy ?? stored));
             return;
         }
         Store(initialUser);
@@ -47,9 +46,12 @@ public partial class UserService : Singleton<UserService>
             NetworkService.BuildDefaultQueryParameters(user);
             callback?.Invoke();
         }
-
-        static bool HasToken(DeviceUserDto? user) => user?.SecretKey is { Length: > 0 };
     }
+
+    static DeviceUserDto? StoredCopy => DiskBasedCache.Get<DeviceUserDto>(CacheKeys.UserKey);
+
+    /// One that can be sent: a header has no room for the characters that damage leaves.
+    internal static bool HasToken(DeviceUserDto? user) => user?.SecretKey is { Length: > 0 } token && token.All(static letter => letter is > ' ' and <= '~');
 
     public void Login(string email, string password, Action<Error?>? callback = null)
     {
@@ -202,7 +204,8 @@ public partial class UserService : Singleton<UserService>
         callback?.Invoke(isAborted ? Errors.Autologin.Aborted : null);
     }
 
-    /// For a player whose session or record is lost. The device still tells whose it was; where the server doesn't know that either, a guest begins anew.
+    /// For a player whose session or record is lost. His token may be whole in the record's copy, and the device still tells whose it was;
+    /// where the server doesn't know that either, a guest begins anew.
     /// Who asks while others wait gets the same answer: two questions could make two guests.
     public void SignInAgain(Action<Error?>? callback)
     {
@@ -210,6 +213,13 @@ public partial class UserService : Singleton<UserService>
         signingInAgain += callback ?? (static _ => { });
         if (isUnderWay)
             return;
+        if (User is { } user && StoredCopy is { } copy && HasToken(copy) && copy.Id == user.Id && copy.SecretKey != user.SecretKey)
+        {
+            User = copy;
+            PersistUserInfo();
+            AnswerAll(null);
+            return;
+        }
         Send(requests.AutoLogin(answer =>
         {
             if (!Is(answer.Error, Errors.General.EntityNotFound))

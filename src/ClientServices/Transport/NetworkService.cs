@@ -104,7 +104,7 @@ public static partial class NetworkService
     /// Calls speak for this player from now on; without one, for nobody.
     public static void BuildDefaultQueryParameters(DeviceUserDto? user)
     {
-        DefaultHeaders = user?.SecretKey is { Length: > 0 } token ? new Dictionary<string, string> { [SessionTokenHeaderKey] = token } : [];
+        DefaultHeaders = UserService.HasToken(user) ? new Dictionary<string, string> { [SessionTokenHeaderKey] = user!.SecretKey! } : [];
         SendWaiting();
     }
 

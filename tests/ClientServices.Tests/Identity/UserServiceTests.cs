@@ -36,6 +36,38 @@ public class UserServiceTests : SessionTest
         Assert.Equal(errors, TakeErrors().Count(static error => error.Contains("Failed to get object")));
     }
 
+    /// Some letters can't even be sent; others make a token that the server doesn't know.
+    [Theory]
+    [InlineData(0x80, false, 7)]
+    [InlineData(0x01, false, 7)]
+    [InlineData(0x80, true, 8)]
+    [InlineData(0x01, true, 8)]
+    public void AfterADamagedLetterInTheTokenItsCopyServesOrTheDeviceSignsInAnew(byte damage, bool alsoTheCopy, int player)
+    {
+        LogInAsGuest();
+        Answers["POST device/open"] = _ => Tokens.Last() is Token or OtherToken
+            ? Response.Success(new OpenResponse()) : Response.Failure<OpenResponse>(Errors.Sessions.SessionTokenInvalid);
+        Answers["GET me/sessions"] = _ => Response.Success(Account(8, OtherToken));
+        End();
+        Damage(CacheKey.UserKey);
+        if (alsoTheCopy) Damage(CacheKeys.UserKey);
+        StartAgain();
+
+        if (Ended(Open) is not null) Assert.Null(Ended(Users.SignInAgain));
+        Assert.Null(Ended(Open));
+        Assert.Equal(player, Users.User?.Id);
+
+        static void Open(Action<Error?> done) => Users.Open(null, null, (_, error) => done(error));
+
+        void Damage(CacheKey key)
+        {
+            byte[] bytes = File.ReadAllBytes(DiskBasedCache.FilePath(key));
+            int token = bytes.AsSpan().IndexOf(ObfuscatorUtility.ObfuscatedCopy(System.Text.Encoding.UTF8.GetBytes(Token)));
+            bytes[token + 3] ^= damage;
+            File.WriteAllBytes(DiskBasedCache.FilePath(key), bytes);
+        }
+    }
+
     [Fact]
     public void WhoLogsOutIsForgotten()
     {
