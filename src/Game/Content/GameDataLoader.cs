@@ -40,8 +40,8 @@ public static class GameDataLoader
     static Package Download(EconData.FileData file, string name, string path)
     {
         var package = PackageCreator.CreateCDNPackage(path);
+        // A version's files never change, so one that is there will do.
         (package.Name, package.Remote, package.CanTimeOut) = (name, $"{file.BasePath}/{path}", true);
-        // A version's files never change, so one that is there is whole.
         return package;
     }
 

@@ -47,14 +47,27 @@ public class PublicationTests : ServerTest
         first.Announce("", Server.Clock.Now);
         string[] paths = [.. first.Paths];
         foreach (string path in paths.Take(12)) await first.Find(path);
-        foreach (string path in paths.Skip(12)) WholeFile.Write(Path.Combine(first.Folder, path), []);
+        foreach (string file in paths.Select(path => Path.Combine(first.Folder, path)).Where(static file => !File.Exists(file))) WholeFile.Write(file, []);
         var before = Files();
 
         await new Publication(folder).MakeAll(Server.Clock.Now, CancellationToken.None);
         Assert.Equal(before, Files());
         Assert.Equal(paths.Length, before.Count);
 
-        Dictionary<string, DateTime> Files() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories).ToDictionary(static file => file, File.GetLastWriteTimeUtc);
+        Dictionary<string, DateTime> Files() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".sum")).ToDictionary(static file => file, File.GetLastWriteTimeUtc);
+    }
+
+    [Fact]
+    public async Task What_the_disk_has_damaged_is_made_again()
+    {
+        string folder = Path.Combine(Folder, "content");
+        string path = Assets.All.Values.Where(static asset => asset.Ending == "ogg").Select(static asset => $"2021/{Edition.Name}/{asset.Address}/{asset.Address.Split('/')[^1]}.ogg").First();
+        string file = (await new Publication(folder).Find(path))!;
+        byte[] whole = File.ReadAllBytes(file);
+
+        File.WriteAllBytes(file, whole[..^100]);
+        Assert.Equal(file, await new Publication(folder).Find(path));
+        Assert.Equal(whole, File.ReadAllBytes(file));
     }
 
     [Fact]

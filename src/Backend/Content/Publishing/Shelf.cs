@@ -4,6 +4,7 @@ using Stage;
 namespace Hollyrest.Backend.Content;
 
 /// Files by the paths under which the game asks for them. Each is made when somebody first does, and kept in the folder from then on.
+/// One that the disk has damaged is made again.
 sealed class Shelf(string folder)
 {
     readonly ConcurrentDictionary<string, Func<Task<byte[]>>> makers = [];
@@ -35,7 +36,9 @@ sealed class Shelf(string folder)
     async Task<string> Get(string path, Func<Task<byte[]>> make)
     {
         string file = Path.Combine(folder, path);
-        if (!File.Exists(file)) WholeFile.Write(file, await make());
+        if (await Task.Run(() => Checksum.Holds(file))) return file;
+        WholeFile.Write(file, await make());
+        Checksum.Note(file);
         return file;
     }
 }

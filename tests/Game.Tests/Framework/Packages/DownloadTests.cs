@@ -65,6 +65,20 @@ public class DownloadTests : PackageTest
         Assert.Equal(("new", 2), (again.Data, Server.Requests.Count));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void What_the_disk_has_damaged_since_an_earlier_run_is_fetched_again(bool isDamaged, int fetched)
+    {
+        Load(PackageCreator.CreateTextPackage("earlier.txt", null));
+        foreach (string ending in (string[])["", ".sum"]) File.Move(Path.Combine(Device, "earlier.txt" + ending), Path.Combine(Device, "notes.txt" + ending));
+        if (isDamaged) File.WriteAllText(Path.Combine(Device, "notes.txt"), "new /earlier\0txt");
+
+        var package = PackageCreator.CreateTextPackage("notes.txt", null);
+        Load(package);
+        Assert.Equal((isDamaged ? "new /notes.txt" : "new /earlier.txt", fetched), (package.Data, Server.Requests.Count));
+    }
+
     [Fact]
     public void A_disk_that_refuses_the_file_is_not_asked_again()
     {

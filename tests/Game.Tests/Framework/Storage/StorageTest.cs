@@ -26,9 +26,9 @@ public abstract class StorageTest : StageTest
 
     protected string Read(string path) => File.ReadAllText(Path.Combine(Device, path));
 
-    /// All files on the device but the preferences, as paths with slashes.
+    /// All files on the device but the preferences and checksums, as paths with slashes.
     protected string[] Everything =>
-        [.. Directory.GetFiles(Device, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Device, file).Replace('\\', '/')).Where(static file => file != "preferences.json").Order()];
+        [.. Directory.GetFiles(Device, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Device, file).Replace('\\', '/')).Where(static file => file != "preferences.json" && !file.EndsWith(".sum")).Order()];
 
     public override void Dispose()
     {

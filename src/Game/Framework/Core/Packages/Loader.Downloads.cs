@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using HttpStatusCode = System.Net.HttpStatusCode;
 
 namespace Tollmere;
@@ -6,6 +7,9 @@ namespace Tollmere;
 public static partial class Loader
 {
     const int MostRetries = 4;
+
+    /// The files that were looked through, or written, in this run.
+    static readonly ConcurrentDictionary<string, bool> whole = [];
 
     public static string CDN => EnvironmentSettings.CDN;
     public static string Local => Folders.Data;
@@ -60,7 +64,12 @@ public static partial class Loader
         try
         {
             string local = Folders.Inside(Local, package.Local ?? throw new IOException("local path is null " + package));
-            if (!package.CacheInDisk || !File.Exists(local)) await fetch(package, local);
+            if (!package.CacheInDisk || !await IsWhole(local))
+            {
+                await fetch(package, local);
+                await Task.Run(() => Checksum.Note(local));
+                whole[local] = true;
+            }
             package.RetryCount = 0;
         }
         catch (Exception exception)
@@ -72,6 +81,9 @@ public static partial class Loader
             await RetryOperation(package, again);
         }
     }
+
+    /// What the disk has damaged since an earlier run is downloaded anew.
+    static async Task<bool> IsWhole(string local) => File.Exists(local) && (whole.ContainsKey(local) || await Task.Run(() => Checksum.Holds(local)) && (whole[local] = true));
 
     static async Task Fetch(Package package, string local)
     {

@@ -1,0 +1,21 @@
+using System.Security.Cryptography;
+
+namespace Stage;
+
+/// Tells whether a file that was made or downloaded is still what it was, whatever the disk has done to it since.
+public static class Checksum
+{
+    const string Ending = ".sum";
+
+    /// Notes the file as it is now. A note that is damaged itself costs no more than making the file again.
+    public static void Note(string path) => File.WriteAllBytes(path + Ending, Of(path));
+
+    /// False also when there is no such file. One that was never noted is taken as it is.
+    public static bool Holds(string path) => File.Exists(path) && (!File.Exists(path + Ending) || File.ReadAllBytes(path + Ending).AsSpan().SequenceEqual(Of(path)));
+
+    static byte[] Of(string path)
+    {
+        using var file = File.OpenRead(path);
+        return SHA256.HashData(file);
+    }
+}
