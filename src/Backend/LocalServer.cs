@@ -37,7 +37,7 @@ public sealed class LocalServer : IDisposable
     const int SlowestBody = 100_000;
     const int MaintenanceStatus = 569;
 
-    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(30), betweenCopies = TimeSpan.FromMinutes(15);
 
     readonly WebApplication server;
     readonly DatabaseFile file;
@@ -98,7 +98,7 @@ public sealed class LocalServer : IDisposable
         server.MapLevels(Data);
         server.MapStore(Data);
         server.MapEntries(Data);
-        server.MapAlbum(album);
+        server.MapAlbum(Data, album);
         server.MapTop();
         server.MapVoting(Data);
         server.MapInbox(Data);
@@ -139,7 +139,7 @@ public sealed class LocalServer : IDisposable
         try
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
-            started.copying = Task.Run(started.file.KeepCopy);
+            started.copying = Task.Run(() => started.file.KeepCopies(betweenCopies, started.server.Lifetime.ApplicationStopping));
             started.living = Task.Run(() => started.Intentions.Live(started.server.Lifetime.ApplicationStopping));
             return started;
         }

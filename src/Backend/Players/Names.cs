@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Hollyrest.Backend.Players;
@@ -7,8 +8,13 @@ static partial class Names
 {
     const int Longest = 40;
 
-    /// Letters of all scripts and emoji are welcome. What would dress up or turn round the texts that a name stands in isn't.
-    public static bool IsFit(string? name) => name is { Length: > 0 and <= Longest } && name == name.Trim() && !name.Any(char.IsControl) && !Disturbing().IsMatch(name);
+    /// Letters of all scripts and emoji are welcome. What would dress up or turn round the texts that a name stands in isn't, and neither is what nobody sees.
+    public static bool IsFit(string? name) => name is { Length: > 0 and <= Longest } && name == name.Trim() && !name.Any(char.IsControl) && !Disturbing().IsMatch(name) && !Invisible().IsMatch(name)
+        && name.EnumerateRunes().Any(static letter => Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter));
 
     [GeneratedRegex(@"<[^>]*>|[\u202A-\u202E\u2066-\u2069]")] private static partial Regex Disturbing();
+
+    /// Blanks that count as letters. Those that join two others, as emoji and some scripts need them, stand between two.
+    [GeneratedRegex(@"[\u00AD\u034F\u115F\u1160\u17B4\u17B5\u180E\u200B\u200E\u200F\u2060-\u2065\u206A-\u206F\u2800\u3164\uFEFF\uFFA0]|(^|[\u200C\u200D])[\u200C\u200D]|[\u200C\u200D]$")]
+    private static partial Regex Invisible();
 }

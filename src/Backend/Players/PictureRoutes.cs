@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
 using Stage;
 
@@ -22,15 +23,21 @@ static class PictureRoutes
     static Response<UserPicture> Show(Call call, ImageUpload request)
     {
         if (request.ImageStream is not { Length: > 0 } bytes) return Errors.Users.NullImageStream;
-        using var picture = Picture.TryRead(bytes);
-        if (picture is null || picture.Width != picture.Height || picture.Width > LargestSent) return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
+        string hash = Convert.ToBase64String(SHA256.HashData(bytes));
+        if (call.Outside(hash, () => DrawAnew(bytes)) is not { } drawn) return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
         // Every picture has a name of its own: whoever knows the old address has the old picture.
         call.Data.Run(
             $"""
-            INSERT INTO Pictures (Player, Name, Bytes) VALUES ({call.PlayerId}, {Secret.New()[..32]}, {picture.ToJpeg()})
+            INSERT INTO Pictures (Player, Name, Bytes) VALUES ({call.PlayerId}, {Secret.New()[..32]}, {drawn})
             ON CONFLICT (Player) DO UPDATE SET Name = excluded.Name, Bytes = excluded.Bytes
             """);
         return Of(call, call.PlayerId)!;
+    }
+
+    static byte[]? DrawAnew(byte[] bytes)
+    {
+        using var picture = Picture.TryRead(bytes, LargestSent * LargestSent);
+        return picture is not null && picture.Width == picture.Height ? picture.ToJpeg() : null;
     }
 
     static Response<UserPicture> Remove(Call call)

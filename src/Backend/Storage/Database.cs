@@ -31,9 +31,10 @@ public sealed class Database : IDisposable
     {
         // Undone at once: it shows whether anything can be written.
         using (Begin()) Run($"PRAGMA user_version = 0");
-        return One($"PRAGMA quick_check(1)", static row => row.GetString(0)) == "ok"
-            && One($"PRAGMA user_version", static row => row.GetInt32(0)) is var seal && (seal == 0 || seal == Shape);
+        return IsSound && One($"PRAGMA user_version", static row => row.GetInt32(0)) is var seal && (seal == 0 || seal == Shape);
     }
+
+    internal bool IsSound => One($"PRAGMA quick_check(1)", static row => row.GetString(0)) == "ok";
 
     /// From now on the tables are as they should be.
     internal void Seal() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));

@@ -18,7 +18,7 @@ sealed class DatabaseFile(string path)
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         if ((File.Exists(path) || !File.Exists(Copy)) && OpenWhole() is { } data) return data;
 
-        var lastChange = new[] { path, path + "-wal" }.Max(File.GetLastWriteTimeUtc);
+        var lastChange = LastChange;
         string aside = SetAside();
         if (File.Exists(Copy))
         {
@@ -26,7 +26,8 @@ sealed class DatabaseFile(string path)
             WholeFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
             if (OpenWhole() is { } restored)
             {
-                if (copied < lastChange) LostSince = copied;
+                bool isLatest = copied >= lastChange && File.Exists(aside);
+                if (!isLatest) LostSince = copied;
                 Output.Error($"The server's file is damaged or gone, and its copy of {copied:u} takes its place. What is left of it lies in {aside}.");
                 return restored;
             }
@@ -36,6 +37,8 @@ sealed class DatabaseFile(string path)
         Output.Error($"The server's file is damaged, and everybody begins anew. What is left of it lies in {aside}.");
         return OpenWhole() ?? throw new IOException($"Nothing can be kept in {path}.");
     }
+
+    DateTime LastChange => new[] { path, path + "-wal" }.Max(File.GetLastWriteTimeUtc);
 
     Database? OpenWhole()
     {
@@ -67,7 +70,17 @@ sealed class DatabaseFile(string path)
         return aside;
     }
 
-    /// As the database is now. Others can work with it meanwhile.
+    /// Now and after each pause.
+    public async Task KeepCopies(TimeSpan pause, CancellationToken end)
+    {
+        while (!end.IsCancellationRequested)
+        {
+            KeepCopy();
+            await Task.Delay(pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    /// As the database is now. Others can work with it meanwhile. A damaged one leaves the copy as it is.
     public void KeepCopy()
     {
         string beside = $"{Copy}.{Guid.NewGuid():N}.new";
@@ -76,7 +89,11 @@ sealed class DatabaseFile(string path)
             using (var data = new Database(path))
             {
                 data.Connect();
+                if (!data.IsSound) throw new IOException($"{path} is damaged.");
+                var begun = DateTime.UtcNow;
                 data.Run($"VACUUM INTO {beside}");
+                // What changed meanwhile is missing from it.
+                File.SetLastWriteTimeUtc(beside, begun);
             }
             File.Move(beside, Copy, overwrite: true);
         }

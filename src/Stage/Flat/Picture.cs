@@ -52,12 +52,12 @@ public sealed class Picture(SKImage image) : IDisposable
         return Broken;
     }
 
-    /// Null when the bytes are no picture of a sound size.
-    public static Picture? TryRead(byte[] bytes)
+    /// Null when the bytes are no picture of a sound size, which shows before its pixels are read.
+    public static Picture? TryRead(byte[] bytes, long mostPixels = MostPixels)
     {
         using var data = SKData.CreateCopy(bytes);
         using var encoded = SKImage.FromEncodedData(data);
-        if (encoded is null || (long)encoded.Width * encoded.Height > MostPixels) return null;
+        if (encoded is null || (long)encoded.Width * encoded.Height > mostPixels) return null;
         // Decodes now, on this thread, and not when it is first drawn.
         return encoded.ToRasterImage(ensurePixelData: true) is { } decoded ? new(decoded) : null;
     }

@@ -59,8 +59,10 @@ public class SubmissionTests : ServerTest
             using var picture = Picture.Read(Fetch(address.Replace("{SIZE}", asked))!);
             Assert.Equal((size, size), (picture.Width, picture.Height));
         }
-        Assert.NotNull(Fetch(address.Replace("{SIZE}", "256").Replace(string.Join('-', items), "0")));
-        Assert.Null(Fetch(address.Replace("{SIZE}", "256").Replace(string.Join('-', items), "1-2-3")));
+        string small = address.Replace("{SIZE}", "256"), things = string.Join('-', items);
+        Assert.NotNull(Fetch(small[..(small.LastIndexOf('/') + 1)] + "0.jpg"));
+        // Nobody else has the server photograph what they like.
+        foreach (string other in (string[])[things + "-0", string.Join('-', items.Skip(1)), "0-0", "0"]) Assert.Null(Fetch(small.Replace(things, other)));
 
         static byte[]? Fetch(string address)
         {

@@ -34,6 +34,9 @@ public class ProfileTests : ServerTest
     [InlineData("<size=500>Bob", false)]
     [InlineData("\u202Eesoriver", false)]
     [InlineData(" ", false)]
+    [InlineData("\u3164", false)]
+    [InlineData("Sage\u200B", false)]
+    [InlineData("Sage\u200D", false)]
     public void Names_may_be_in_any_script_but_change_no_text_around_them(string name, bool isFit)
     {
         var answer = NewGuest().Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = name } });

@@ -1,4 +1,5 @@
 using System.Text;
+using Hollyrest.Backend.Storage;
 using Kinloft.Common;
 
 public class DamagedFileTests : GameTest
@@ -30,6 +31,33 @@ public class DamagedFileTests : GameTest
         Assert.Contains(aside, Assert.Single(TakeErrors()));
         Assert.Equal(copied, Server.LostSince);
         Assert.Null(Ended(Open));
+    }
+
+    [Fact]
+    public void A_copy_is_kept_of_all_that_changes_while_it_runs()
+    {
+        string path = Path.Combine(Folder, "days.sqlite");
+        var file = new DatabaseFile(path);
+        using var data = file.Open();
+        data.Run($"CREATE TABLE Gardens (Id INTEGER PRIMARY KEY)");
+        using var end = new CancellationTokenSource();
+        var keeping = file.KeepCopies(TimeSpan.FromMilliseconds(1), end.Token);
+        for (int garden = 1; garden <= 3; garden++)
+        {
+            data.Run($"INSERT INTO Gardens VALUES ({garden})");
+            Assert.True(SpinWait.SpinUntil(() => Copied() == garden, TimeSpan.FromMinutes(1)));
+        }
+        end.Cancel();
+        Assert.True(SpinWait.SpinUntil(() => keeping.IsCompleted, TimeSpan.FromMinutes(1)));
+
+        int Copied()
+        {
+            if (!System.IO.File.Exists(path + ".copy")) return 0;
+            System.IO.File.Copy(path + ".copy", path + ".look", overwrite: true);
+            using var copy = new Database(path + ".look");
+            copy.Connect();
+            return copy.One($"SELECT COUNT(*) FROM Gardens", static row => row.GetInt32(0));
+        }
     }
 
     [Fact]

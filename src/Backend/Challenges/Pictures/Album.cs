@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Gardens;
 using Stage;
@@ -13,6 +15,12 @@ sealed class Album(string folder, IPhotographer? photographer)
     static readonly int[] sizes = [256, 512, Largest];
 
     readonly Shelf shelf = new(folder);
+
+    /// Known to nobody else.
+    public string Key { private get; set; } = "";
+
+    /// The things of a garden with the proof that this server has named them.
+    public string Sign(int garden, string things) => $"{things}_{Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Key), Encoding.UTF8.GetBytes($"{garden} {things}")))[..32]}";
 
     /// Where the picture lies on this machine. Without any items, it is the garden before anybody came. Null when no such garden can be.
     public async Task<string?> Find(int garden, int size, IReadOnlyList<int> items)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 using Stage;
 
@@ -8,21 +9,30 @@ static class AlbumRoutes
 {
     const string Folder = "renders";
 
-    public static void MapAlbum(this IEndpointRouteBuilder server, Album album) => server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (int garden, int size, string things) =>
-    {
-        var items = new List<int>();
-        foreach (string text in things.Split('-'))
-            if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int item)) items.Add(item);
-            else return Results.NotFound();
-        try { return await album.Find(garden, size, items) is { } file ? Results.File(file, "image/jpeg") : Results.NotFound(); }
-        catch (PlatformNotSupportedException exception)
-        {
-            Output.Info(exception.Message);
-            return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
-        }
-    });
+    /// What stands in a garden before anybody came. Everybody may see that.
+    const string Nothing = "0";
 
-    /// The address says what stands in the garden. The game fills in the size.
+    public static void MapAlbum(this IEndpointRouteBuilder server, Database data, Album album)
+    {
+        // Addresses that were given out stay good as long as the players' gardens.
+        data.Run($"CREATE TABLE IF NOT EXISTS Keys (Name TEXT PRIMARY KEY, Value TEXT NOT NULL)");
+        data.Run($"INSERT OR IGNORE INTO Keys (Name, Value) VALUES ({Folder}, {Secret.New()})");
+        album.Key = data.One($"SELECT Value FROM Keys WHERE Name = {Folder}", static row => row.GetString(0))!;
+
+        server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (int garden, int size, string things) =>
+        {
+            string named = things.Split('_')[0];
+            if (things != Nothing && things != album.Sign(garden, named)) return Results.NotFound();
+            try { return await album.Find(garden, size, [.. named.Split('-').Select(static item => int.Parse(item, CultureInfo.InvariantCulture))]) is { } file ? Results.File(file, "image/jpeg") : Results.NotFound(); }
+            catch (PlatformNotSupportedException exception)
+            {
+                Output.Info(exception.Message);
+                return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
+            }
+        });
+    }
+
+    /// The address says what stands in the garden, and is signed: nobody else has gardens photographed. The game fills in the size.
     public static string PictureOf(this Call call, Entry entry) =>
-        $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{string.Join('-', entry.Items)}.jpg" + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
+        $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{call.Service<Album>().Sign(entry.Setting.Id, string.Join('-', entry.Items))}.jpg" + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
 }
