@@ -19,6 +19,7 @@ public partial class NurtureManager : Component, ILoadable
 
     /// The one request that is under way.
     Task? pendingTask;
+    bool isLookingUp;
 
     public Task? Loadable { get; private set; }
 
@@ -171,12 +172,17 @@ public partial class NurtureManager : Component, ILoadable
         }
     }
 
-    static Task HandleFailure(Error? error) => HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"));
+    Task HandleFailure(Error? error) => HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"));
 
-    /// What the player owns is looked up anew: the server may have done what it couldn't tell.
-    static async Task HandleFailure(Exception exception)
+    /// What grows and what the player owns is looked up anew: the server may have done what it couldn't tell.
+    async Task HandleFailure(Exception exception)
     {
         Log.LogException(exception);
+        if (isLookingUp) return;
+        isLookingUp = true;
+        try { await FetchProgress(); }
+        finally { isLookingUp = false; }
+        // Screens show the plants anew when they hear what the player owns.
         if (Engine.Get<UserManager>() is { } users) await users.SyncUser();
     }
 

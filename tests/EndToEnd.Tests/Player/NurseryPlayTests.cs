@@ -110,6 +110,59 @@ public class NurseryPlayTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void A_plant_whose_answer_is_lost_on_the_way_is_there_all_the_same()
+    {
+        Own("6_1001", 1);
+        End();
+        using var line = new BadLine(() => Server.Address) { Swallows = "/start", SwallowsOnce = true };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        Complete(Nursery.TryStartNurture(Daisy));
+
+        Assert.Equal((1, 0), (Nursery.InProgressCount, Inventory.GetCount(Table.Nurture, Daisy)));
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void A_plant_that_is_left_while_the_can_pours_grows_and_the_next_time_is_seen_to()
+    {
+        Own("6_1001", 1);
+        string guid = Plant();
+        Own("1_13", 1);
+        var popup = Canvas.TopPopup!.Get<NurtureProgressPopup>()!;
+        Until(() => !popup.IsAnimating);
+        popup.OnWateringCanTapped();
+        Frames(30);
+        popup.OnClosePressed();
+        Until(() => Nursery.GetNurtureData(guid)!.StageIndex == 1);
+        Frames(60);
+        Assert.Equal((0, 0), (Canvas.PopupCount, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+
+        Own("1_7", 10);
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
+        Until(static () => Canvas.IsTopPopup(nameof(NurtureProgressPopup)));
+    }
+
+    [Fact]
+    public void The_first_box_comes_back_until_it_could_be_opened()
+    {
+        Own("7_1001", 1);
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        Canvas.OpenPopup(nameof(WelcomeSeedPackBoxPopup));
+        line.IsDown = true;
+        Tap("Open the box");
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        line.IsDown = false;
+        Canvas.CloseErrorPopup();
+        Tap("Open the box");
+        Until(static () => Canvas.IsTopPopup(nameof(NurtureSeedPackBoxPopup)));
+        Assert.NotEmpty(TakeErrors());
+    }
+
     List<string> PacksOnServer() => [.. Server.Data
         .All($"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'", static row => (Key: row.GetString(0), Count: row.GetInt32(1)))
         .SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];

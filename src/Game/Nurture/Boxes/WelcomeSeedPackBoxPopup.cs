@@ -1,4 +1,5 @@
 using Tollmere.Econ;
+using Tollmere.ErrorMessages;
 
 namespace Hollyrest;
 
@@ -16,12 +17,20 @@ public class WelcomeSeedPackBoxPopup : Panel
         image.SetData(AssetManager.GetPath(GlobalData.GameData?.SeedPackBoxes[box]?.BoxImageId ?? 0));
     }
 
-    /// Where there is no box any more, there are seeds.
+    /// Where there is no box any more, there are seeds. One that stays closed comes back, unless the player is elsewhere by then.
     public async void OnOpenPressed()
     {
+        var screen = Engine.Get<CanvasManager>()?.TopScreen;
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.WelcomeSeedPackBoxPopupClosed);
         if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes && await boxes.TryOpenSeedPackBoxesWithRetry(force: true)) return;
+        if (Inventory?.GetOwned(Table.SeedPackBox).Count > 0)
+        {
+            if (Engine.Get<CanvasManager>() is not { } canvas || canvas.TopScreen != screen) return;
+            canvas.QueuePopup(nameof(WelcomeSeedPackBoxPopup));
+            canvas.ErrorMessage(ErrorMessages.ConnectionRequired);
+            return;
+        }
         if (Engine.Get<NurtureManager>() is { } plants) await plants.TryStartNurture(Inventory?.GetOwned(Table.Nurture).FirstOrDefault() ?? 0);
     }
 

@@ -212,33 +212,44 @@ public class NurtureProgressPopup : Panel
         EventManager.RemoveListener(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         if (!this.Exists()) return;
         _ = StayForLastStage(PopupAnim.AnimateWateringCanAndDroplets());
-        WateringCanCallbacks();
+        if (Plant is { } plant) WateringCanCallbacks(plant);
     }
 
     /// Nobody should leave by mistake just before the plant is grown.
     Task StayForLastStage(Task watering) =>
         Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && Engine.Get<CanvasManager>() is { } canvas ? canvas.BlockInputWhile(watering) : watering;
 
-    /// Once the can is empty the server is told, and the plant grows if that was enough.
+    /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.
     async Task PourAndGrow(NurtureData plant)
     {
+        bool grows = false;
         try
         {
             await PopupAnim.AnimateWateringCanAndDroplets();
             if (!this.Exists() || Manager is not { } manager) return;
             RefreshButtonVisibility(WateringCanButton.CanvasGroup, shouldHide: true, animated: true);
-            await (HasCan ? manager.TryConsumeWateringCan(plant.Guid, WateringCanCallbacks) : manager.TryBuyWateringCan(plant.Guid, WateringCanCallbacks));
+            await (HasCan ? manager.TryConsumeWateringCan(plant.Guid, Pour) : manager.TryBuyWateringCan(plant.Guid, Pour));
         }
         catch (Exception exception) { Log.LogException(exception); }
+        // What grows the next time is another matter.
+        if (!grows) Manager?.SuppressNextGrowVideo = false;
+
+        void Pour() => grows = WateringCanCallbacks(plant);
     }
 
-    void WateringCanCallbacks()
+    /// Whether the plant grows.
+    bool WateringCanCallbacks(NurtureData plant)
     {
-        if (Plant is not { } plant) return;
+        bool grows = NurtureUtils.CanGrow(plant.Guid);
         plant.IsUsingWateringCan = true;
-        OnGrowTapped();
-        CurrencyBadge.SetData(Water);
-        WateringCanButton.Refresh();
+        if (Plant == plant)
+        {
+            OnGrowTapped();
+            CurrencyBadge.SetData(Water);
+            WateringCanButton.Refresh();
+        }
+        else if (grows) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, plant);
+        return grows;
     }
 
     // ---- leaving ----
