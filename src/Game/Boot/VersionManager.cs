@@ -34,9 +34,7 @@ public class VersionManager : Component
 
     public static void SetPreviousVersionFile(string? version)
     {
-        if (!Version.TryParse(version, out _)) return;
-        try { LocalStorage.SaveFile(Filename, version, Folder); }
-        catch (IOException exception) { Log.LogException(exception); }
+        if (Version.TryParse(version, out _)) LocalStorage.TrySaveFile(Filename, version, Folder);
     }
 
     /// How the second compares with the first: 1.2 is lower than 1.2.0.

@@ -72,8 +72,8 @@ public partial class UserManager
             ErrorUtils.HandleError(answer.Error, showDefaultError: true);
             return null;
         }
-        LocalStorage.SaveFile(CurrentPicture, bytes);
-        if (source != Facebook) LocalStorage.SaveFile(PreviousPicture, bytes);
+        LocalStorage.TrySaveFile(CurrentPicture, bytes);
+        if (source != Facebook) LocalStorage.TrySaveFile(PreviousPicture, bytes);
         await RemoteStorage.SetFlag(ProfileFlags, PictureSource, source);
         ShowPicture(answer.Data, square);
         return square;

@@ -86,6 +86,12 @@ public class LevelUpPopup : Panel
         Engine.Get<RateAppManager>()?.ShowRateAppPopup(level.Level);
     }
 
+    public override bool OnBackPressed()
+    {
+        OnContinuePressed();
+        return true;
+    }
+
     public override void Clear()
     {
         base.Clear();

@@ -34,4 +34,21 @@ public sealed class VotingTests : PlayingTest
         Until(static () => Canvas.IsTopScreen("VotePreScreen"));
         Assert.Equal(Coins, purse.CoinCount);
     }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_costs_no_round()
+    {
+        // A file in the folder's place refuses every other.
+        LocalStorage.SaveFile("voting", "");
+        var manager = Engine.Get<VoteManager>()!;
+        for (int round = 0; round < 2; round++)
+        {
+            Complete(manager.GetVotingPairs());
+            for (int pair = 0; pair < manager.Entries!.Count / 2; pair++) manager.Vote(null);
+            long before = Coins;
+            Assert.True(Complete(manager.SubmitVotes()).IsSuccess);
+            Assert.Equal((null, true), (manager.Entries, Coins > before));
+        }
+        Assert.NotEmpty(TakeErrors());
+    }
 }

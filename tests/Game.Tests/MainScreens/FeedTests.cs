@@ -18,6 +18,24 @@ public sealed class FeedTests : PlayingTest
         Until(static () => Engine.Get<DesignManager>()!.DesignData is not null);
     }
 
+    [Fact]
+    public void Whoever_taps_again_and_again_without_a_line_enters_once()
+    {
+        int entered = 0;
+        EventManager.AddListener(NUFEvent.ChallengeEnterPressed, () => entered++);
+        Machine.NetworkOverride = Reachability.None;
+        for (int tap = 0; tap < 4; tap++)
+        {
+            Card.OnEnterPressed();
+            Frames(10);
+        }
+        Machine.NetworkOverride = null;
+        Until(static () => DesignManager.IsInsideChallenge);
+        Frames(200);
+        Assert.Equal(1, entered);
+        TakeErrors();
+    }
+
     /// The third garden of the tutorial is judged after two hours, whatever its challenge says.
     [Fact]
     public void Gardens_of_the_tutorial_tell_when_they_are_judged()

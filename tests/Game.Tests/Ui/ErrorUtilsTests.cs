@@ -20,6 +20,17 @@ public class ErrorUtilsTests : GameTest
         TakeErrors();
     }
 
+    [Theory]
+    [InlineData(typeof(HttpRequestException), "No connection")]
+    [InlineData(typeof(TimeoutException), "No answer")]
+    [InlineData(typeof(InvalidDataException), "Something went wrong")]
+    public void What_cant_be_loaded_is_told_in_whole_sentences(Type failure, string title)
+    {
+        ErrorUtils.HandleFailure((Exception)Activator.CreateInstance(failure)!);
+        Assert.Contains(title, Texts());
+        Assert.DoesNotContain(Texts(), static text => text.Contains('{'));
+    }
+
     [Fact]
     public void An_unknown_error_comes_with_the_number_that_the_support_understands()
     {

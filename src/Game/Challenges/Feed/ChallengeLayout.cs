@@ -24,6 +24,7 @@ public class ChallengeLayout : Layout
 
     ChallengeData? challenge;
     bool isLocked;
+    Task entering = Task.CompletedTask;
 
     public int ChallengeId => challenge?.Id ?? 0;
 
@@ -129,9 +130,11 @@ public class ChallengeLayout : Layout
         return !isLocked && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating && !NUFManager.DisableEnterChallenges;
     }
 
+    /// A second tap is one too many.
     void Enter()
     {
-        _ = TryEnterChallenge(MostAttempts);
+        if (!entering.IsCompleted) return;
+        entering = TryEnterChallenge(MostAttempts);
         EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
@@ -168,7 +171,7 @@ public class ChallengeLayout : Layout
                 continue;
             }
             enterButton.StopAnimations();
-            Engine.Get<CanvasManager>()?.ErrorMessage(failure is TimeoutException ? ErrorMessages.TimeOut : failure is IOException ? ErrorMessages.ErrorIO : ErrorMessages.DefaultData);
+            ErrorUtils.HandleFailure(failure);
             return;
         }
     }

@@ -163,7 +163,7 @@ public class VoteManager : Component
     public void SaveVotedEntries()
     {
         VotedEntries.RemoveAll(static id => GlobalData.GameData?.Challenges.GetLocalized((int)id) is not { } challenge || ChallengeUtils.IsClosed(challenge));
-        LocalStorage.SaveFile(VotedFile, JsonSerializer.Serialize(VotedEntries));
+        LocalStorage.TrySaveFile(VotedFile, JsonSerializer.Serialize(VotedEntries));
     }
 
     public void LoadVotedEntries()

@@ -30,8 +30,7 @@ public sealed class LoadingArt
     {
         var all = content.LoadingScreens.FindAll(static row => row.IsValid).ConvertAll(static row => new LoadingArt { Images = [.. row.Images.OfType<string>()], Weight = row.Weight, Start = row.Start, End = row.End });
         foreach (string image in all.Where(static art => art.End == 0 || art.End > Time.Now).SelectMany(static art => art.Images)) Engine.Get<AssetManager>()?.AddToBackgroundQueue(Package(image));
-        try { LocalStorage.SaveFile(Manifest, $"{{{JSONUtils.ToJSON(all, "list")}}}", Folder); }
-        catch (IOException exception) { Log.LogException(exception); }
+        LocalStorage.TrySaveFile(Manifest, $"{{{JSONUtils.ToJSON(all, "list")}}}", Folder);
     }
 
     static Package Package(string image) => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(image), null);

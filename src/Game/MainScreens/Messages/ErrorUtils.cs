@@ -45,6 +45,15 @@ public static class ErrorUtils
         return true;
     }
 
+    /// For what can't be loaded.
+    public static void HandleFailure(Exception failure)
+    {
+        if (failure is TimeoutException) Show(ErrorMessages.TimeOut);
+        else if (failure is HttpRequestException { StatusCode: null }) Show(ErrorMessages.ConnectionRequired);
+        else if (failure is IOException) Show(ErrorMessages.ErrorIO);
+        else ShowDefaultError(Errors.General.FileNotFound);
+    }
+
     public static void ShowDefaultError(Error error)
     {
         var message = ErrorMessages.DefaultData;

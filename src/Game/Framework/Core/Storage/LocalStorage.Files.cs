@@ -1,3 +1,4 @@
+using System.Text;
 using JsonDictionary = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Hollyrest;
@@ -20,6 +21,25 @@ public static partial class LocalStorage
         string path = PathTo(profile ?? userId, filename);
         WholeFile.Write(path, bytes);
         return path;
+    }
+
+    /// For what isn't worth a failure: false when the disk doesn't take it.
+    public static bool TrySaveFile(string filename, string value, string? profile = null) => TrySaveFile(filename, Encoding.UTF8.GetBytes(value), profile);
+
+    /// <inheritdoc cref="TrySaveFile(string, string, string?)"/>
+    public static bool TrySaveFile(string filename, byte[] bytes, string? profile = null)
+    {
+        try
+        {
+            SaveFile(filename, bytes, profile);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.LogException(exception, $"{filename} can't be kept");
+            HandleIOException(exception);
+            return false;
+        }
     }
 
     /// False when the file is missing or empty.
@@ -63,8 +83,7 @@ public static partial class LocalStorage
     public static void Save(IJsonSaveable? saveable)
     {
         if (saveable is not { IsDirty: true }) return;
-        SaveFile(saveable.Filename, saveable.ToJSON());
-        saveable.IsDirty = false;
+        saveable.IsDirty = !TrySaveFile(saveable.Filename, saveable.ToJSON());
     }
 
     public static void Load(IJsonSaveable? saveable)
