@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 using SkiaSharp;
@@ -48,12 +49,7 @@ static class ProviderRoutes
         int account = FindAccount(data, provider, request.Headers.Authorization.ToString().Replace("Bearer ", ""));
         if (account == 0) return Results.Unauthorized();
         string name = data.One($"SELECT Name FROM ProviderAccounts WHERE Id = {account}", static row => row.GetString(0))!;
-        var friends = data.All(
-            $"""
-            SELECT Id, DisplayName FROM Players WHERE Id NOT IN (SELECT Player FROM SignIns WHERE TokenHash = {SignIns.IdentityOf(account)})
-            ORDER BY (Id * 37 + {account} * 11) % 101, Id LIMIT {Friends}
-            """,
-            static row => new { id = $"{row.GetInt32(0)}", name = row.TextOrNull(1) });
+        var friends = FriendsOf(data, account).ConvertAll(static friend => new { id = $"{friend.Id}", name = friend.Name });
         return Results.Json(new
         {
             id = $"{account}", name,
@@ -61,6 +57,26 @@ static class ProviderRoutes
             friends = new { data = friends, summary = new { total_count = friends.Count } },
             picture = new { data = new { url = $"http://{request.Host}/providers/{provider}/pictures/{account}" } },
         });
+    }
+
+    static List<(int Id, string? Name)> FriendsOf(Database data, int account)
+    {
+        var players = data.All(
+            $"""
+            SELECT Id, DisplayName FROM Players WHERE Id NOT IN (SELECT Player FROM SignIns WHERE TokenHash = {SignIns.IdentityOf(account)})
+            ORDER BY (Id * 37 + {account} * 11) % 101, Id LIMIT {Friends / 2}
+            """,
+            static row => (row.GetInt32(0), row.TextOrNull(1)));
+        var neighbours = Enumerable.Range(1, Friends - players.Count).Select(i => Neighbour.All[(account * 41 + i * 67) % Neighbour.All.Count]);
+        return [.. players, .. neighbours.Select(static one => (one.Id, (string?)one.Name))];
+    }
+
+    /// Those whom a player knows from there; nobody as long as he hasn't signed in with it.
+    public static List<int> FriendsOf(Database data, SsoType provider, int player)
+    {
+        int account = data.One(
+            $"SELECT Id FROM ProviderAccounts JOIN SignIns ON TokenHash = 'account ' || Id WHERE Player = {player} AND SignIns.Provider = {provider} AND ProviderAccounts.Provider = {provider}", static row => row.GetInt32(0));
+        return account == 0 ? [] : FriendsOf(data, account).ConvertAll(static friend => friend.Id);
     }
 
     /// A flower, in colours of its own for each account.

@@ -27,7 +27,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         Loadable = Load();
         Engine.Get<DesignManager>()?.Friends = this;
         Loop.PauseChanged += OnPause;
-        this.Listen(GameEvent.OnFBConnectionChanged, () => _ = UpdateFriends());
+        this.Listen(GameEvent.OnFBConnectionChanged, () => _ = Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList()));
         this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
         this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));

@@ -5,10 +5,13 @@ using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 using Kinloft.Common.SocialInvites;
 using Verrow.Common.Borrowing;
+using Verrow.Common.Dtos;
+using Verrow.Common.Entry;
 using Verrow.Common.Friends;
 using Verrow.Common.Gifting;
 using Verrow.Common.SocialInvites;
 using Verrow.Common.User;
+using Verrow.Common.Vote;
 
 /// Neighbours who do something with the player, in their own time.
 public class NeighbourFriendTests : ServerTest
@@ -57,6 +60,24 @@ public class NeighbourFriendTests : ServerTest
         Act();
         Assert.Empty(Friends);
     }
+
+    [Fact]
+    public void Those_are_suggested_whose_gardens_the_player_liked_as_long_as_he_wants_to_know_them()
+    {
+        var round = player.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2).ToList();
+        player.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. round.Select(static (pair, i) => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = i % 3 })] });
+        int[] liked = [.. round.Select(static (pair, i) => i % 3 == 0 ? null : pair[i % 3 - 1]).OfType<EntryResultDto>().Select(static entry => int.Parse(entry.EntryId!.Split('_')[0])).Distinct()];
+        Assert.Equal(liked.Order(), Suggested.Select(static one => one.Profile!.Id).Order());
+        Assert.All(Suggested, static one => Assert.Equal("Friends_MadeAGardenYouLiked", one.DescriptionKey));
+
+        Ask(liked[0]);
+        player.Post<ReportUserResponse>("verrow-user/report", new ReportUserRequest { ReportUserId = liked[1], ReportName = true });
+        Server.Clock.Ahead = TimeSpan.FromMinutes(1);
+        Act();
+        Assert.Equal(liked.Skip(2).Order(), Suggested.Select(static one => one.Profile!.Id).Order());
+    }
+
+    List<FriendsUserDto> Suggested => player.Get<List<FriendsUserDto>>("friends/suggestions").Data ?? [];
 
     [Fact]
     public void Somebody_asks_soon_and_never_a_crowd()

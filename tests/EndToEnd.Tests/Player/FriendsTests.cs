@@ -69,4 +69,18 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Friends.Pending.Count == 0);
         TakeErrors();
     }
+
+    [Fact]
+    public void A_hundred_friends_are_all_that_one_can_have()
+    {
+        for (int i = 0; i < 99; i++) Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        Assert.False(Friends.HasReachedMaxFriends);
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        Assert.True(Friends.HasReachedMaxFriends);
+        int stranger = Neighbour.All.First(static one => !Friends.IsUserMyFriend(one.Id)).Id, calls = WebRequest.Count.Item1;
+        Assert.Equal((FriendsUserStatus.Unavailable, calls), (Answer(Friends.InviteFriend(stranger, 0, InviteSource.Search)), WebRequest.Count.Item1));
+        Assert.All(Friends.FriendsItemData!.UsersId, Assert.NotEmpty);
+    }
 }
