@@ -18,6 +18,7 @@ using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Providers;
 using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
+using Hollyrest.Backend.Seasons;
 using Hollyrest.Backend.Store;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -112,6 +113,7 @@ public sealed class LocalServer : IDisposable
         server.MapFriends(Data, Intentions);
         server.MapLending(Data, Intentions);
         server.MapAchievements(Data);
+        server.MapSeasons(Data);
         server.MapPublisher(Data);
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);

@@ -2,6 +2,7 @@ using System.Text.Json;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Plants;
+using Hollyrest.Backend.Seasons;
 using Hollyrest.Backend.Store;
 using Verrow.Common.Constants;
 
@@ -50,6 +51,17 @@ static class Defaults
         ["trade_in_min_seeds"] = Prices.PacksForBox,
         ["nursery_baby_sprout_share"] = new { enabled = true, waterReward = Prices.ForSprout, first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant } },
         ["sending_seed_pack_settings"] = new { Enabled = true, LevelUnlock = SeedRequests.LowestLevel, RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id), RequestAmount = 1, SendThreshold = SeedRequests.MostSent },
+
+        // ---- the garden pass ----
+        // On as soon as players can see it.
+        ["season_pass_feature_enabled"] = false,
+        ["new_user_season_pass_feature_enabled"] = false,
+        ["season_pass_min_level"] = Passes.LowestLevel,
+        // The newcomers' is open from its first moment.
+        ["new_user_season_pass_min_level"] = 1,
+        ["new_user_season_pass_min_level_to_show"] = 1,
+        ["new_user_season_pass_duration"] = Season.Week.Days,
+        ["new_user_garden_pass_id"] = Season.OfNewcomers.Id,
 
         // ---- the store ----
         ["ooc_show_contextual_bundles"] = true,

@@ -3,6 +3,7 @@ using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Seasons;
 using Verrow.Common.Constants;
 using Verrow.Common.Inbox;
 
@@ -37,6 +38,7 @@ static class InboxRoutes
         Attendance.Note(call);
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
         Verdicts.Deliver(call, mailbox);
+        Passes.Deliver(call, mailbox);
         return mailbox;
     }
 

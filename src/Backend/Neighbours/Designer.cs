@@ -56,7 +56,7 @@ sealed class Designer
 
     bool IsForgotten(int slot) => (challenge.Setting.Slots[slot] & Categories.Required) == 0 && random.NextSingle() > 0.35f + 1.1f * care;
 
-    IEnumerable<Item> FittingInto(int slot) => Items.All.Where(item => item.Level <= neighbour.Level && Admission.Fits(item, challenge.Setting.Slots[slot], challenge.Setting.Climate));
+    IEnumerable<Item> FittingInto(int slot) => Items.All.Where(item => !item.IsKeepsake && item.Level <= neighbour.Level && Admission.Fits(item, challenge.Setting.Slots[slot], challenge.Setting.Climate));
 
     Item? Choose(int slot) => FittingInto(slot).MaxBy(item => care * Appeal(item) + 2.2f * random.NextSingle());
 

@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Store;
 /// What the store sells on a day, and for how much. The game shows each storefront where its layout names it.
 sealed class Assortment
 {
-    public const string DailyGift = "Daily_Reward";
+    public const string DailyGift = "Daily_Reward", Pass = "DazevuDavuZizoduro", PassForNewcomers = ConstSeasonPass.NuPassStoreListingName;
 
     static Assortment? latest;
 
@@ -35,6 +35,8 @@ sealed class Assortment
     static Dictionary<string, Offer[]> Offers(DateTime day) => new()
     {
         ["DailyRewardContext"] = [new(DailyGift, null, Goods.Coins(500), Goods.Diamonds(20)) { IsDaily = true, Picture = "things/present-rose" }],
+        // The names by which the game asks for them.
+        ["VizoraZeroVazu"] = [new(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" }, new(PassForNewcomers, Goods.Diamonds(Prices.PassForNewcomers), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Welcome_Pass" }],
         ["NewUserContext"] =
         [
             new("First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"), Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
@@ -81,10 +83,10 @@ sealed class Assortment
     };
 
     /// Tiles need none, but where a garden is designed a bundle is offered with one.
-    static string PictureOf(string thing) => $"things/{Items.All.First(item => item.Thing == thing).Slug}";
+    static string PictureOf(string thing) => $"things/{Items.Of(thing).Slug}";
 
     /// As many as a purchase gives.
-    static LineItemAdjustmentDto Some(string thing) => Goods.Item(Items.All.First(item => item.Thing == thing).Id, Prices.PiecesPerPurchase);
+    static LineItemAdjustmentDto Some(string thing) => Goods.Item(Items.Of(thing).Id, Prices.PiecesPerPurchase);
 
     static StoreFrontMappingDto Open(string name, List<StoreListingSkuDto> listings) => new()
     {

@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Seasons;
 using Verrow.Common;
 using Verrow.Common.Store;
 using static Verrow.Common.Achievements.AchievementEnums;
@@ -36,7 +37,11 @@ static class StoreRoutes
         // Also what was bought in the last minute of its day.
         if (holdings.Find(request.TransactionId) is { } made) return new PurchaseResponse { TransactionResponse = made, PurchasedStoreListing = listing };
         if (listing is null) return Errors.Store.StoreListingNotFound;
-        if (purchases.IsSoldOut(listing)) return Errors.Store.PurchaseLimitExceeded;
+        var passes = listing.Name is Assortment.Pass or Assortment.PassForNewcomers ? new Passes(call) : null;
+        var pass = passes?.Running.FirstOrDefault(one => one.Season.IsOfNewcomers == (listing.Name == Assortment.PassForNewcomers));
+        // A season is sold once, and the next one anew.
+        if (purchases.IsSoldOut(listing) || pass is { IsPaid: true }) return Errors.Store.PurchaseLimitExceeded;
+        if (passes is not null && pass is null) return Errors.Store.PrerequisitesNotMet;
 
         var prices = listing.Debit!.Adjustments!;
         if (!call.Agrees(prices)) return Errors.Economy.CostMismatch;
@@ -49,6 +54,7 @@ static class StoreRoutes
         if (paid.Error is { } error) return error;
 
         purchases.Add(listing);
+        if (pass is not null) passes!.Open(pass);
         if (listing.Name == Assortment.DailyGift) Efforts.Advance(call, AchievementTypes.DailyGiftCollections);
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
     }

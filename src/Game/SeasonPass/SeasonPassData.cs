@@ -1,38 +1,81 @@
 using Tollmere.Transactions;
 using Verrow.Common.SeasonPass;
+using static Hollyrest.GameConstants.Configs;
 
 namespace Hollyrest;
 
 /// A season pass, and what the server knows of the player's. It stays the same pass whatever progress there is.
-public sealed class SeasonPassData(SeasonPassCMSData cms, SeasonPassProgressDto? progress = null) : IEquatable<SeasonPassData>
+public sealed class SeasonPassData : IEquatable<SeasonPassData>
 {
-    public SeasonPassCMSData CMSData => cms;
+    /// Everybody has the first track; the second opens once the pass is bought.
+    public const int FreeTrack = 0, PaidTrack = 1;
 
-    /// The track with the second reward of each step, which opens once the pass is bought.
-    public RewardTrackData PaidTrack { get; init; } = TrackOf(cms, progress, 1);
+    static readonly TimeSpan newUserDuration = TimeSpan.FromDays(7);
 
-    public bool IsValid => progress is not null;
-    public bool IsPaid => progress?.IsPaid == true;
+    readonly List<RewardTrackData> rewardTracks = [new(), new()];
 
-    public bool IsNewUserPass => progress?.PassType == SeasonPassType.NewUserSeasonPass;
-
-    /// A new player's pass begins with the player, and ends a while after that.
-    public long End => IsNewUserPass && progress!.EndDate is { } own ? Time.ToLong(own) : cms.End;
-
-    public bool IsExpired => Time.Now >= End;
-
-    /// What buying the pass gives at once.
-    public List<LineItem> GetClaimablePaidTrackRewards() => [.. PaidTrack.GetAllClaimable().SelectMany(step => PaidTrack.GetRewards(step) ?? [])];
-
-    static RewardTrackData TrackOf(SeasonPassCMSData cms, SeasonPassProgressDto? progress, int index)
+    public SeasonPassData(SeasonPassCMSData cmsData, SeasonPassProgressDto progress)
     {
-        var track = new RewardTrackData();
-        track.Set(GlobalData.GameData?.RewardTracks[cms.RewardTrackIds.ElementAtOrDefault(index)]);
-        track.Set(progress?.Progress?.ElementAtOrDefault(index));
-        return track;
+        CMSData = cmsData;
+        Set(progress);
+        for (int i = 0; i < Count; i++) rewardTracks[i].Set(GlobalData.GameData?.RewardTracks[cmsData.RewardTrackIds.ElementAtOrDefault(i)]);
     }
 
-    public bool Equals(SeasonPassData? other) => other is not null && other.CMSData.Id == cms.Id;
+    public SeasonPassCMSData CMSData { get; }
+    public SeasonPassProgressDto ProgressData { get; private set; } = null!;
+
+    public int Id => CMSData.Id;
+    public SeasonPassType PassType => ProgressData.PassType;
+    public bool IsNewUserPass => PassType == SeasonPassType.NewUserSeasonPass;
+    public bool IsPaid => ProgressData.IsPaid;
+
+    public int Count => rewardTracks.Count;
+    public RewardTrackData this[int track] => rewardTracks[track];
+
+    IEnumerable<RewardTrackData> ActiveTracks => rewardTracks.Take(IsPaid ? Count : 1);
+
+    public void Set(SeasonPassProgressDto progress)
+    {
+        ProgressData = progress;
+        for (int i = 0; i < Count; i++) rewardTracks[i].Set(progress.Progress?.ElementAtOrDefault(i));
+    }
+
+    // ---- how far the player is ----
+
+    public int Progress => rewardTracks[FreeTrack].Progress;
+    public int MaxProgress => rewardTracks.Max(static track => track.MaxRequiredValue);
+
+    /// -1 when everything was claimed.
+    public int NextRequired => ActiveTracks.Select(static track => track.NextRequired).Where(static next => next >= 0).DefaultIfEmpty(-1).Min();
+    public int RemainingProgress => NextRequired - Progress;
+
+    public bool IsCompleted => ActiveTracks.All(static track => track.IsCompleted);
+    public bool IsClaimable => ActiveTracks.Any(static track => track.IsClaimable);
+    public int GetClaimableCount() => ActiveTracks.Sum(static track => track.GetClaimableCount());
+
+    // ---- for whom and until when ----
+
+    public int UnlockLevel => IsNewUserPass ? SeasonPass.NewUserPass.UnlockLevel : SeasonPass.UnlockLevel;
+    public bool IsLocked => GlobalData.Level < UnlockLevel;
+    public bool EnablesHUDButtonVisibility() => GlobalData.Level >= (IsNewUserPass ? SeasonPass.NewUserPass.ShowLevel : SeasonPass.ShowLevel);
+
+    /// A new player's pass begins with the player, and ends a while after that.
+    public long End => IsNewUserPass && ProgressData.EndDate is { } own ? Time.ToLong(own) : CMSData.End;
+    public long Start => IsNewUserPass ? End - (long)newUserDuration.TotalSeconds : CMSData.Start;
+    public bool IsExpired => Time.Now >= End;
+    public bool IsActive => !IsExpired;
+
+    // ---- what it brings ----
+
+    public IEnumerable<List<LineItem>> AllRewards => rewardTracks.SelectMany(static track => track.CMSData?.Rewards ?? []);
+
+    /// What can be claimed first; nothing when nothing can.
+    public List<LineItem> GetNextClaimableRewards() => ActiveTracks.Where(static track => track.IsClaimable).MinBy(static track => track.NextRequired) is { } next ? next.GetRewards(next.NextRewardIndex) ?? [] : [];
+
+    /// What buying the pass gives at once.
+    public List<LineItem> GetClaimablePaidTrackRewards() => [.. rewardTracks[PaidTrack].GetAllClaimable().SelectMany(step => rewardTracks[PaidTrack].GetRewards(step) ?? [])];
+
+    public bool Equals(SeasonPassData? other) => other?.Id == Id;
     public override bool Equals(object? other) => Equals(other as SeasonPassData);
-    public override int GetHashCode() => cms.Id;
+    public override int GetHashCode() => Id;
 }

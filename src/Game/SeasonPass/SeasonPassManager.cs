@@ -1,30 +1,145 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
 using Tollmere.ErrorMessages;
 using Tollmere.Transactions;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.SeasonPass;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows which season passes the player has, and buys their second track. Without the feature there are none.
-public class SeasonPassManager : Component
+/// Knows which season passes the player has: the month's, and that of a new player's first days. The server decides what is claimed and bought. Without the feature there are none.
+public partial class SeasonPassManager : Component, ILoadable
 {
-    List<SeasonPassData> passes = [];
+    /// In seconds, between questions that nobody has asked for.
+    const int MinFetchInterval = 5;
 
-    /// Not the one of a new player's first days.
-    public SeasonPassData? RegularSeasonPassData => passes.Find(static pass => !pass.IsNewUserPass);
+    /// What was claimed, and not yet seen to be.
+    readonly HashSet<(SeasonPassType Type, int Track, int Tier)> claimAnimationPendingLayouts = [];
+
+    List<SeasonPassData> seasonPassDataList = [];
+    long lastFetchTime;
+    bool fetchOnUpdate;
+
+    public Task? Loadable { get; private set; }
+
+    public IReadOnlyList<SeasonPassData> AllSeasonPassDatas => seasonPassDataList;
+    public SeasonPassData? this[SeasonPassType type] => seasonPassDataList.Find(pass => pass.PassType == type);
+    public SeasonPassData? RegularSeasonPassData => this[SeasonPassType.SeasonPass];
+    public SeasonPassData? NewUserSeasonPassData => this[SeasonPassType.NewUserSeasonPass];
+    public SeasonPassData? Find(SeasonPassData pass) => seasonPassDataList.Find(pass.Equals);
+
+    public static bool IsFeatureEnabled => Configs.SeasonPass.FeatureEnabled;
+    public bool IsVisible => seasonPassDataList.Exists(static pass => pass.EnablesHUDButtonVisibility());
+    public bool IsLocked => seasonPassDataList.TrueForAll(static pass => pass.IsLocked);
+    public bool NewUserPassActive => Configs.SeasonPass.NewUserPass.FeatureEnabled && NewUserSeasonPassData is { IsLocked: false, IsExpired: false };
 
     public bool IsPurchasePending { get; private set; }
 
     /// Whoever claims something in the pass is taken to the next reward. Not while the rewards are claimed for him.
     public bool ScrollOnClaimAnimation { get; set; } = true;
 
-    public override void OnCreate() => _ = FetchProgress();
+    public override void OnCreate()
+    {
+        if (!IsFeatureEnabled) return;
+        Loadable = Load();
+        this.Listen(GameEvent.OnPlayerLevelUp, () => fetchOnUpdate = true);
+        this.Listen(GameEvent.OnDesignSubmitted, CountDesign);
+        this.Listen(EngineEvent.OnGameLoaded, LoadImages);
+        if (BuildSettings.IsDebugBuild) AddTools();
+    }
+
+    /// A season that is over makes room for the next one.
+    public override void OnUpdate()
+    {
+        if (Time.Now < lastFetchTime + MinFetchInterval || !fetchOnUpdate && !seasonPassDataList.Exists(static pass => pass.IsExpired)) return;
+        fetchOnUpdate = false;
+        _ = Load();
+    }
+
+    async Task Load()
+    {
+        await FetchProgress();
+        EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressInit);
+    }
+
+    async void CountDesign()
+    {
+        await FetchProgress();
+        EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
+    }
+
+    /// The popup shows them at once.
+    void LoadImages()
+    {
+        foreach (string? image in RegularSeasonPassData?.CMSData.Images ?? [])
+            if (!string.IsNullOrEmpty(image)) Engine.Get<AssetManager>()?.GetImageAsset(image, []);
+    }
 
     public async Task FetchProgress()
     {
-        if (!Configs.SeasonPass.FeatureEnabled || await SeasonPassServices.FetchProgressV2() is not { IsSuccess: true, Data: { } known } || !this.Exists()) return;
-        passes = [.. from one in known let row = GlobalData.GameData?.SeasonPasses[one.Id] where row is not null select new SeasonPassData(row, one)];
-        EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
+        lastFetchTime = Time.Now;
+        if (IsFeatureEnabled) await this.Ask(SeasonPassServices.FetchProgressV2, Take);
+        else SetPasses([]);
     }
+
+    void Take(Response<List<SeasonPassProgressDto>> answer)
+    {
+        if (answer.IsSuccess) SetPasses(answer.Data ?? []);
+        else if (answer.Error?.Code == VerrowErrors.RewardsTrack.TrackIsNotActive.Code || answer.Error?.Code == VerrowErrors.SeasonPass.NoActivePassData.Code) EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
+    }
+
+    /// Views keep their pass for as long as there is one of its number.
+    void SetPasses(List<SeasonPassProgressDto> known)
+    {
+        var passes = new List<SeasonPassData>();
+        foreach (var progress in known)
+        {
+            if (GlobalData.GameData?.SeasonPasses[progress.Id] is not { } row) Log.LogError($"There is no season pass {progress.Id}");
+            else if (passes.Exists(pass => pass.PassType == progress.PassType)) Log.LogError($"Duplicate SeasonPassData for type {progress.PassType}");
+            else if (this[progress.PassType] is { } held && held.Id == row.Id)
+            {
+                held.Set(progress);
+                passes.Add(held);
+            }
+            else passes.Add(new(row, progress));
+        }
+        seasonPassDataList = passes;
+        GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveSeasonPass(passes.Select(static pass => (pass.Id, pass.AllRewards.SelectMany(static rewards => rewards))));
+        EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
+        EventManager.Invoke(AnalyticsEvent.OnSeasonPassUpdated);
+    }
+
+    public bool IsItemCurrentSeasonPassReward(ItemData? item, SeasonPassType type) =>
+        item is not null && this[type]?.AllRewards.Any(rewards => rewards.Exists(reward => reward.IsItem() && reward.id == item.Id)) == true;
+
+    // ---- claiming ----
+
+    /// False when there was nothing to be had, or no answer; what the server has given all the same is caught up with.
+    public async Task<bool> TryClaimReward(SeasonPassData pass, int trackIndex, int rewardIndex)
+    {
+        var answer = await SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex);
+        if (!this.Exists()) return false;
+        if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
+        {
+            await FetchProgress();
+            if (answer.Error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+            return false;
+        }
+        pass.Set(progress);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
+        claimAnimationPendingLayouts.Add((pass.PassType, trackIndex, rewardIndex));
+        EventManager.Invoke(AnalyticsEvent.OnSeasonPassClaimed, (trackIndex, pass));
+        EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
+        return true;
+    }
+
+    /// True once for each reward that was claimed.
+    public bool TakePendingAnimation(SeasonPassType type, int trackIndex, int rewardIndex) => claimAnimationPendingLayouts.Remove((type, trackIndex, rewardIndex));
+
+    // ---- buying ----
+
+    public static void ShowActivatePopup(SeasonPassData? pass) => Engine.Get<CanvasManager>()?.OpenPopup("SeasonPassInfoPopupV2", pass);
 
     /// Null when nothing was asked of the server: the pass is bought already, or nobody sells it.
     public async Task<Transaction?> TryPurchase(SeasonPassData pass)
@@ -47,6 +162,4 @@ public class SeasonPassManager : Component
         }
         finally { IsPurchasePending = false; }
     }
-
-    public SeasonPassData? Find(SeasonPassData pass) => passes.Find(pass.Equals);
 }

@@ -95,7 +95,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
 
     /// When more has waited in it than it costs and is missing. A diamond stands in for a coin.
     StoreButtonSeasonPassData? FindSeasonPass(LineItem missing) =>
-        NUFManager.NUFComplete && Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { IsValid: true, IsPaid: false, IsExpired: false } pass
+        NUFManager.NUFComplete && Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { IsPaid: false, IsExpired: false } pass
         && Engine.Get<StoreManager>()?.GetSeasonPassListing(pass) is { } listing && StoreUtils.IsPurchaseable(listing) && StoreUtils.GetMissingAmount(listing).IsDefault
         && missing.c + listing.Costs.Sum(static cost => cost.c) < StoreUtils.GetDiamondsInPass(pass)
             ? new() { SeasonPassData = pass, Transaction = OriginalTransaction }

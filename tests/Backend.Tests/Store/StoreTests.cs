@@ -15,8 +15,9 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
         foreach (string money in (string[])[Coins, Diamonds]) Server.Controls.Give(guest.PlayerId, money, 100_000);
         Server.Controls.Give(guest.PlayerId, Water, -12);
+        // All but the newcomers' pass, which is for those who have finished the tutorial.
         var listings = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!.Values
-            .SelectMany(static front => front.StoreFront!.Listings!, static (_, offer) => offer.StoreListing!).ToList();
+            .SelectMany(static front => front.StoreFront!.Listings!, static (_, offer) => offer.StoreListing!).Where(static listing => listing.Name != "WelcomePassActivate").ToList();
 
         Assert.All(listings, listing =>
         {

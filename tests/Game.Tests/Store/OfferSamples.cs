@@ -43,10 +43,12 @@ sealed class OfferSamples : Samples
 
     static LineItem Amount(int currency, long count) => new(Table.Currency, currency, count);
 
-    static StoreButtonSeasonPassData Pass(long diamonds) => new()
+    static StoreButtonSeasonPassData Pass(long diamonds)
     {
-        SeasonPassData = new(new SeasonPassCMSData { Id = 1, Name = "Autumn Pass", End = Tollmere.Time.Now + 900_000 }, new() { PassType = SeasonPassType.SeasonPass }) { PaidTrack = Track(0, [Amount(Currency.Diamonds, diamonds)]) },
-    };
+        var pass = new SeasonPassData(new() { Id = 1, Name = "Autumn Pass", End = Tollmere.Time.Now + 900_000 }, new() { PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 1 }] });
+        pass[SeasonPassData.PaidTrack].Set(Row([Amount(Currency.Diamonds, diamonds)]));
+        return new() { SeasonPassData = pass };
+    }
 
     static EndlessOfferData Offer(params LineItem[] step) => new(new() { Id = 1, End = Tollmere.Time.Now + 190_000 }, Track(0, [.. step]), null);
 

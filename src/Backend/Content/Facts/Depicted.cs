@@ -13,7 +13,6 @@ static class Depicted
         // Offers, videos and passes in the store.
         ["present, teal"] = [1012, 29346],
         ["present, violet"] = [1013],
-        ["ticket"] = [2480],
         ["coin, crate"] = [20914],
 
         // Friends help each other.

@@ -17,6 +17,10 @@ public sealed record Item(
     public DateTime? Arrives { get; init; }
     public override DateTime? Start => Arrives;
 
+    /// Nobody can buy it: a season leaves it behind. In the shops its time was over before it began.
+    public bool IsKeepsake { get; init; }
+    public override DateTime? End => IsKeepsake ? DateTime.UnixEpoch.AddDays(1) : null;
+
     /// The plant in it, where the model has another name.
     public string? Grows { get; init; }
 

@@ -3,9 +3,11 @@ namespace Hollyrest.Backend.Content;
 /// The catalogue of things for gardens, a line each. What players read about them stands in Words/Items.*.txt.
 static partial class Items
 {
-    public static IReadOnlyList<Item> All { get; } = [.. Growing, .. Made, .. Alive];
+    public static IReadOnlyList<Item> All { get; } = [.. Growing, .. Made, .. Alive, .. Keepsakes];
 
     static readonly Dictionary<int, Item> byId = All.ToDictionary(static item => item.Id);
 
     public static Item? Find(int id) => byId.GetValueOrDefault(id);
+
+    public static Item Of(string thing) => All.First(item => item.Thing == thing);
 }

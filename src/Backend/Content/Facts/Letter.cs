@@ -7,9 +7,11 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     public static Letter SeriesFinished { get; } = new(1002, "series finished", "Gift");
     public static Letter Return { get; } = new(1003, "return", "Gift", Rewards: Prices.ForReturning);
 
+    public static Letter SeasonOver { get; } = new(1004, "season over", "Gift");
+
     public static IReadOnlyList<Letter> All { get; } =
     [
-        Welcome, SeriesFinished, Return,
+        Welcome, SeriesFinished, Return, SeasonOver,
         // The game knows these by their numbers.
         new(1012, "tree planted", "General"),
         new(1027, "title earned", "General"),

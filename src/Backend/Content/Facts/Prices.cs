@@ -101,6 +101,35 @@ static class Prices
     ];
     public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
 
+    // ---- the seasons: how many gardens a step takes, and what it brings. Two a day finish one a week early. ----
+
+    /// In diamonds. Whoever plays the season through gets more of them back.
+    public const int Pass = 950, PassForNewcomers = 450;
+
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeason(LineItemAdjustmentDto favourite) =>
+    [
+        (1, [Goods.Coins(1000)]), (4, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (8, [Goods.Coins(1500)]), (12, [Goods.Currency(ConstCurrency.WaterCan, 1)]),
+        (16, [Goods.Diamonds(50)]), (20, [favourite]), (24, [Goods.SeedPackBox(SeedBox.Mixed, 1)]), (28, [Goods.Coins(2500)]),
+        (32, [Goods.Currency(ConstCurrency.WaterCan, 2)]), (36, [Goods.Diamonds(100)]), (40, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (44, [Goods.Coins(6000)]),
+    ];
+
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeasonWithPass(LineItemAdjustmentDto keepsake, LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
+    [
+        (2, [Goods.Diamonds(250)]), (6, [first]), (10, [Goods.Coins(4000)]), (14, [Goods.SeedPackBox(SeedBox.Gardener, 1)]),
+        (18, [Goods.Diamonds(300)]), (22, [keepsake]), (26, [Goods.Currency(ConstCurrency.WaterCan, 3)]), (30, [Goods.Diamonds(400)]),
+        (34, [second]), (38, [Goods.SeedPackBox(SeedBox.Collector, 1)]), (42, [Goods.Coins(8000)]), (46, [Goods.Diamonds(550)]),
+    ];
+
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForFirstWeek(LineItemAdjustmentDto favourite) =>
+    [
+        (1, [Goods.Coins(1000)]), (3, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (5, [favourite]), (7, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (9, [Goods.Coins(2500)]), (11, [Goods.SeedPackBox(SeedBox.Mixed, 1)]),
+    ];
+
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForFirstWeekWithPass(LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
+    [
+        (2, [Goods.Diamonds(150)]), (4, [first]), (6, [Goods.Coins(3000)]), (8, [second]), (10, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (12, [Goods.Diamonds(450)]),
+    ];
+
     // ---- the nursery: water comes back by itself, a drop every half hour ----
 
     public const int MostWater = 12, ForPlanting = 1, WaterInCan = 3, DiamondsForDrop = 500, MostCansForPlant = 5;

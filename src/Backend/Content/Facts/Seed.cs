@@ -44,7 +44,7 @@ sealed record Seed(int Id, Region Region, string Thing, Rarity Rarity) : Fact(Id
     public static Seed? Find(int id) => byId.GetValueOrDefault(id);
     public static Seed? Of(Item item) => All.FirstOrDefault(seed => seed.Thing == item.Thing);
 
-    public Item Item { get; } = Items.All.First(item => item.Thing == Thing);
+    public Item Item { get; } = Items.Of(Thing);
 
     public override Words Name => Item.Name;
 

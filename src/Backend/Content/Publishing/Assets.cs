@@ -9,11 +9,11 @@ static class Assets
 {
     const int FirstFree = 100_000;
     const int PictureSize = 512, IconSize = 96;
-    const int WelcomePicture = 19014, PackPicture = 19021, SeriesPicture = 19738;
+    const int WelcomePicture = 19014, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480;
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -67,6 +67,20 @@ static class Assets
             Picture($"{box.Picture}-empty", () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: false), PictureSize)),
         ]),
     ];
+
+    /// The game knows by their numbers what all seasons have.
+    static IEnumerable<Asset> OfSeasons() => Season.All.SelectMany(static season => (Asset[])
+    [
+        Picture(season.Picture, () => ItemPictures.Take(SeasonPieces.MakeIsland(season.Shown), 800), season.IsOfNewcomers ? [PassPicture] : []),
+        Picture(season.Walk, () => GardenPictures.Take(SeasonWalk.All.First(walk => walk.Name == season.Text), filled: false, 750, 1000)),
+    ]).Concat(
+    [
+        Picture("seasons/vine", static () => SeasonPieces.DrawVine(isBare: false)),
+        Picture("seasons/beam", SeasonPieces.DrawBeam),
+        Picture("seasons/rope", static () => SeasonPieces.DrawVine(isBare: true), 2481),
+        Picture("seasons/marker", SeasonPieces.DrawMarker, 2482),
+        Picture("seasons/flower", SeasonPieces.DrawFlower, 2483),
+    ]);
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

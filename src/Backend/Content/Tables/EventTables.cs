@@ -3,10 +3,15 @@ namespace Hollyrest.Backend.Content;
 /// What is there for a while: passes, offers and games in teams.
 static class EventTables
 {
-    public static void WriteEvents(this Tables tables)
+    public static void WriteEvents(this Tables tables, DateTime month)
     {
-        tables.Write("season_pass", Array.Empty<Fact>(), static _ => new { free = 0, paid = 0, image = "", backgroundImage = "", midgroundImage = "", foregroundImage = "" });
-        tables.Write("rewards_track", RewardTrack.All, static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = false });
+        Season[] seasons = [.. Season.Around(month)];
+        tables.Write("season_pass", seasons, static season => new
+        {
+            free = season.Tracks[0].Id, paid = season.Tracks[1].Id,
+            image = Assets.Path(season.Picture), backgroundImage = Assets.Path(season.Walk), midgroundImage = Assets.Path("seasons/vine"), foregroundImage = Assets.Path("seasons/beam"),
+        });
+        tables.Write("rewards_track", RewardTrack.All.Concat(seasons.SelectMany(static season => season.Tracks)), static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = false });
         tables.Write("endless_offer", Array.Empty<Fact>(), static _ => new { track = 0, popupImage_id = 0, storeImage_id = 0, feedImage_id = 0, bundle_image_ids = Array.Empty<int>(), context_id = "", column_count = 0 });
         tables.Write("coop", Array.Empty<Fact>(), static _ => new
         {

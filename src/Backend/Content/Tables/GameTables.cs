@@ -13,7 +13,7 @@ static class GameTables
         tables.WriteChallenges(month.AddYears(-2), month.AddMonths(2));
         tables.WriteNursery();
         tables.WriteProgress();
-        tables.WriteEvents();
+        tables.WriteEvents(month);
         tables.WriteMedia();
         tables.Write("client_strings", GameText.All);
         return tables.ToFiles();

@@ -1,0 +1,67 @@
+using Hollyrest.Backend.Economy;
+
+namespace Hollyrest.Backend.Content;
+
+/// A time in which every garden that is handed in leads a step further. Each step brings something, and with the pass something more; one of those things nobody can buy.
+sealed record Season(int Id, string Text, string Keepsake, params string[] Favourites) : Fact(Id)
+{
+    /// By month.
+    static readonly Season[] all =
+    [
+        new(0, "Quiet Snow", "ice fountain", "Norway spruce", "snowdrop", "garden lantern, iron"),
+        new(0, "Camellia Days", "camellia bower", "cyclamen", "rhododendron", "storm lantern, white"),
+        new(0, "First Blossom", "cherry bench", "Yoshino cherry", "daffodil", "birdhouse, blue"),
+        new(0, "Tulip Regatta", "tulip boat", "star magnolia", "tulip, mixed", "bistro set, green"),
+        new(0, "Violet Walk", "wisteria swing", "lilac", "ornamental onion", "bearded iris, blue"),
+        new(0, "Rose Hour", "rose swing", "climbing rose, pink", "peony", "tiered fountain, limestone"),
+        new(0, "Lotus Nights", "lotus bowl", "hydrangea, blue", "fireflies", "paper lantern, white"),
+        new(0, "Sunflower Fair", "sunflower cart", "black-eyed Susan", "purple coneflower", "picnic table"),
+        new(0, "Grape Harvest", "vine arbour", "apple tree", "dahlia, coral", "flower barrow"),
+        new(0, "Pumpkin Weeks", "pumpkin cart", "sugar maple, orange", "Japanese anemone", "fire bowl"),
+        new(0, "Lantern Weeks", "lantern tree", "Japanese maple, crimson", "pampas grass", "stone lantern"),
+        new(0, "Candle Fir", "candle fir", "Norway spruce", "cyclamen", "string of lamps"),
+    ];
+
+    /// The first week of a new player, which begins with him.
+    public static Season OfNewcomers { get; } = new(1, "Welcome", "", "garden rose, pink", "watering can, rose", "birdbath, limestone");
+
+    public static IEnumerable<Season> All => all.Append(OfNewcomers);
+
+    public static readonly TimeSpan Week = TimeSpan.FromDays(7);
+
+    public DateTime From { get; init; }
+    public DateTime Until { get; init; }
+
+    public static Season Of(DateTime time)
+    {
+        var month = new DateTime(time.Year, time.Month, 1, 0, 0, 0, DateTimeKind.Utc);
+        return all[month.Month - 1] with { Id = month.Year * 100 + month.Month, From = month, Until = month.AddMonths(1) };
+    }
+
+    public static Season? Find(int id) => id == OfNewcomers.Id ? OfNewcomers : id / 100 is > 2000 and < 9000 && id % 100 is > 0 and <= 12 ? Of(new(id / 100, id % 100, 1, 0, 0, 0, DateTimeKind.Utc)) : null;
+
+    /// All that the tables of a month name: a game may be open while it ends.
+    public static IEnumerable<Season> Around(DateTime month) => [OfNewcomers, .. Enumerable.Range(-1, 4).Select(away => Of(month.AddMonths(away)))];
+
+    public bool IsOfNewcomers => Id == OfNewcomers.Id;
+
+    /// First what everybody gets, then what the pass brings.
+    public RewardTrack[] Tracks =>
+    [
+        new(Id * 10 + 1, $"{Text}, for all", IsOfNewcomers ? Prices.ForFirstWeek(Give(0)) : Prices.ForSeason(Give(0))),
+        new(Id * 10 + 2, $"{Text}, with the pass", IsOfNewcomers ? Prices.ForFirstWeekWithPass(Give(1), Give(2)) : Prices.ForSeasonWithPass(Goods.Item(Items.Of(Keepsake).Id, 1), Give(1), Give(2))),
+    ];
+
+    LineItemAdjustmentDto Give(int favourite) => Goods.Item(Items.Of(Favourites[favourite]).Id, Prices.PiecesPerPurchase);
+
+    /// Beside what else the pass brings.
+    public string Shown => IsOfNewcomers ? "climbing rose" : Keepsake;
+
+    public string Picture => $"seasons/{Slug}";
+    public string Walk => $"seasons/{Slug}-walk";
+    string Slug => Assets.Slug(Text);
+
+    public override Words Name => Words.Of("season " + Text);
+    public override DateTime? Start => IsOfNewcomers ? null : From;
+    public override DateTime? End => IsOfNewcomers ? null : Until;
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// What the vine hangs from: a beam, and what has grown on it.
+sealed record LeafyBeam(float Wide) : Solid
+{
+    public Tone Wood { get; init; } = "#B9B0A0 #FFFFFF";
+    public Tone Leaves { get; init; } = "#3F8A3C #B4DC6E";
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        work[Surfaces.Plain].Plank(default, new(Wide, 0.17f, 0.16f), Wood, 0.02f);
+        var mesh = work[Surfaces.Leaf];
+        for (int i = 0; i < 46; i++)
+        {
+            // Thick at the ends, and clear before the middle.
+            float side = i % 2 * 2 - 1, away = MathF.Pow(random.NextSingle(), 0.75f), x = side * (0.25f + away * (Wide / 2 - 0.2f)), size = random.Between(0.08f, 0.15f) * (0.75f + away * 0.5f);
+            mesh.Leafy(new(x, random.Between(0.06f, 0.2f), random.Between(0.05f, 0.3f)), new(size * 1.3f, size, size), 0.075f, Leaves, random);
+        }
+        // Where the vine sets out
+        for (int i = 0; i < 34; i++)
+        {
+            float x = random.Between(-0.42f, 0.42f);
+            var place = Matrix4x4.CreateRotationX(random.Between(0, 0.5f)) * Matrix4x4.CreateRotationZ(x * 2.4f + random.Between(-0.5f, 0.5f)) * Matrix4x4.CreateTranslation(new(x, random.Between(0.02f, 0.2f) - MathF.Abs(x) * 0.1f, random.Between(0.12f, 0.3f)));
+            mesh.In(place, leaf => Vine.Heart(leaf, random.Between(0.15f, 0.24f), i % 3 == 0 ? "#2C7A38 #6DB84A" : "#2C7A38 #9AD65C"));
+        }
+        foreach (var (x, y, size) in new[] { (-0.3f, 0.1f, 0.1f), (0.34f, 0.04f, 0.085f), (0.05f, 0.19f, 0.08f) }) new Clematis { Petals = "#D8527E #FFC0D4", Size = size, Count = 5 }.Put(mesh, new(x, y, 0.36f), new(x, 0.2f, 1), random);
+        var raceme = new Spike { Petals = "#7A5AC0 #D2BCFA", Count = 24, Length = 3.2f, Size = 0.115f };
+        for (int i = 0; i < 18; i++)
+        {
+            float side = i % 2 * 2 - 1, away = MathF.Pow((i + 0.5f) / 18, 0.7f), x = side * (0.36f + away * (Wide / 2 - 0.34f));
+            raceme.Put(mesh, new(x, random.Between(-0.04f, 0.04f), random.Between(0.14f, 0.34f)), new(random.Between(-0.08f, 0.08f), -1, 0), random, 1, random.Between(0.75f, 1.05f) * (0.55f + away * 0.8f));
+        }
+    }
+}
