@@ -1,3 +1,4 @@
+using Aldervane;
 using Aldervane.Core;
 using Aldervane.Core.Models;
 using Hollyrest;
@@ -79,6 +80,43 @@ public class BootTests : PlayingTest
         Assert.Empty(Answer("Accept", "Deny"));
         Assert.False(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
         Assert.Equal(PlayerConsentStatus.Revoked, CorePackage.ConsentApi!.GetStatus(PlayerConsentData.Gdpr));
+    }
+
+    [Fact]
+    public void Nobody_outside_hears_of_players_who_have_not_said_yes()
+    {
+        using var outside = new FaultyServer(static _ => new(503));
+        var settings = CommonConfig.GetConfig();
+        settings.Services = outside.Url;
+        try
+        {
+            Assert.Equal((0, false), (Begin("Deny"), CorePackage.ConsentApi!.GetStatus(PlayerConsentData.Gdpr).IsGranted));
+            Frames(120, 0.5);
+            Assert.Equal(0, outside.Arrived);
+
+            Assert.Equal((0, true), (Begin("Accept"), CorePackage.ConsentApi.GetStatus(PlayerConsentData.Gdpr).IsGranted));
+            Until(() => outside.Arrived > 0);
+        }
+        finally { settings.Services = null; }
+
+        // Somebody who takes his time with the question. Tells how many requests there were until he answered.
+        int Begin(string answer)
+        {
+            End();
+            Folders.Data += " of somebody else";
+            Bootstrap.Begin();
+            Until(static () =>
+            {
+                var canvas = Engine.IsLoaded ? Engine.Get<CanvasManager>() : null;
+                canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
+                return canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false };
+            });
+            Frames(60, 0.5);
+            int asked = outside.Arrived;
+            Tap(answer);
+            Until(static () => Engine.IsRunning);
+            return asked;
+        }
     }
 
     [Fact]
