@@ -51,6 +51,7 @@ public sealed class Controls
             var owned = data.All($"""SELECT tables.name, keys."from" FROM sqlite_master AS tables, pragma_foreign_key_list(tables.name) AS keys WHERE keys."table" = 'Players'""",
                 static row => (Table: row.GetString(0), Column: row.GetString(1)));
             foreach (var (table, column) in owned) data.Run(FormattableStringFactory.Create($"DELETE FROM {table} WHERE {column} = {{0}}", player));
+            data.Run($"DELETE FROM Events WHERE Player = {player}");
             if (data.Run($"DELETE FROM Players WHERE Id = {player}") == 0) throw new ArgumentException($"There is no player {player}");
             transaction.Commit();
         }

@@ -8,19 +8,23 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
 {
     int samples, missed;
     double sum, sumOfSquares, highest, lowest, periodEnd;
+    double? lastFrame;
 
     public override int Priority() => 20001;
 
     public override void OnFrame()
     {
-        if (!config.PerformanceFPSReportingEnabled || Loop.UnscaledDelta <= 0) return;
-        if (samples == 0) (sum, sumOfSquares, highest, lowest, missed, periodEnd) = (0, 0, 0, double.MaxValue, 0, Loop.RealTime + config.PerformanceFPSReportingInterval.TotalSeconds);
-        double fps = 1 / Loop.UnscaledDelta;
+        // The loop's own step is never longer than the game can bear.
+        double now = Loop.RealTime, seconds = now - lastFrame ?? 0;
+        lastFrame = now;
+        if (!config.PerformanceFPSReportingEnabled || seconds <= 0) return;
+        if (samples == 0) (sum, sumOfSquares, highest, lowest, missed, periodEnd) = (0, 0, 0, double.MaxValue, 0, now + config.PerformanceFPSReportingInterval.TotalSeconds);
+        double fps = 1 / seconds;
         samples++;
         if (fps < Loop.TargetFrameRate) missed++;
         (highest, lowest) = (Math.Max(highest, fps), Math.Min(lowest, fps));
         (sum, sumOfSquares) = (sum + fps, sumOfSquares + fps * fps);
-        if (Loop.RealTime > periodEnd && samples > 1) Report();
+        if (now > periodEnd && samples > 1) Report();
     }
 
     void Report()

@@ -9,8 +9,10 @@ public class EventLogTests : ServerTest
 
     HttpStatusCode Send(byte[] body) => http.PostAsync($"{Server.Address}/publisher/event", new ByteArrayContent(body), TestContext.Current.CancellationToken).Result.StatusCode;
 
-    static byte[] Batch(string session, int sequence, params object?[]?[] events) =>
-        MessagePackSerializer.Serialize<object?[]>(["token", session, sequence, 0, events, "client", new Dictionary<string, string?> { ["tenant"] = "320", ["install"] = "device" }]);
+    static byte[] Batch(string session, int sequence, params object?[]?[] events) => Batch(session, sequence, "320", events);
+
+    static byte[] Batch(string session, int sequence, string player, params object?[]?[] events) =>
+        MessagePackSerializer.Serialize<object?[]>(["token", session, sequence, 0, events, "client", new Dictionary<string, string?> { ["tenant"] = player, ["install"] = "device" }]);
 
     static object?[] Event(string? name, int earlier, Dictionary<string, object?> parameters) => [1_700_000_000_000, 2, 0, name, earlier, parameters];
 
@@ -37,11 +39,21 @@ public class EventLogTests : ServerTest
     }
 
     [Fact]
+    public void What_was_told_of_a_player_goes_with_his_account()
+    {
+        int player = NewGuest().PlayerId;
+        Send(Batch("a", 0, $"{player}", Event("game.planted", 0, [])));
+        Send(Batch("a", 1, "320", Event("game.watered", 0, [])));
+        Server.Controls.Delete(player);
+        Assert.Equal("game.watered", Assert.Single(Server.Controls.ListEvents()).Name);
+    }
+
+    [Fact]
     public void What_is_no_batch_is_refused_and_leaves_no_trace()
     {
         byte[][] wrong =
         [
-            [], [0xC0], "{}"u8.ToArray(), Batch("a", 0, Event("game.planted", 0, []))[..^5], Batch(null!, 0), Batch("a", 0, null, null), Batch("a", 0, Event(null, 0, [])),
+            [], [0xC0], "{}"u8.ToArray(), Batch("a", 0, Event("game.planted", 0, []))[..^5], Batch(null!, 0), Batch("a", 0, "320", null, null), Batch("a", 0, Event(null, 0, [])),
             Batch("a", 0, Event("game.planted", 0, []), Event(null, -1, [])), Batch("a", 0, new object?[] { long.MaxValue, 2, 0, "game.planted", 0, null }),
         ];
         Assert.All(wrong, body => Assert.Equal(HttpStatusCode.BadRequest, Send(body)));
