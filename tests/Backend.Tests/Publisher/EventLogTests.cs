@@ -21,7 +21,7 @@ public class EventLogTests : ServerTest
     {
         byte[] first = Batch("a", 0,
             Event("game.started", 0, []),
-            Event("game.planted", 0, new() { ["flower"] = "rose", ["pots"] = 3, ["share"] = float.NaN }),
+            Event("game.planted", 0, new() { ["flower"] = "Röschen", ["pots"] = 3, ["share"] = float.NaN }),
             Event(null, 1, new() { ["pots"] = 4 }));
         Assert.Equal(HttpStatusCode.OK, Send(first));
         Assert.Equal(HttpStatusCode.OK, Send(first));
@@ -30,8 +30,8 @@ public class EventLogTests : ServerTest
         Assert.Equal(HttpStatusCode.OK, Send(Batch("a", 1, Event("game.ended", 0, []))));
         Assert.Equal(
             """
-            2023-11-14 22:13:20.000 320 game.planted flower="rose" pots=3 share="NaN"
-            2023-11-14 22:13:20.000 320 game.planted pots=4 flower="rose" share="NaN"
+            2023-11-14 22:13:20.000 320 game.planted flower="Röschen" pots=3 share="NaN"
+            2023-11-14 22:13:20.000 320 game.planted pots=4 flower="Röschen" share="NaN"
             2 of 2 events
             """, new Prompt(Server).Answer("events planted"));
         Assert.Equal(["game.started", "game.planted", "game.planted", "game.ended"], Server.Controls.ListEvents().Select(static one => one.Name));
