@@ -20,6 +20,7 @@ using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Seasons;
 using Hollyrest.Backend.Store;
+using Hollyrest.Backend.Telephone;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
@@ -66,6 +67,7 @@ public sealed class LocalServer : IDisposable
         builder.Services.AddSingleton(keys);
         builder.Services.AddSingleton(Intentions);
         builder.Services.AddSingleton(new Passwords(Clock));
+        builder.Services.AddSingleton(new PhoneCodes(Clock));
         publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
         builder.Services.AddSingleton(publication);
         var album = new Album(Path.Combine(publication.Folder, "gardens"), photographer);
@@ -108,6 +110,7 @@ public sealed class LocalServer : IDisposable
         server.MapProviders(Data);
         Intentions.Prepare(Data);
         server.MapInvites(Data, Intentions);
+        server.MapPhones(Data);
         server.MapNursery(Data);
         server.MapSeedRequests(Data, Intentions);
         server.MapFriends(Data, Intentions);

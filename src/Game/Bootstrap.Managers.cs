@@ -76,6 +76,7 @@ public partial class Bootstrap
         Add<LoginRewardManager>();
         Add<SeasonPassManager>();
         Add<InviteManager>();
+        Add<TextMessages>();
         Add<FriendsManager>();
         Add<EndlessOfferManager>();
         Add<ItemSetManager>();

@@ -74,11 +74,10 @@ sealed class Rounds(Call call, int player)
     public void Finish(bool isPaid, IEnumerable<string?> chosen) =>
         data.Run($"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)} WHERE Player = {player} AND Finished IS NULL");
 
-    /// Whose gardens the player has liked since then: first those whom he voted for most, and last.
-    public IEnumerable<int> Favourites(DateTime since) =>
+    /// The gardens that the player has liked since then, the last one first.
+    public IEnumerable<(int Player, int Challenge)> Liked(DateTime since) =>
         data.All($"SELECT Chosen FROM Rounds WHERE Player = {player} AND Begun > {since} AND Chosen <> '' ORDER BY Begun DESC", static row => row.GetString(0))
-            .SelectMany(static ids => ids.Split(' ')).Select(static id => Entry.Read(id)?.Player ?? 0)
-            .CountBy(static one => one).OrderByDescending(static one => one.Value).Select(static one => one.Key);
+            .SelectMany(static ids => ids.Split(' ')).Select(Entry.Read).OfType<(int Player, int Challenge)>();
 
     public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Players;
@@ -21,7 +22,7 @@ static class FriendRoutes
 
         server.Get("friends/v2", GetFriends);
         server.Get("friends/club", static _ => Response.Success(new List<FriendsUserDto>()));
-        server.Get("friends/suggestions", static call => Response.Success(Acquaintances.Suggest(call).Select(one => Describe(call, one.Player, one.Reason)).ToList()));
+        server.Get("friends/suggestions", static call => Response.Success(Acquaintances.Suggest(call).Select(one => Describe(call, one.Player, one.Reason, Entries.Of(call).Find(one.Player, one.Garden))).ToList()));
         server.Get("friends/search", Search);
 
         server.Get("friends/pending-invites", GetRequests);
@@ -37,8 +38,9 @@ static class FriendRoutes
 
     // ---- who there is ----
 
-    public static FriendsUserDto Describe(Call call, int other, string? reason = null) => new()
+    public static FriendsUserDto Describe(Call call, int other, string? reason = null, Entry? garden = null) => new()
     {
+        DynamicContent = garden is null ? null : new() { ["garden"] = call.PictureOf(garden) },
         Profile = ProfileRoutes.Find(call, other), DescriptionKey = reason, AskForGiftStatus = SeedRequests.StatusOf(call, other),
         LastLoginTime = Neighbour.Find(other)?.LastSeen(call.Now) ?? Player.Find(call.Data, other)?.LastActive ?? default,
         Status = Friendships.AreFriends(call, call.PlayerId, other) ? FriendsUserStatus.Accepted

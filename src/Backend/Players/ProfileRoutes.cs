@@ -4,6 +4,7 @@ using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Telephone;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
@@ -57,6 +58,8 @@ static class ProfileRoutes
         StarScore = StarsOf(call, player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
         SelectedTitleId = TitleRoutes.Chosen(call, player.Id), LastBorrowedOn = Lending.LastBorrowed(call, player.Id),
         UserPicture = PictureRoutes.Of(call, player.Id),
+        // Nobody else's business.
+        PhoneNumber = player.Id == call.PlayerId ? PhoneNumbers.Of(call) : null,
     };
 
     /// The player's own don't change before he has opened the letter that says so.

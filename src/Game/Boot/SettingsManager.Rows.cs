@@ -29,6 +29,7 @@ public partial class SettingsManager
         {
             Facebook = CreateSignIn(SsoType.Facebook, StringConstants.SSO.SignInWithFacebook),
             Google = CreateSignIn(SsoType.GooglePlayGame, StringConstants.SSO.ConnectWithGoogle),
+            Contacts = CreateContacts(),
             Language = LanguageSettingsHelper.CreateLanguageData(),
             AudioMusic = CreateMusic(),
             AudioSfx = CreateSfx(),
@@ -71,6 +72,21 @@ public partial class SettingsManager
     {
         await provider.Login();
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
+    }
+
+    /// Whom the player knows. There is nothing to link before he can have friends.
+    static SettingsItemData? CreateContacts()
+    {
+        if (!FriendsManager.CanUseLeaderboard || Engine.Get<FriendsManager>() is not { } friends) return null;
+        bool isLinked = FriendsManager.HasPhoneNumber();
+        return new()
+        {
+            Name = StringConstants.Friends.Contacts,
+            Info = isLinked ? StringConstants.SSO.Linked : StringConstants.Friends.Unlinked,
+            ActionText = isLinked ? StringConstants.Friends.Disconnect : StringConstants.Friends.Sync,
+            ButtonAction = isLinked ? static () => Open("UnlinkContactsPopup") : friends.BeginContactSyncFlow,
+            RefreshAction = CreateContacts,
+        };
     }
 
     // ---- a volume of 0 switches off ----

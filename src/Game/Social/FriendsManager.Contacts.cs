@@ -1,22 +1,74 @@
-using Kinloft.Client.Contacts;
+using Kinloft.Common;
 
 namespace Hollyrest;
 
-// People whom the player's telephone knows.
+// People whom the player's address book knows.
 public partial class FriendsManager
 {
+    const string ContactsPermission = "contacts";
+
+    bool isFindingContacts;
+
     /// Those who don't play yet.
     public List<Contact> Contacts { get; private set; } = [];
 
     public bool IsContactsLinked { get => flags.GetFlag("contacts_linked", false); set => flags.SaveFlag("contacts_linked", value); }
 
-    public static bool HasPhoneNumber() => !string.IsNullOrEmpty(GlobalData.UserData?.Profile?.PhoneNumber);
-
     /// Finds out which of them play. That takes a number of the player's own.
     public void BeginContactSyncFlow()
     {
+        if (HasPhoneNumber())
+        {
+            RequestContactPermissions(isWished: true);
+            return;
+        }
         string? popup = Canvas?.TopPopup?.Name;
         Canvas?.ClearPopupStack();
-        Canvas?.OpenPopup("PhoneLinkingPopup", popup);
+        Canvas?.OpenPopup<PhoneLinkingPopup>(popup);
+    }
+
+    /// At each start, as the address book may have changed.
+    void CheckContacts()
+    {
+        if (HasPhoneNumber()) RequestContactPermissions(isWished: false);
+    }
+
+    /// Who has refused once is asked again only when he wishes for it. The callback follows in any case.
+    public void RequestContactPermissions(bool isWished, Action? callback = null) => IPhone.Current.AskFor(ContactsPermission, async isAllowed =>
+    {
+        EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, true);
+        if (isAllowed) await FindContacts(isWished);
+        callback?.Invoke();
+    }, isWished);
+
+    async Task FindContacts(bool isWished)
+    {
+        if (isFindingContacts || !IsFeatureEnabled) return;
+        isFindingContacts = true;
+        try
+        {
+            var contacts = await IContacts.Current.Fetch();
+            if (!await SyncContacts([.. contacts.OrderBy(static one => one.Name, StringComparer.CurrentCulture)], isWished)) return;
+            if (Engine.Get<AchievementsManager>() is { } achievements) await achievements.FetchAchievementProgress();
+            await Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList());
+            if (this.Exists()) EventManager.Invoke(GameEvent.OnContactsUpdated);
+        }
+        catch (Exception exception) { Log.LogException(exception, "The contacts can't be read"); }
+        finally { isFindingContacts = false; }
+    }
+
+    /// Those who play already needn't be invited.
+    async Task<bool> SyncContacts(List<Contact> contacts, bool isWished)
+    {
+        var answer = await FriendsServices.SyncContacts([.. contacts.SelectMany(static one => one.Phones)]);
+        if (!this.Exists()) return false;
+        if (!answer.IsSuccess)
+        {
+            if (isWished) ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+            return false;
+        }
+        var players = answer.Data?.PhoneNumbersToUserIds ?? [];
+        Contacts = contacts.FindAll(one => !one.Phones.Any(players.ContainsKey));
+        return IsContactsLinked = true;
     }
 }

@@ -20,5 +20,7 @@ public class ProfileDto : UserDto
     [ProtoMember(108)] public int DefaultQualitySetting { get; set; }
     [ProtoMember(109)] public DateTime? LastBorrowedOn { get; set; }
     [ProtoMember(110)] public string? ClubId { get; set; }
-    [ProtoMember(111)] public string? PhoneNumber { get; set; }
+
+    /// The player's own alone. Logs, which show messages as JSON, do without it.
+    [ProtoMember(111), System.Text.Json.Serialization.JsonIgnore] public string? PhoneNumber { get; set; }
 }

@@ -13,9 +13,9 @@ public sealed class Desktop : IPhone
 
     public bool IsPermitted(string permission) => Preferences.Get(Key(permission), false);
 
-    public void AskFor(string permission, Action<bool> answer)
+    public void AskFor(string permission, Action<bool> answer, bool isAgain = false)
     {
-        if (Preferences.Has(Key(permission))) answer(IsPermitted(permission));
+        if (IsPermitted(permission) || !isAgain && Preferences.Has(Key(permission))) answer(IsPermitted(permission));
         else AskPlayer(permission, allowed =>
         {
             Preferences.Set(Key(permission), allowed);

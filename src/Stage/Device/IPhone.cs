@@ -20,6 +20,6 @@ public interface IPhone
     /// Whether the player has allowed it, such as "notifications" or "contacts".
     bool IsPermitted(string permission);
 
-    /// Asks the player unless he has answered before.
-    void AskFor(string permission, Action<bool> answer);
+    /// Asks the player unless he has answered before. Who comes back to what he has refused can be asked again.
+    void AskFor(string permission, Action<bool> answer, bool isAgain = false);
 }

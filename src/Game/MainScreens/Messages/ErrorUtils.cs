@@ -23,6 +23,7 @@ public static class ErrorUtils
         [Errors.Store.StoreListingNotFound.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.SaleEnded),
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
         [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),
+        [Errors.PhoneNumberService.InvalidPhoneNumber.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.Friends.UnknownNumber),
         [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.Clubs.ClubFullError),
     };
 

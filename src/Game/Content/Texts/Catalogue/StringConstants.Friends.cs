@@ -63,6 +63,8 @@ public static partial class StringConstants
         public static string MorePlayers => Loc.Get("Friends_MorePlayers");
         public static string YourFriendListIsEmpty => Loc.Get("Friends_YourFriendListIsEmpty");
         public static string YouDontHaveFriendsYet => Loc.Get("YouDontHaveFriendsYet");
+        public static string You => Loc.Get("Friends_You");
+        public static string WishesForSeeds => Loc.Get("Friends_WishesForSeeds");
         public static string LetsMakeSomeFriends => Loc.Get("Friends_LetsMakeSomeFriends");
         public static string SearchAndInviteFriends => Loc.Get("Friends_SearchAndInviteFriends");
         public static string SendEachOtherGifts => Loc.Get("Friends_SendEachOtherGifts");
@@ -97,6 +99,8 @@ public static partial class StringConstants
         public static string Resend => Loc.Get("Friends_Resend");
         public static string ResendTimer => Loc.Get("Friends_ResendTimer");
         public static string IncorrectCode => Loc.Get("Friends_IncorrectCode");
+        public static string CodeMessage => Loc.Get("Friends_CodeMessage");
+        public static string UnknownNumber => Loc.Get("Friends_UnknownNumber");
         public static string VerificationSuccessful => Loc.Get("Friends_VerificationSuccessful");
         public static string ContactsWhoPlay => Loc.Get("Friends_ContactsWhoPlay");
         public static string FreeUse => Loc.Get("Friends_FreeUse");

@@ -1,0 +1,56 @@
+using Kinloft.Common.AddressBook;
+using Kinloft.Common.PhoneAuthentication;
+
+namespace Hollyrest.Backend.Telephone;
+
+/// Players link their number with a code that comes to it, and find those of their contacts who play. The telephone network is the server itself.
+static class PhoneRoutes
+{
+    const int ShortestNumber = 5, LongestNumber = 15, MostContacts = 50_000;
+
+    public static void MapPhones(this IEndpointRouteBuilder server, Database data)
+    {
+        PhoneNumbers.Prepare(data);
+
+        server.Post<AuthenticateRequest>("phone/authenticate", SendCode);
+        server.Post<VerifyRequest>("phone/verify", Verify);
+        server.Post("phone/revoke", Revoke);
+        server.Post<SynchronizeRequest>("address-book/sync", FindContacts);
+    }
+
+    static Response SendCode(Call call, AuthenticateRequest request)
+    {
+        if (CountryCodes.Countries.All(country => country.PhoneCode != request.CountryCode)) return Errors.PhoneNumberService.InvalidPhoneNumber;
+        string number = PhoneNumbers.Normalize(request.PhoneNumber ?? "", request.CountryCode!);
+        if (number.Length is < ShortestNumber or > LongestNumber) return Errors.PhoneNumberService.InvalidPhoneNumber;
+        call.Push(new TextMessageEvent { Code = call.Service<PhoneCodes>().Send(call.PlayerId, number, request.CountryCode!) });
+        return Response.Success();
+    }
+
+    static Response Verify(Call call, VerifyRequest request)
+    {
+        if (call.Service<PhoneCodes>().Prove(call.PlayerId, request.Code) is not var (number, country)) return Errors.General.ParameterValidationFailed;
+        PhoneNumbers.Link(call, number, country);
+        return Response.Success();
+    }
+
+    static Response Revoke(Call call)
+    {
+        PhoneNumbers.Unlink(call);
+        call.Data.Run($"DELETE FROM KnownNumbers WHERE Player = {call.PlayerId}");
+        return Response.Success();
+    }
+
+    /// Those who play, by the numbers as they were sent. Nobody else's number is kept.
+    static Response<SynchronizeResponse> FindContacts(Call call, SynchronizeRequest request)
+    {
+        if (PhoneNumbers.CountryOf(call) is not { } country) return Errors.PhoneNumberService.InvalidPhoneNumber;
+        if (request.PhoneNumbers is { Count: > MostContacts }) return Errors.General.ParameterValidationFailed;
+        var found = new Dictionary<string, int>();
+        foreach (string written in (request.PhoneNumbers ?? []).Distinct())
+            if (PhoneNumbers.FindPlayer(call, PhoneNumbers.Normalize(written, country)) is { } player && player != call.PlayerId) found[written] = player;
+        call.Data.Run($"DELETE FROM KnownNumbers WHERE Player = {call.PlayerId}");
+        foreach (int player in found.Values.Distinct()) call.Data.Run($"INSERT INTO KnownNumbers VALUES ({call.PlayerId}, {player})");
+        return new SynchronizeResponse { PhoneNumbersToUserIds = found };
+    }
+}

@@ -1,0 +1,46 @@
+using Kinloft.Common.PhoneAuthentication;
+
+namespace Hollyrest;
+
+/// How numbers of each country begin. The player looks for his own.
+public class CountryCodePopup : Panel
+{
+    readonly InputSearchBar searchBar = null!;
+    readonly Container container = null!;
+    readonly Layout countryCodeLayout = null!;
+
+    IReadOnlyList<CountryCodes.Country> countries = [];
+
+    /// Marked in the list.
+    public CountryCodes.Country? Chosen { get; private set; }
+
+    public override void OnCreate()
+    {
+        searchBar.OnValueChanged += SetDirty;
+        searchBar.PlaceholderText = StringConstants.Friends.SearchCountry;
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not IReadOnlyList<CountryCodes.Country> countries) return;
+        this.countries = countries;
+        searchBar.Clear();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 8), padding: new(8, 16));
+        container.PushList(searchBar.FilterCountries(countries), countryCodeLayout);
+        container.RefreshLayouts();
+    }
+
+    public void Choose(CountryCodes.Country country)
+    {
+        Chosen = country;
+        EventManager.Invoke(UIEvent.CountryCodeSelected, country.PhoneCode);
+        container.Refresh();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Kinloft.Common.PhoneAuthentication;
+
+namespace Hollyrest;
+
+/// Takes the player's number. The code that proves it is asked for next.
+public partial class PhoneLinkingPopup : Panel
+{
+    const int MinLengthPermitted = 3, MaxLengthPermitted = 10;
+
+    readonly TextField inputField = null!;
+    readonly Label countryCode = null!;
+    readonly Button continueButton = null!;
+
+    string? previousPopup;
+    bool isSending;
+
+    string Country => countryCode.Text[1..];
+
+    public override void OnCreate()
+    {
+        ShowCountry(CountryCodes.Countries.FirstOrDefault(static country => country.IsoCode == RegionInfo.CurrentRegion.TwoLetterISORegionName)?.PhoneCode ?? "1");
+        this.Listen(UIEvent.CountryCodeSelected, code => ShowCountry(code as string ?? Country));
+    }
+
+    void ShowCountry(string code) => countryCode.Text = "+" + code;
+
+    /// Takes the name of the popup to go back to.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        previousPopup = data as string;
+        inputField.Text = "";
+        OnValueChanged("");
+    }
+
+    public override void Open() => inputField.Focus();
+
+    public void OnValueChanged(string number) => continueButton.SetInteractable(IsValid(number));
+
+    /// Blanks, and the zero before a number within its country, don't count.
+    public static bool IsValid(string number) =>
+        !Forbidden().IsMatch(number) && number.Replace(" ", "").TrimStart('0').Length is >= MinLengthPermitted and <= MaxLengthPermitted;
+
+    public void OnCountryPressed() => Engine.Get<CanvasManager>()?.OpenPopup<CountryCodePopup>(CountryCodes.Countries);
+
+    public void OnSubmitted(string _) => OnContinuePressed();
+
+    public async void OnContinuePressed()
+    {
+        if (isSending || !IsValid(inputField.Text) || Engine.Get<FriendsManager>() is not { } friends) return;
+        var data = new PhoneData(Country, inputField.Text);
+        var sending = friends.LinkPhoneNumber(data);
+        isSending = true;
+        try { await Busy.While(continueButton, sending); }
+        finally { isSending = false; }
+        if (!await sending || !this.Exists()) return;
+        Engine.Get<CanvasManager>()?.QueuePopup<PhoneVerificationPopup>(data);
+        EventManager.Invoke(AnalyticsEvent.OnPhoneLinkContinue);
+        base.OnClosePressed();
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(AnalyticsEvent.OnPhoneLinkClose);
+        if (previousPopup == "FriendsSearchPopup") FriendsManager.OpenSearchPopup(true);
+        else if (previousPopup == "SettingsPopup") SettingsManager.ShowSettingsPopup();
+    }
+
+    [GeneratedRegex("[^0-9 ]")] private static partial Regex Forbidden();
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// Takes the code that has come to the player's phone. The message itself stands above the popup, and can be tapped instead of copied.
+public class PhoneVerificationPopup : Panel
+{
+    const int DefaultResendTime = 30;
+    const float SlideSeconds = 0.5f, SlideDistance = 90;
+
+    readonly Label subtitleLabel = null!, resendTimerLabel = null!, errorLabel = null!, messageLabel = null!;
+    readonly Button resendButton = null!, submitButton = null!;
+    readonly TextField inputField = null!;
+    readonly List<InputSlot> slotsList = [];
+    readonly CanvasGroup message = null!;
+
+    PhoneData? phone;
+    string? shownCode;
+    double resendAt;
+    bool isChecking;
+
+    public override void OnCreate() => inputField.FocusChanged = _ => UpdateSlots();
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref phone)) return;
+        subtitleLabel.Text = string.Format(StringConstants.Friends.EnterSMSCode, $"+{phone.Country} {phone.Phone}".Replace(' ', '\u00A0'));
+        inputField.Text = "";
+        OnValueChanged("");
+        errorLabel.SetActive(false);
+        (shownCode, message.Object.ActiveSelf) = (null, false);
+        StartCountdown();
+    }
+
+    public override void Open() => inputField.Focus();
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowCountdown();
+        if (Engine.Get<TextMessages>()?.Code is { } code && code != shownCode) ShowMessage(code);
+    }
+
+    // ---- the message ----
+
+    void ShowMessage(string code)
+    {
+        shownCode = code;
+        messageLabel.Text = string.Format(StringConstants.Friends.CodeMessage, code);
+        message.Object.ActiveSelf = true;
+        message.Alpha = 0;
+        message.FadeTo(1, SlideSeconds);
+        var place = message.Object.LocalPosition;
+        message.Object.LocalPosition = place with { Y = place.Y + SlideDistance };
+        message.Object.MoveLocalTo(place, SlideSeconds).Ease(Ease.OutBack);
+    }
+
+    public void OnMessagePressed() => inputField.Text = shownCode ?? "";
+
+    // ---- the code ----
+
+    public void OnValueChanged(string text)
+    {
+        submitButton.SetInteractable(text.Length == slotsList.Count && !isChecking);
+        UpdateSlots();
+    }
+
+    void UpdateSlots()
+    {
+        string text = inputField.Text;
+        for (int i = 0; i < slotsList.Count; i++) slotsList[i].Set(i < text.Length ? text[i..(i + 1)] : "", isNext: inputField.IsFocused && i == text.Length);
+    }
+
+    public void OnSubmitted(string _) => OnSubmitPressed();
+
+    public async void OnSubmitPressed()
+    {
+        if (isChecking || inputField.Text.Length != slotsList.Count || Engine.Get<FriendsManager>() is not { } friends) return;
+        var checking = friends.ValidateSMSCode(inputField.Text);
+        isChecking = true;
+        try { await Busy.While(submitButton, checking); }
+        finally { isChecking = false; }
+        if (!this.Exists()) return;
+        bool? isRight = await checking;
+        EventManager.Invoke(AnalyticsEvent.OnPhoneVerificationSubmit);
+        errorLabel.SetActive(isRight == false);
+        if (isRight != true) return;
+        base.OnClosePressed();
+        // Whatever the player says to the question for his contacts: the number is his.
+        friends.RequestContactPermissions(isWished: true, () => Engine.Get<CanvasManager>()?.QueuePopup<SuccessfulCodeVerificationPopup>());
+    }
+
+    // ---- another one ----
+
+    void StartCountdown() => resendAt = Loop.UnscaledNow + DefaultResendTime;
+
+    void ShowCountdown()
+    {
+        int left = (int)Math.Ceiling(resendAt - Loop.UnscaledNow);
+        resendTimerLabel.SetActive(left > 0);
+        resendButton.SetActive(left <= 0);
+        resendTimerLabel.Text = string.Format(CultureInfo.InvariantCulture, StringConstants.Friends.ResendTimer, left);
+    }
+
+    public void OnResendPressed()
+    {
+        if (phone is not null) _ = Engine.Get<FriendsManager>()?.LinkPhoneNumber(phone);
+        StartCountdown();
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(AnalyticsEvent.OnPhoneVerificationClose);
+    }
+}

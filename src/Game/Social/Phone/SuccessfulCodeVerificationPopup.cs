@@ -1,0 +1,18 @@
+namespace Hollyrest;
+
+/// The number is the player's. From here he looks who of his contacts plays.
+public class SuccessfulCodeVerificationPopup : Panel
+{
+    public void OnContinuePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(AnalyticsEvent.OnSuccessfulVerificationContinue);
+        Engine.Get<CanvasManager>()?.QueuePopup<FriendsSearchPopup>(true);
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(AnalyticsEvent.OnSuccessfulVerificationClose);
+    }
+}

@@ -1,0 +1,60 @@
+using Kinloft.Common.PhoneAuthentication;
+
+namespace Hollyrest;
+
+/// A field to search with. Whoever listens looks for the text once it is long enough.
+public class InputSearchBar : Layout
+{
+    readonly TextField inputField = null!;
+    readonly Label placeholderLabel = null!;
+    readonly Button closeButton = null!;
+
+    public event Action? OnValueChanged, OnClosePressed, OnSelect;
+
+    /// Null for what players are searched by.
+    public string? PlaceholderText { get; set; }
+
+    public int MinSearchLength { get; set; } = 3;
+
+    public string Text => inputField.Text.Trim();
+    public bool IsFiltering => Text.Length >= MinSearchLength;
+
+    public override void OnCreate()
+    {
+        inputField.Changed = _ =>
+        {
+            ShowButton();
+            OnValueChanged?.Invoke();
+        };
+        inputField.FocusChanged = isFocused => { if (isFocused) OnSelect?.Invoke(); };
+        ShowButton();
+    }
+
+    void ShowButton() => closeButton.SetActive(inputField.Text.Length > 0);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        placeholderLabel.Text = PlaceholderText ?? StringConstants.Friends.EnterPlayerName;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        inputField.Text = "";
+        SetDirty();
+    }
+
+    public void OnClearPressed()
+    {
+        Clear();
+        OnClosePressed?.Invoke();
+    }
+
+    /// None while nothing is searched.
+    public List<FriendButtonData> FilterContacts(List<FriendButtonData> contacts) => IsFiltering ? contacts.FindAll(one => Matches(one.Text)) : [];
+
+    public List<CountryCodes.Country> FilterCountries(IEnumerable<CountryCodes.Country> countries) => [.. countries.Where(one => Matches(one.Name))];
+
+    bool Matches(string name) => name.Contains(Text, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,106 @@
+using System.Text;
+
+namespace Stage;
+
+/// What a desktop has of an address book: the vCard files among the player's documents, as phones and mail programs export them.
+public sealed class ContactCards : IContacts
+{
+    /// In bytes. Photos make cards large, but nobody's address book is longer than that.
+    const int Longest = 64 << 20;
+
+    static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3, MatchCasing = MatchCasing.CaseInsensitive };
+
+    public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments);
+
+    public Task<List<Contact>> Fetch() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*.vcf", allBelow)
+        .Where(static file => file.Length <= Longest).OrderBy(static file => file.FullName, StringComparer.Ordinal).SelectMany(Read).ToList());
+
+    /// A file that can't be read hides none of the others.
+    static List<Contact> Read(FileInfo file)
+    {
+        try { return Read(File.ReadAllText(file.FullName)); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Output.Warn($"The contacts in {file.Name} can't be read: {exception.Message}");
+            return [];
+        }
+    }
+
+    /// All versions of the format. Whoever has neither a name nor a number is left out.
+    public static List<Contact> Read(string text)
+    {
+        var contacts = new List<Contact>();
+        string name = "", parts = "";
+        List<string> phones = [], emails = [];
+        foreach (string line in Unfold(text))
+        {
+            int colon = ValueOf(line);
+            if (colon < 0) continue;
+            string[] property = line[..colon].Split(';');
+            string value = line[(colon + 1)..];
+            if (property.Any(static one => one.EndsWith("QUOTED-PRINTABLE", StringComparison.OrdinalIgnoreCase))) value = Decode(value);
+            // Some programs put cards into groups: "item1.TEL".
+            switch (property[0][(property[0].LastIndexOf('.') + 1)..].ToUpperInvariant())
+            {
+                case "BEGIN": (name, parts, phones, emails) = ("", "", [], []); break;
+                case "FN": name = Plain(value); break;
+                case "N": parts = string.Join(' ', value.Split(';').Take(2).Reverse().Select(Plain).Where(static part => part.Length > 0)); break;
+                case "TEL": phones.Add(Plain(value.StartsWith("tel:", StringComparison.OrdinalIgnoreCase) ? value[4..].Split(';')[0] : value)); break;
+                case "EMAIL": emails.Add(Plain(value)); break;
+                case "END":
+                    if (name.Length == 0) name = parts;
+                    if (name.Length > 0 && phones.Count + emails.Count > 0) contacts.Add(new(name, phones, emails));
+                    break;
+            }
+        }
+        return contacts;
+    }
+
+    /// Long lines go on in the next one, which then begins with a blank, or after a "=" at their end.
+    static IEnumerable<string> Unfold(string text)
+    {
+        var whole = new StringBuilder();
+        foreach (string line in text.ReplaceLineEndings("\n").Split('\n'))
+        {
+            bool goesOn = whole.Length > 0 && whole[^1] == '=' && whole.ToString().Contains("QUOTED-PRINTABLE", StringComparison.OrdinalIgnoreCase);
+            if (goesOn) whole.Length--;
+            if (goesOn || line is [' ' or '\t', ..])
+            {
+                whole.Append(goesOn ? line : line[1..]);
+                continue;
+            }
+            if (whole.Length > 0) yield return whole.ToString();
+            whole.Clear().Append(line);
+        }
+        if (whole.Length > 0) yield return whole.ToString();
+    }
+
+    /// Colons between quotes belong to what stands before the value.
+    static int ValueOf(string line)
+    {
+        bool isQuoted = false;
+        for (int i = 0; i < line.Length; i++)
+        {
+            if (line[i] == '"') isQuoted = !isQuoted;
+            else if (line[i] == ':' && !isQuoted) return i;
+        }
+        return -1;
+    }
+
+    static string Decode(string value)
+    {
+        var bytes = new List<byte>();
+        for (int i = 0; i < value.Length; i++)
+        {
+            if (value[i] == '=' && i + 2 < value.Length && byte.TryParse(value.AsSpan(i + 1, 2), System.Globalization.NumberStyles.HexNumber, null, out byte code))
+            {
+                bytes.Add(code);
+                i += 2;
+            }
+            else bytes.AddRange(Encoding.UTF8.GetBytes(value, i, 1));
+        }
+        return Encoding.UTF8.GetString([.. bytes]);
+    }
+
+    static string Plain(string value) => value.Replace("\\n", " ", StringComparison.OrdinalIgnoreCase).Replace("\\", "").Trim();
+}

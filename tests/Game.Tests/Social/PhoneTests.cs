@@ -1,0 +1,60 @@
+using Hollyrest;
+using Stage;
+
+public class PhoneTests : PlayingTest
+{
+    static FriendsManager Friends => Engine.Get<FriendsManager>()!;
+
+    /// Whoever isn't connected yet misses the first message.
+    static string ReadMessage()
+    {
+        double next = 0;
+        Until(() =>
+        {
+            if (Engine.Get<TextMessages>()?.Code is not null) return true;
+            if (Loop.Now < next) return false;
+            if (next > 0) Canvas.TopPopup!.Get<PhoneVerificationPopup>()!.OnResendPressed();
+            next = Loop.Now + 2;
+            return false;
+        });
+        return Engine.Get<TextMessages>()!.Code!;
+    }
+
+    [Fact]
+    public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked()
+    {
+        string before = ContactCards.Folder;
+        ContactCards.Folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(ContactCards.Folder, "all.vcf"), "BEGIN:VCARD\nFN:Theo\nTEL:+44 7700 900003\nEND:VCARD\nBEGIN:VCARD\nFN:Anna\nTEL:020 7946 0001\nEND:VCARD\n");
+            Friends.BeginContactSyncFlow();
+            Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
+            Canvas.TopPopup!.Below<TextField>()!.Text = "0170 1234567";
+            Tap(StringConstants.Continue);
+            Until(static () => Canvas.TopPopup?.Get<PhoneVerificationPopup>() is { IsAnimating: false });
+            string code = ReadMessage();
+            var field = Canvas.TopPopup!.Below<TextField>()!;
+            field.Text = code == "000000" ? "111111" : "000000";
+            Tap("Confirm");
+            Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.Friends.IncorrectCode));
+            TakeErrors();
+            field.Text = code;
+            Tap("Confirm");
+            Tap(StringConstants.Yes);
+            Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);
+
+            Assert.True(FriendsManager.HasPhoneNumber() && Friends.IsContactsLinked);
+            Assert.Equal("Anna", Assert.Single(Friends.Contacts).Name);
+            Assert.Null(Answer(UserServices.GetProfiles([AuthServices.UserId])).Data!.Users![0].PhoneNumber is { Length: > 5 } ? null : "the server doesn't know it");
+
+            Complete(Friends.UnlinkPhone());
+            Assert.False(FriendsManager.HasPhoneNumber() || Friends.IsContactsLinked);
+        }
+        finally
+        {
+            Directory.Delete(ContactCards.Folder, recursive: true);
+            ContactCards.Folder = before;
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Stage;
+
+public class ContactCardsTests
+{
+    [Fact]
+    public void Cards_of_phones_and_mail_programs_are_read()
+    {
+        var contacts = ContactCards.Read(
+            """
+            BEGIN:VCARD
+            VERSION:3.0
+            N:Okafor;Theo;;;
+            FN:Theo Okafor
+            item1.TEL;TYPE=CELL:+44 7700 900003
+            TEL;TYPE="home,voice":(020) 7946-0001
+            EMAIL:theo@example.com
+            NOTE:Likes roses\, and a long
+              line that goes on
+            END:VCARD
+            BEGIN:VCARD
+            VERSION:2.1
+            N;CHARSET=UTF-8;ENCODING=QUOTED-PRINTABLE:M=C3=BCller;J=
+            =C3=B6rg;;;
+            TEL;CELL:0170 1234567
+            END:VCARD
+            BEGIN:VCARD
+            VERSION:4.0
+            FN:Mei
+            TEL;VALUE=uri:tel:+1-555-0100;ext=5
+            END:VCARD
+            BEGIN:VCARD
+            FN:Nobody
+            END:VCARD
+            """);
+        Assert.Equal(["Theo Okafor: +44 7700 900003, (020) 7946-0001", "Jörg Müller: 0170 1234567", "Mei: +1-555-0100"], contacts.Select(static one => $"{one.Name}: {string.Join(", ", one.Phones)}"));
+    }
+}
