@@ -11,6 +11,7 @@ namespace Hollyrest;
 ///   expect NAME    the same is there, and isn't tapped
 ///   read NAME      tells what is written there
 ///   garden         puts what the picker offers first where a wish or an empty slot asks for it
+///   type TEXT      writes it into the field that was tapped last
 ///   back           presses Escape
 ///   hurry TIMES    taps from now on so often, quickly, on whatever lies there by then
 ///   wait SECONDS
@@ -75,6 +76,7 @@ sealed class Hands : Component
             case "wait": return Wait.RealSeconds(Number(rest));
             case "toll": (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(rest)); break;
             case "monkey": return Monkey(Number(rest));
+            case "type": TextField.Focused?.Type(rest); break;
             case "back": GoBack(); break;
             case "hurry": times = Number(rest); break;
             case "shot": Window.Save(rest); break;

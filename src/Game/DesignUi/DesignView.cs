@@ -19,6 +19,7 @@ public class DesignView : Panel
     readonly Image renderImage = null!;
     readonly SpawnerIcon icon = null!;
     readonly PriceTag priceTag = null!;
+    readonly FreeUseSpawnerIcon lenderIcon = null!;
     readonly Rectangle frame = null!, iconsLayer = null!, priceTagLayer = null!;
     readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!;
     readonly RectSeparator separator = null!;
@@ -138,6 +139,7 @@ public class DesignView : Panel
             var (one, tag) = (CreateUtils.AddChild(iconsLayer, icon), CreateUtils.AddChild(priceTagLayer, priceTag));
             one.Index = tag.Index = Icons.Count;
             one.PriceTag = tag;
+            one.LenderIcon = CreateUtils.AddChild(iconsLayer, lenderIcon);
             Icons.Add(one);
         }
         foreach (var one in Icons)
@@ -146,6 +148,7 @@ public class DesignView : Panel
             one.PriceTag!.Object.ActiveSelf = one.Object.ActiveSelf;
             one.PriceTag.Object.Name = $"PriceTag_{one.GetSpawner()?.Name}";
             one.PriceTag.SetData(one);
+            one.LenderIcon!.SetData(one);
         }
     }
 
@@ -164,6 +167,7 @@ public class DesignView : Panel
         }
         separator.Shapes.AddRange(additionalShapes);
         separator.Separate();
+        foreach (var one in ActiveIcons) one.LenderIcon!.Object.Position = one.Object.Position;
         PlaceTags();
     }
 

@@ -1,9 +1,10 @@
 using Tollmere.Econ;
+using Verrow.Common.Friends;
 
 namespace Hollyrest;
 
 /// Who the player shown is: picture, level, name and title. On one's own profile, a tap on each of them changes it.
-public class ProfileLayout : Layout
+public partial class ProfileLayout : Layout
 {
     const int TooltipSeconds = 5;
 
@@ -29,6 +30,7 @@ public class ProfileLayout : Layout
     {
         foreach (var changed in (UIEvent[])[UIEvent.OnProfileImageChanged, UIEvent.OnProfileDataChanged, UIEvent.OnCurrencyAnimationComplete, UIEvent.OnUsernameChanged, UIEvent.OnTitlesSeenUpdated])
             this.Listen(changed, SetDirty);
+        ListenToFriends();
     }
 
     /// Takes a player's id.
@@ -52,6 +54,7 @@ public class ProfileLayout : Layout
         reportButtonHolder.ActiveSelf = !IsViewingMyself;
         editMark.ActiveSelf = nameButton.Interactable = IsViewingMyself;
         ShowTitle();
+        ShowFriendButton();
     }
 
     /// Whoever has earned one and shows none is invited to.
@@ -79,7 +82,13 @@ public class ProfileLayout : Layout
     }
 
     public void OnUserNamePressed() => Engine.Get<CanvasManager>()?.OpenPopup<UsernamePopup>();
-    public void OnReportPressed() => Engine.Get<CanvasManager>()?.QueuePopup<ReportUserPopup>(UserId);
+
+    /// A friend can be parted from first.
+    public void OnReportPressed()
+    {
+        if (FriendsUtils.GetFriendStatus(UserId) == FriendsUserStatus.Accepted) FriendsManager.OpenFriendsRemovePopup(UserId, showReportOption: true);
+        else Engine.Get<CanvasManager>()?.QueuePopup<ReportUserPopup>(UserId);
+    }
 
     public void OnTitlePressed()
     {

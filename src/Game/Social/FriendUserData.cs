@@ -14,6 +14,7 @@ public sealed class FriendUserData
         (Status, LastLoginTime, IsRead) = (dto.Status, dto.LastLoginTime, dto.IsRead);
         string line = Loc.Get(dto.DescriptionKey ?? "");
         Description = dto.DynamicContent is { } values ? SafeSet.Format(line, values!) : line;
+        Garden = dto.DynamicContent?.GetValueOrDefault("garden");
         AskForGiftStatus.Set(dto.AskForGiftStatus);
     }
 
@@ -23,13 +24,16 @@ public sealed class FriendUserData
     /// Stands under the name.
     public string? Description { get; set; }
 
+    /// The picture of one that the player has liked.
+    public string? Garden { get; set; }
+
     public DateTime LastLoginTime { get; set; }
 
     /// The player has seen this invitation.
     public bool IsRead { get; set; }
 
     /// The seed pack that he asks for.
-    public AskForGiftStatusData AskForGiftStatus { get; } = new();
+    public AskForGiftStatusData AskForGiftStatus { get; init; } = new();
 
     public override string? ToString() => Profile?.Name;
 }

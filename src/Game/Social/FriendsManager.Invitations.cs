@@ -169,12 +169,12 @@ public partial class FriendsManager
 
     static CanvasManager? Canvas => Engine.Get<CanvasManager>();
 
-    public void OpenPendingRequestsPopup() => Canvas?.OpenPopup("FriendsPendingInvitesPopup", pending);
+    public void OpenPendingRequestsPopup() => Canvas?.OpenPopup<FriendsPendingInvitesPopup>(pending);
 
     public static void OpenSearchPopup(bool clearOnOpen)
     {
         EventManager.Invoke(UIEvent.OnFriendsSearchPopupOpened);
-        Canvas?.OpenPopup("FriendsSearchPopup", clearOnOpen);
+        Canvas?.OpenPopup<FriendsSearchPopup>(clearOnOpen);
     }
 
     public static void ShowContacts()
@@ -187,10 +187,10 @@ public partial class FriendsManager
 
     public void OpenRetractInvitePopup(int userId, int layoutIndex)
     {
-        if (Find(userId) is { } invited) Canvas?.OpenPopup("FriendsRetractInvitePopup", (invited, layoutIndex));
+        if (Find(userId) is { } invited) Canvas?.OpenPopup<FriendsRetractInvitePopup>((invited, layoutIndex));
     }
 
-    public static void OpenFriendsRemovePopup(int id, bool showReportOption) => Canvas?.OpenPopup(nameof(FriendsRemovePopup), new FriendsRemovePopup.Data(id, showReportOption));
+    public static void OpenFriendsRemovePopup(int id, bool showReportOption) => Canvas?.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(id, showReportOption));
 
     public void OpenWelcomePopup(bool ignoreFlag)
     {
@@ -199,25 +199,25 @@ public partial class FriendsManager
             EventManager.Invoke(NUFEvent.OnFriendsWelcomePopupClosed);
             return;
         }
-        Canvas?.OpenPopup("FriendsWelcomePopup");
+        Canvas?.OpenPopup<FriendsWelcomePopup>();
         IsWelcomeSeen = true;
     }
 
-    public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => Canvas?.OpenPopup("FriendsHelpedPopup", data);
+    public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => Canvas?.OpenPopup<FriendsHelpedPopup>(data);
 
     /// What happens somewhere else waits until the player has time for it.
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
     {
         if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users || await users.FetchProfile(friendId) is not { } friend || !this.Exists()) return;
         var data = new FriendRequestAcceptedPopup.Data(friend, isAccepting);
-        if (isAccepting) Canvas?.OpenPopup(nameof(FriendRequestAcceptedPopup), data);
-        else Canvas?.QueuePopup(nameof(FriendRequestAcceptedPopup), data);
+        if (isAccepting) Canvas?.OpenPopup<FriendRequestAcceptedPopup>(data);
+        else Canvas?.QueuePopup<FriendRequestAcceptedPopup>(data);
         EventManager.Invoke(UIEvent.OnFriendAcceptedRequest, friendId);
     }
 
     public static void GoToProfileScreen(int userId)
     {
         Canvas?.CloseCurrentPopup();
-        Canvas?.Transition("ProfileScreen", userId);
+        Canvas?.Transition<ProfileScreen>(userId);
     }
 }

@@ -29,6 +29,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         Loop.PauseChanged += OnPause;
         this.Listen(GameEvent.OnFBConnectionChanged, () => _ = Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList()));
         this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
+        this.Listen(EngineEvent.OnGameLoaded, CheckContacts);
         this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);

@@ -95,7 +95,7 @@ public static class FriendsUtils
         OnButtonPressed = FriendsManager.SendInvite,
     };
 
-    static string GetIncentive(string? reward, bool? isRewarded) => isRewarded == true ? "" : TextFormat.ToCurrencyLabel(GetSyncReward(reward));
+    static string GetIncentive(string? reward, bool? isRewarded) => isRewarded != true && GetSyncReward(reward) is { IsDefault: false } some ? TextFormat.ToCurrencyLabel(some) : "";
 
     public static LineItem GetSyncReward(string? rewardJson) => string.IsNullOrEmpty(rewardJson) ? default : TransactionUtilities.ToLineItems(rewardJson).FirstOrDefault();
 

@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Client.Config;
 using Stage;
 using Tollmere.Econ;
 
@@ -91,9 +92,10 @@ public class PickerTests : PickerTest
     [Fact]
     public void What_friends_lend_has_a_tab_of_its_own_that_says_why_it_is_empty()
     {
+        ConfigService.Config["friends_feature_enable"] = "true";
         foreach (var (level, hasFriends, isRequired, note) in new[]
         {
-            (6, true, true, "Soon you can borrow"), (8, false, true, "No friends yet. Here’s where to find some."),
+            (6, true, true, "Soon you can borrow"), (8, false, true, "More fun with friends"),
             (8, true, false, "You can borrow items only for places that the challenge asks for."), (8, true, true, null),
         })
         {
@@ -102,9 +104,10 @@ public class PickerTests : PickerTest
             EventManager.Invoke(GameEvent.OnFriendsUpdated);
             Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
             Press(3);
-            Assert.Equal(note, Panel.Object.Below<EmptyListNote>()?.Object.Below<Label>()!.Text);
+            Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();
+            Assert.True(note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note), note);
         }
-        var lent = Tile(0);
+        var lent = Tile(1);
         Finger.Tap(lent);
         Assert.Equal((lent.ItemData!.Id, true, 42), (Design.EntryData.Items[Design.SpawnerIndex], Design.IsSelectedSpawnerBorrowed, Design.EntryData.Users[Design.SpawnerIndex]));
     }

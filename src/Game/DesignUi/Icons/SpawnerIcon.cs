@@ -14,6 +14,7 @@ public class SpawnerIcon : Layout
     Spawner? spawner;
 
     public PriceTag? PriceTag { get; set; }
+    public FreeUseSpawnerIcon? LenderIcon { get; set; }
     public IconViewState ViewState { get; set; }
     public Shape Shape => field ??= Get<Shape>()!;
     SpawnerIconAnim Animator => field ??= Get<SpawnerIconAnim>()!;
@@ -67,6 +68,7 @@ public class SpawnerIcon : Layout
         base.Clear();
         SetVisibility(false);
         PriceTag?.Clear();
+        LenderIcon?.Clear();
         Follow(null);
         design = null;
     }
@@ -166,7 +168,9 @@ public class SpawnerIcon : Layout
 
     public void UpdateAdditionalIcons()
     {
-        if (GetSpawner() is not null) PriceTag?.UpdatePriceTag();
+        if (GetSpawner() is null) return;
+        PriceTag?.UpdatePriceTag();
+        LenderIcon?.UpdateFreeUseSpawnerIcon();
     }
 
     public override void OnUpdate()

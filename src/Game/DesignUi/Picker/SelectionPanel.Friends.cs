@@ -6,17 +6,16 @@ namespace Hollyrest;
 /// What friends lend, or why they can't just now.
 public partial class SelectionPanel
 {
-    /// For an entry with the next time that something can be borrowed.
-    readonly Layout countdownTemplate = null!;
+    readonly Layout addFriendsTemplate = null!, funWithFriendsTemplate = null!, requiredOnlyTemplate = null!, countdownTemplate = null!, freeUseLockTemplate = null!;
+    readonly FreeUseInfoLayout freeUseInfoLayout = null!;
+
+    /// Friends look over it while they lend.
+    readonly FenceLayout fence = null!;
 
     /// Upright, between the rows and around them.
     public Vector2 FriendItemsGridOptions { get; set; } = new(55, 39);
 
     static IFriendsItems? Friends => Engine.Get<DesignManager>()?.Friends;
-
-    // One sees that friends lend things before one can borrow them.
-    static bool CanShowBorrow => Friends is not null && Configs.Friends.FeatureEnabled && GlobalData.Level >= Configs.Friends.BorrowingShowLevel;
-    static bool CanUseBorrow => CanShowBorrow && GlobalData.Level >= Configs.Friends.BorrowingBorrowLevel;
 
     public bool IsBorrowing => selector.SelectedIndex == FriendsTab && Friends?.CanBorrowItems == true;
 
@@ -25,12 +24,12 @@ public partial class SelectionPanel
 
     // ---- the tab ----
 
-    static List<SelectorTabData> GetSelectorTabData() => Selector.ToBasicData([.. Selectors.Design, .. CanShowBorrow ? (string[])["FreeUse"] : []]);
+    static List<SelectorTabData> GetSelectorTabData() => Selector.ToBasicData([.. Selectors.Design, .. FriendsManager.CanShowBorrow ? (string[])["FreeUse"] : []]);
 
     /// Reminds those who have nobody to ask.
     void SetFriendsSelectorBadge()
     {
-        if (!CanUseBorrow || selector.Tabs.ElementAtOrDefault(FriendsTab) is not { } tab) return;
+        if (!FriendsManager.CanUseBorrow || selector.Tabs.ElementAtOrDefault(FriendsTab) is not { } tab) return;
         tab.SetBadge(Friends?.HasFriends == true ? 0 : 1);
         tab.SetBadgeColor(Colors.NotificationRed);
     }
@@ -49,15 +48,24 @@ public partial class SelectionPanel
     void ShowFriends(List<ItemData> items)
     {
         if (Friends is not { } friends) return;
-        if (!CanUseBorrow) PushNote(StringConstants.Friends.FreeUseLockTitle, string.Format(StringConstants.Friends.FreeUseLockBody, "<b>", "</b>"));
-        else if (!friends.HasFriends) PushNote(StringConstants.Friends.YouDontHaveFriendsYet, string.Format(StringConstants.Friends.AddFriendsAndChoose, "<b>", "</b>"));
-        else if (!SpawnerUtilities.IsRequired(SelectedSpawner)) PushNote(StringConstants.Friends.RequiredOnly, StringConstants.Friends.RequiredContinueOnly);
-        else if (!friends.CanBorrowItems)
+        container.ChildLayout = new ListLayout();
+        if (FriendsManager.CanOnlyShowBorrow)
         {
-            PushNote(StringConstants.Friends.PickOneItem, "");
-            container.Push((friends.RefreshBorrowTime, StringConstants.Friends.FreeUseCountdown + " {0}"), countdownTemplate);
+            container.Push(true, freeUseLockTemplate);
+            return;
         }
-        else PushItems(GetFreeUseButtonData(items, friends), FriendItemsGridOptions, StringConstants.Friends.YourFriendsDontHaveThisItem, StringConstants.Friends.SelectAnotherCategory);
+        if (friends.HasFriends) ShowLent(items, friends);
+        else container.Push("", funWithFriendsTemplate);
+        freeUseInfoLayout.ShowIfNotSeen();
+    }
+
+    void ShowLent(List<ItemData> items, IFriendsItems friends)
+    {
+        var lent = GetFreeUseButtonData(items, friends);
+        container.Push(lent.Count > 0, addFriendsTemplate);
+        if (!SpawnerUtilities.IsRequired(SelectedSpawner)) container.Push("", requiredOnlyTemplate);
+        else if (!friends.CanBorrowItems) container.Push(friends.RefreshBorrowTime, countdownTemplate);
+        else PushItems(lent, FriendItemsGridOptions, StringConstants.Friends.YourFriendsDontHaveThisItem, StringConstants.Friends.SelectAnotherCategory);
         EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[previousIndex]?.AnalyticsKey?.ToLowerInvariant());
     }
 

@@ -89,6 +89,7 @@ public partial class SelectionPanel
     void UpdateContainer(SelectionType type, List<ItemData> items)
     {
         container.Clear();
+        fence.SetActive(type == SelectionType.Friends && FriendsManager.CanUseBorrow && Friends is { HasFriends: true, CanBorrowItems: true });
         switch (type)
         {
             case SelectionType.All: ShowAll(items); break;

@@ -2,11 +2,13 @@ using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
-/// The best gardens, and how everybody does.
-public class LeaderboardsScreen : Panel, IFooterHandler
+/// The best gardens and how everybody does; on a tab beside them the player's friends.
+public partial class LeaderboardsScreen : Panel, IFooterHandler
 {
-    const float BottomSpace = 24;
+    const float BottomSpace = 24, SpaceWithTabs = 184, SpaceWithoutTabs = 144;
+    const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends";
 
+    readonly Selector selector = null!;
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly PendingBlocker pendingBlocker = null!;
@@ -16,10 +18,41 @@ public class LeaderboardsScreen : Panel, IFooterHandler
     List<LeaderboardSectionData>? leaderboards;
     bool isLoading;
 
+    public override void OnCreate()
+    {
+        selector.OnTabPressed = OnTabPressed;
+        ListenToFriends();
+    }
+
     public override void Open()
     {
+        ShowTabs();
+        if (Friends?.UnrepliedPendingCount > 0 && FriendsManager.CanUseLeaderboard) selector.Set(FriendsTab);
         EventManager.Invoke(NUFEvent.LeaderboardOpened);
+        OnTabShown();
         _ = LoadPageData();
+    }
+
+    // ---- the tabs ----
+
+    /// There is one alone until the player is ready for friends.
+    void ShowTabs()
+    {
+        int tab = Math.Max(0, selector.SelectedIndex);
+        List<string> tabs = [TopDesignsKey, .. FriendsManager.CanShowLeaderboard ? (string[])[FriendsKey] : []];
+        selector.SetActive(tabs.Count > 1);
+        scrollRect.Rectangle.OffsetMax = scrollRect.Rectangle.OffsetMax with { Y = tabs.Count > 1 ? -SpaceWithTabs : -SpaceWithoutTabs };
+        if (tabs.Count == selector.TabDatas.Count) return;
+        selector.SetData(Selector.ToBasicData(tabs, "leaderboardSelector"));
+        selector.Set(Math.Min(tab, tabs.Count - 1));
+        if (tabs.Count > 1) SelectorUtils.AddBadge<FriendsCountBadge>(selector, FriendsKey);
+    }
+
+    void OnTabPressed(int tab)
+    {
+        scrollRect.SetToTop();
+        OnTabShown();
+        Refresh();
     }
 
     bool IsOpen => this.Exists() && Object.IsActive;
@@ -51,7 +84,16 @@ public class LeaderboardsScreen : Panel, IFooterHandler
     public override void Refresh()
     {
         base.Refresh();
+        ShowTabs();
         container.Clear();
+        ShowMeadow(IsFriendsTab);
+        if (IsFriendsTab) PushFriends();
+        else PushLeaderboards();
+        container.RefreshLayouts();
+    }
+
+    void PushLeaderboards()
+    {
         container.ChildLayout = new ListLayout();
         if (topLooks.Count > 0) container.Push(topLooks, topLooksSectionTemplate);
         if (leaderboards is { Count: > 0 })
@@ -60,10 +102,17 @@ public class LeaderboardsScreen : Panel, IFooterHandler
             container.PushList(leaderboards, leaderboardSectionTemplate);
         }
         container.PushSpace(BottomSpace + ScreenFrame.FooterHeight);
-        container.RefreshLayouts();
     }
 
     public void OnFooterPressed() => scrollRect.ScrollToTop();
 
-    public override void HandleLink(string link) => scrollRect.SetToTop();
+    /// Such as "LeaderboardsScreen?target=FriendsList".
+    public override void HandleLink(string link)
+    {
+        ShowTabs();
+        int tab = WebUtils.ParseQueryString(link).GetValueOrDefault("target") switch { "Title" => 0, "FriendsList" => FriendsTab, _ => selector.SelectedIndex };
+        if (tab >= selector.TabDatas.Count) return;
+        selector.Set(tab);
+        OnTabPressed(tab);
+    }
 }

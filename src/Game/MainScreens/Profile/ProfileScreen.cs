@@ -26,6 +26,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
     /// Shown while there are none.
     readonly SceneObject noDesigns = null!;
 
+    /// Under the profile of somebody who may be a friend.
+    readonly SceneObject friendSpace = null!;
+
     readonly StreamingList<EntryResultData> designsList = new();
     int userId;
     ScreenSource source;
@@ -34,7 +37,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     public bool IsViewingMyself => userId == GlobalData.UserId;
 
     /// Who comes from the top designers hasn't met the player, unless he is a friend.
-    public bool GetIsValidSource() => source != ScreenSource.LeaderboardTopDesigns;
+    public bool GetIsValidSource() => source != ScreenSource.LeaderboardTopDesigns || Engine.Get<FriendsManager>()?.IsUserMyFriend(userId) == true;
 
     public override void OnCreate()
     {
@@ -88,6 +91,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         base.Refresh();
         screenHeader.Refresh();
         profileLayout.Refresh();
+        friendSpace.ActiveSelf = profileLayout.HasFriendButton;
         SetDesigns();
         SetInbox();
         bool isWaiting = !pendingBlocker.IsBlocking && (IsInboxShown ? IsInboxOwed : IsOwed(designsList));

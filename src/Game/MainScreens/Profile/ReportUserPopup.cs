@@ -1,42 +1,16 @@
 namespace Hollyrest;
 
-/// Lets the player report a picture or a name that shouldn't be here.
+/// Holds the form with which a player is reported.
 public class ReportUserPopup : Panel
 {
-    readonly Label bodyLabel = null!;
-    readonly Checkbox reportPhoto = null!, reportName = null!;
-    readonly Button reportButton = null!, closeButton = null!;
+    readonly ReportUserLayout form = null!;
 
-    int userId;
-
-    public override void OnCreate() => reportPhoto.OnPressedAction = reportName.OnPressedAction = _ => UpdateButtons();
+    public override void OnCreate() => form.PostSubmitAction = OnClosePressed;
 
     /// Takes the player's id.
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is not int id) return;
-        userId = id;
-        reportPhoto.Set(false);
-        reportName.Set(false);
-        Show(isSubmitted: false);
-        UpdateButtons();
-    }
-
-    void UpdateButtons() => reportButton.SetInteractable(reportPhoto.IsActive || reportName.IsActive);
-
-    /// Nobody waits for the answer.
-    public void OnSubmitPressed()
-    {
-        _ = UserServices.ReportUser(userId, reportPhoto.IsActive, reportName.IsActive);
-        EventManager.Invoke(AnalyticsEvent.OnReportUser);
-        Show(isSubmitted: true);
-    }
-
-    void Show(bool isSubmitted)
-    {
-        bodyLabel.Text = isSubmitted ? StringConstants.ReportUser.ReportSubmittedBody : StringConstants.ReportUser.ReportBody;
-        foreach (var part in (Component[])[reportPhoto, reportName, reportButton]) part.SetActive(!isSubmitted);
-        closeButton.SetActive(isSubmitted);
+        form.SetData(data);
     }
 }

@@ -38,7 +38,7 @@ public partial class ItemButton : Layout
     readonly ItemCountdown itemCountdown = null!;
 
     /// Whoever lends it.
-    readonly UserProfileGroup freeUseProfileIcon = null!;
+    readonly FreeUseProfileIcon freeUseProfileIcon = null!;
     readonly Label? levelUnlockedText;
     readonly NUFTarget? nufTarget;
 
@@ -99,7 +99,7 @@ public partial class ItemButton : Layout
         badge.SetActive(false);
         infoButtonRoot.ActiveSelf = true;
         freeUseProfileIcon.SetActive(true);
-        freeUseProfileIcon.SetData(lent.UserProfileList.FirstOrDefault());
+        freeUseProfileIcon.SetData(lent.UserProfileList);
         newItemBadge.ActiveSelf = false;
         itemCountdown.SetData(null);
     }
@@ -155,7 +155,8 @@ public partial class ItemButton : Layout
             _ => ((string?)null, costText.Color, 1f),
         };
         titleLabel.Color = note is null ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
-        (costText.Text, costText.Color, costText.Size) = (note ?? costText.Text, color, note is null ? 22 : 20);
+        string price = freeUseButtonData is { } lent ? string.Join(", ", lent.UserProfileList.Take(2).Select(static friend => friend.Name.Split(' ')[0])) : costText.Text;
+        (costText.Text, costText.Color, costText.Size) = (note ?? price, color, note is null ? 22 : 20);
         saturationController.SetSaturation(saturation);
         imageToggleAlpha.Set(note is not null);
     }

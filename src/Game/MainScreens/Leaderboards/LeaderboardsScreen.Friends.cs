@@ -1,0 +1,94 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+// The player's friends, those who wait for an answer, and the ways to more of them.
+public partial class LeaderboardsScreen
+{
+    const int FriendsTab = 1;
+    const float FooterSpace = 128, Gap = 16;
+
+    readonly Layout friendsMeadowTemplate = null!, friendRequestsTemplate = null!, friendTemplate = null!, suggestedTemplate = null!, friendHeaderTemplate = null!, sourceTemplate = null!, lockTemplate = null!;
+    readonly CommunityFooterLayout communityFooterLayout = null!;
+
+    /// The hills behind the bed of friends. They go up with the list.
+    readonly Rectangle meadow = null!;
+    readonly SceneObject goldenLight = null!;
+
+    static FriendsManager? Friends => Engine.Get<FriendsManager>();
+
+    bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
+
+    void ListenToFriends()
+    {
+        foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp]) this.Listen(news, SetDirty, whileEnabled: true);
+        this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
+    }
+
+    void OnTabShown()
+    {
+        if (!IsFriendsTab) return;
+        EventManager.Invoke(NUFEvent.OnLeaderboardFriendTab);
+        EventManager.Invoke(UIEvent.OnFriendsSectionShown);
+        if (!FriendsManager.CanUseLeaderboard || Friends is not { } friends) return;
+        _ = friends.UpdateFriends();
+        friends.OpenWelcomePopup(false);
+        Engine.Get<NurtureGiftingManager>()?.ShowNurtureRequestExpiredPopupIfNecessary();
+    }
+
+    void ShowMeadow(bool shown)
+    {
+        meadow.SetActive(shown);
+        goldenLight.ActiveSelf = !shown;
+        communityFooterLayout.SetActive(shown && FriendsManager.CanUseLeaderboard);
+        communityFooterLayout.Refresh();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (meadow.Object.ActiveSelf) meadow.AnchoredPosition = meadow.AnchoredPosition with { Y = Math.Max(0, scrollRect.Content.AnchoredPosition.Y) };
+    }
+
+    void PushFriends()
+    {
+        if (Friends is not { } friends) return;
+        if (FriendsManager.CanOnlyShowLeaderboard)
+        {
+            container.Push(GameConstants.Configs.Friends.LeaderboardInviteLevel, lockTemplate);
+            return;
+        }
+        // Whoever can be helped comes first.
+        List<FriendButtonData> rows = [.. FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown).OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true)];
+        container.Push(new FriendsMeadow.Data(GetOwnRow(), rows), friendsMeadowTemplate);
+        container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(28, 8));
+        if (friends.UnrepliedPendingCount > 0) container.Push(friends.UnrepliedPendingCount, friendRequestsTemplate);
+        container.PushList(rows, friendTemplate);
+        PushSuggested(FriendsUtils.GetButtonData(friends.Suggested, InviteSource.Suggestions));
+        PushSources(rows.Count > 0);
+        container.PushSpace(BottomSpace + FooterSpace + ScreenFrame.FooterHeight);
+    }
+
+    static FriendButtonData GetOwnRow() =>
+        new FriendButtonData().Set(new(GlobalData.UserData?.Profile) { AskForGiftStatus = Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus ?? new() });
+
+    void PushSuggested(List<FriendButtonData> suggested)
+    {
+        if (suggested.Count == 0) return;
+        container.Push(StringConstants.Friends.SuggestedPlayers, friendHeaderTemplate);
+        var grid = new GridLayout(Math.Max(2, (int)(container.ContentSize.X / (suggestedTemplate.RectTransform.Width + Gap)))) { Options = new(new(Gap), new(28, 0)) };
+        grid.CellSize = grid.GetCellSize(container, suggestedTemplate);
+        container.ChildLayout = grid;
+        container.PushList(suggested, suggestedTemplate);
+    }
+
+    /// Only what is still to be tried: the button for invitations stands below.
+    void PushSources(bool hasFriends)
+    {
+        var sources = FriendsUtils.GetContactSourcesData().FindAll(source => source.Source != FriendsUtils.ContactSource.Invite && source.IncentiveText.Length + source.Description.Length > 0);
+        if (sources.Count == 0) return;
+        container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(28, 20));
+        container.Push(hasFriends ? StringConstants.Friends.LinkYourContacts : StringConstants.Friends.YouDontHaveFriendsYet, friendHeaderTemplate);
+        container.PushList(sources, sourceTemplate);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Hollyrest;
+
+/// Lets the player report a picture or a name that shouldn't be here.
+public class ReportUserLayout : Layout
+{
+    readonly Label bodyLabel = null!;
+    readonly Checkbox reportPhoto = null!, reportName = null!;
+    readonly Button reportButton = null!, closeButton = null!;
+
+    int userId;
+
+    /// Once the player has read the thanks.
+    public Action? PostSubmitAction { get; set; }
+
+    public override void OnCreate() => reportPhoto.OnPressedAction = reportName.OnPressedAction = _ => UpdateButtons();
+
+    /// Takes the player's id.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not int id) return;
+        userId = id;
+        reportPhoto.Set(false);
+        reportName.Set(false);
+        Show(isSubmitted: false);
+        UpdateButtons();
+    }
+
+    void UpdateButtons() => reportButton.SetInteractable(reportPhoto.IsActive || reportName.IsActive);
+
+    /// Nobody waits for the answer.
+    public void OnSubmitPressed()
+    {
+        _ = UserServices.ReportUser(userId, reportPhoto.IsActive, reportName.IsActive);
+        EventManager.Invoke(AnalyticsEvent.OnReportUser);
+        Show(isSubmitted: true);
+    }
+
+    public void OnDonePressed() => PostSubmitAction?.Invoke();
+
+    void Show(bool isSubmitted)
+    {
+        bodyLabel.Text = isSubmitted ? StringConstants.ReportUser.ReportSubmittedBody : StringConstants.ReportUser.ReportBody;
+        foreach (var part in (Component[])[reportPhoto, reportName, reportButton]) part.SetActive(!isSubmitted);
+        closeButton.SetActive(isSubmitted);
+    }
+}

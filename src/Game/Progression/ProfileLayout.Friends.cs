@@ -1,0 +1,69 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+// What the player shown is to the one who looks: the next step towards a friendship, or the end of one.
+public partial class ProfileLayout
+{
+    readonly FriendGradientButton friendButton = null!;
+
+    Task? asking;
+
+    static FriendsManager? Friends => Engine.Get<FriendsManager>();
+
+    /// Takes room below the layout.
+    public bool HasFriendButton => friendButton.Object.ActiveSelf;
+
+    void ListenToFriends()
+    {
+        friendButton.Pressed = OnFriendButtonPressed;
+        this.Listen(UIEvent.OnFriendRemoved, id => SetStatus(id, FriendsUserStatus.Unknown));
+        this.Listen(UIEvent.OnFriendRetracted, id => SetStatus(id, FriendsUserStatus.Unknown));
+        this.Listen(UIEvent.OnFriendAcceptedRequest, id => SetStatus(id, FriendsUserStatus.Accepted));
+        this.Listen(GameEvent.OnFriendsUpdated, SetDirty);
+    }
+
+    void SetStatus(object? who, FriendsUserStatus status)
+    {
+        if (who is not int id || id != UserId) return;
+        Friends?.SetFriendStatus(id, status);
+        SetDirty();
+    }
+
+    void ShowFriendButton()
+    {
+        bool isShown = !IsViewingMyself && FriendsManager.CanUseLeaderboard && Object.Above<ProfileScreen>()?.GetIsValidSource() != false;
+        friendButton.SetActive(isShown);
+        if (isShown) friendButton.SetData(FriendsUtils.GetFriendStatus(UserId));
+    }
+
+    async void OnFriendButtonPressed()
+    {
+        if (asking is { IsCompleted: false } || Friends is not { } friends) return;
+        int id = UserId;
+        var status = FriendsUtils.GetFriendStatus(id);
+        bool isReply = status == FriendsUserStatus.Pending;
+        if (status == FriendsUserStatus.Accepted) FriendsManager.OpenFriendsRemovePopup(id, showReportOption: false);
+        else if (status == FriendsUserStatus.Sent) friends.OpenRetractInvitePopup(id, Index);
+        else if (friends.HasReachedMaxFriends) EventManager.Invoke(isReply ? UIEvent.OnMaxAcceptableInvitesReached : UIEvent.OnMaxInvitableFriendsReached, friendButton.Rectangle);
+        else
+        {
+            try
+            {
+                var answer = isReply ? friends.ReplyInvite(id, InviteReply.Accept, Index) : friends.InviteFriend(id, 0, InviteSource.Profile);
+                asking = answer;
+                Answered(id, await answer, isReply);
+            }
+            catch (Exception exception) { Log.LogException(exception); }
+        }
+    }
+
+    void Answered(int id, FriendsUserStatus status, bool isReply)
+    {
+        if (!this.Exists()) return;
+        if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, friendButton.Rectangle);
+        if (status is FriendsUserStatus.Sent or FriendsUserStatus.Accepted) SetStatus(id, status);
+        if (!isReply) EventManager.Invoke(AnalyticsEvent.OnPlayerAddFromProfile);
+        else if (status == FriendsUserStatus.Accepted) EventManager.Invoke(AnalyticsEvent.OnAcceptPendingInvitation);
+    }
+}

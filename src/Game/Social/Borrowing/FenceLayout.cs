@@ -1,0 +1,35 @@
+namespace Hollyrest;
+
+/// Friends who look over the fence. Without friends, the neighbours do.
+public class FenceLayout : Layout
+{
+    const float Hidden = 110;
+    const double FenceSeconds = 0.35, FaceSeconds = 0.45, Apart = 0.08;
+
+    readonly List<UserProfileGroup> faces = [];
+    readonly Rectangle fence = null!;
+
+    readonly Dictionary<Rectangle, float> places = [];
+
+    public override void OnEnable()
+    {
+        Refresh();
+        Rise(fence, 0, FenceSeconds, Ease.OutCubic);
+        for (int i = 0; i < faces.Count; i++) Rise(faces[i].Rectangle, FenceSeconds + i * Apart, FaceSeconds, Ease.OutBack);
+    }
+
+    void Rise(Rectangle item, double delay, double seconds, Ease ease)
+    {
+        if (!places.TryGetValue(item, out float place)) places[item] = place = item.AnchoredPosition.Y;
+        item.AnchoredPosition = item.AnchoredPosition with { Y = place - Hidden };
+        _ = new Sequence().AppendWait(delay).Append(item.SlideToY(place, seconds).Ease(ease)).With(this);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var friends = Engine.Get<FriendsManager>()?.Friends ?? [];
+        for (int i = 0; i < faces.Count; i++)
+            if (i < friends.Count) faces[i].SetData(friends[i].Profile);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// Explains once how borrowing works.
+public class FreeUseInfoLayout : Layout
+{
+    const double FadeSeconds = 0.25;
+
+    CanvasGroup Panel => field ??= Get<CanvasGroup>()!;
+
+    public override void OnCreate() => (Panel.Alpha, Panel.BlocksPointer) = (0, false);
+
+    public void Toggle(bool isOpen)
+    {
+        Panel.BlocksPointer = isOpen;
+        _ = Panel.FadeTo(isOpen ? 1 : 0, FadeSeconds);
+    }
+
+    public void ShowIfNotSeen()
+    {
+        if (Engine.Get<FriendsManager>() is not { IsCoopToFriendChallengeSeen: false } friends) return;
+        friends.IsCoopToFriendChallengeSeen = true;
+        Toggle(true);
+    }
+
+    public void OnClosePressed() => Toggle(false);
+}

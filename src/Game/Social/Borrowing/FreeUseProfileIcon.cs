@@ -1,0 +1,29 @@
+namespace Hollyrest;
+
+/// Those who have something, one face over the other, and how many they are.
+public class FreeUseProfileIcon : Layout
+{
+    /// The last one lies on top: it shows the first of them.
+    readonly List<UserProfileGroup> icons = [];
+    readonly Label? counterLabel;
+    readonly SceneObject? counterGroup;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not List<ProfileData> { Count: > 0 } owners) return;
+        for (int i = 0; i < icons.Count; i++)
+        {
+            icons[^(i + 1)].SetActive(i < owners.Count);
+            if (i < owners.Count) icons[^(i + 1)].SetData(owners[i]);
+        }
+        counterLabel?.Text = $"{owners.Count}";
+        counterGroup?.ActiveSelf = owners.Count > icons.Count;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var icon in icons) icon.Clear();
+    }
+}

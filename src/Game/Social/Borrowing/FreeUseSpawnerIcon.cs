@@ -1,0 +1,57 @@
+namespace Hollyrest;
+
+/// Lies over something borrowed in the garden: whose it is. A press chooses the slot, as on all other icons.
+public class FreeUseSpawnerIcon : Layout
+{
+    const double PopSeconds = 0.4, PulseSeconds = 0.7;
+    const float PulseScale = 1.25f;
+    const int Pulses = 3;
+
+    readonly UserProfileGroup face = null!;
+    readonly SceneObject halo = null!;
+
+    SpawnerIcon? icon;
+    int previousItemId;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref icon);
+        Hide();
+    }
+
+    void Hide()
+    {
+        previousItemId = -1;
+        Object.ActiveSelf = false;
+    }
+
+    public void UpdateFreeUseSpawnerIcon()
+    {
+        if (icon is not { IsBorrowed: true, AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } slot || slot.GetSpawner() is not { IsFloating: false }
+            || Engine.Get<DesignManager>()?.Friends?.GetLenders(slot.ItemId) is not [var lender, ..])
+        {
+            Hide();
+            return;
+        }
+        if (slot.ItemId == previousItemId) return;
+        previousItemId = slot.ItemId;
+        Object.ActiveSelf = true;
+        face.SetData(lender);
+        Object.LocalScale = default;
+        _ = Object.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
+        var pulse = new Sequence();
+        for (int i = 0; i < Pulses; i++) pulse.Append(halo.ScaleTo(PulseScale, PulseSeconds / 2).Ease(Ease.OutCubic)).Append(halo.ScaleTo(1, PulseSeconds / 2).Ease(Ease.InCubic));
+        pulse.With(this);
+    }
+
+    public void OnPressed() => icon?.OnPressed();
+
+    public override void Clear()
+    {
+        base.Clear();
+        icon = null;
+        face.Clear();
+        Hide();
+    }
+}

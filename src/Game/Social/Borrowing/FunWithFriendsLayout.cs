@@ -1,0 +1,19 @@
+namespace Hollyrest;
+
+/// Invites those who have nobody to borrow from to find somebody.
+public class FunWithFriendsLayout : Layout
+{
+    readonly Label subtitle = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        subtitle.Text = string.Format(StringConstants.Friends.AddFriendsAndChoose, "<b>", "</b>");
+    }
+
+    public void OnPressed()
+    {
+        EventManager.Invoke(AnalyticsEvent.OnAddFriendsFromEmptyFreeUse);
+        FriendsManager.OpenSearchPopup(true);
+    }
+}

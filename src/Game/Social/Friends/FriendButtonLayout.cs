@@ -1,0 +1,65 @@
+namespace Hollyrest;
+
+/// A friend: who it is, when he was here last, and what he asks for.
+public class FriendButtonLayout : Layout
+{
+    const int SecondsOfTip = 4;
+
+    readonly UserProfileGroup profileGroup = null!;
+    readonly Pill lastLoginPill = null!;
+    readonly Label titleLabel = null!;
+    readonly SceneObject newTag = null!, starScore = null!;
+    readonly FriendHelpMeOutLayout helpMeOut = null!;
+
+    FriendButtonData? friend;
+    int tooltipId = -1;
+
+    ProfileData? Profile => friend?.UserData?.Profile;
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnNurtureGiftSent, _ => Refresh(), whileEnabled: true);
+        this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed, receiver => { if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank(); }, whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref friend) || Profile is not { } profile) return;
+        newTag.ActiveSelf = !FriendsManager.GetIsFriendSeen(profile.UserId);
+        FriendsManager.SetIsFriendSeen(profile.UserId, true);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (friend?.UserData is not { Profile: { } profile } user) return;
+        profileGroup.SetData(profile);
+        profileGroup.Refresh();
+        FriendsUtils.SetLastLoginTime(lastLoginPill, friend.LastLoginTime);
+        bool isAsking = NurtureGiftingManager.FeatureEnabled() && user.AskForGiftStatus.CanSendToRequester();
+        titleLabel.Text = isAsking ? StringConstants.Friends.WishesForSeeds : UserUtils.GetTitleData(profile)?.Name ?? "";
+        titleLabel.SetActive(titleLabel.Text.Length > 0);
+        starScore.ActiveSelf = !isAsking;
+        helpMeOut.SetData(friend);
+    }
+
+    /// The friend is glad of the seeds.
+    void Thank() => tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(new() { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() }, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
+
+    public void OnPressed()
+    {
+        if (Profile is { } profile) FriendsManager.GoToProfileScreen(profile.UserId);
+    }
+
+    public override void OnDisable() => Engine.Get<TooltipManager>()?.DestroyTooltip(tooltipId);
+
+    public override void Clear()
+    {
+        base.Clear();
+        friend = null;
+        profileGroup.Clear();
+        helpMeOut.Clear();
+    }
+}

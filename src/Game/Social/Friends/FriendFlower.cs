@@ -1,0 +1,68 @@
+namespace Hollyrest;
+
+/// Somebody in the bed of friends: a face with petals around it. Where nobody grows yet, a bud waits for a friend.
+public class FriendFlower : Layout
+{
+    /// Body, tip and foot of the petals.
+    static readonly string[] colors = ["#9C7FE0 #E4D8FF #5B3FA8", "#F7B43F #FFEFB8 #B86A0E", "#F59A7A #FFE0D0 #B84A30", "#6FBBDD #DDF4FF #2A6E92", "#8CC96B #EAF9D6 #3F7D2C"];
+
+    const string Own = "#F08BA2 #FFD3DB #B8335E";
+
+    const double StalkSeconds = 0.4, PetalSeconds = 0.5;
+    const float Turn = 20, LargestName = 25, SmallestName = 16, LettersOnSign = 7;
+
+    readonly Corolla corolla = null!;
+    readonly UserProfileGroup face = null!;
+    readonly SceneObject bud = null!, plant = null!;
+    readonly Label nameLabel = null!;
+    readonly Box sign = null!;
+
+    ProfileData? profile;
+
+    /// Takes a player, or nobody.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        profile = data as ProfileData;
+        bool isOwn = profile is not null && profile.UserId == GlobalData.UserId;
+        bud.ActiveSelf = profile is null;
+        corolla.SetActive(profile is not null);
+        face.SetActive(profile is not null);
+        sign.SetActive(profile is not null);
+        if (profile is null) return;
+        string[] petals = (isOwn ? Own : colors[profile.UserId % colors.Length]).Split(' ');
+        (corolla.Color, corolla.Tip, corolla.Deep) = (Color.Parse(petals[0]), Color.Parse(petals[1]), Color.Parse(petals[2]));
+        face.SetData(profile);
+        nameLabel.Text = isOwn ? StringConstants.Friends.You : profile.Name.Split(' ')[0];
+        nameLabel.Size = Math.Clamp(LargestName * LettersOnSign / Math.Max(1, nameLabel.Text.Length), SmallestName, LargestName);
+        (nameLabel.Color, sign.Color) = (Styles.Get<Color>(isOwn ? "white" : "ink"), Styles.Get<Color>(isOwn ? "leafDark" : "white"));
+    }
+
+    /// Out of the ground, and then the petals unfold.
+    public void Grow(double delay)
+    {
+        plant.LocalScale = new(1, 0, 1);
+        _ = new Sequence().AppendWait(delay).Append(plant.ScaleTo(1, StalkSeconds).Ease(Ease.OutBack)).With(this);
+        foreach (var part in (IPlaced[])[corolla, face])
+        {
+            part.Object.LocalScale = default;
+            _ = new Sequence().AppendWait(delay + StalkSeconds / 2).Append(part.ScaleTo(1, PetalSeconds).Ease(Ease.OutBack)).With(this);
+        }
+        corolla.Object.LocalAngles = new(0, 0, Turn);
+        _ = new Sequence().AppendWait(delay + StalkSeconds / 2).Append(corolla.Object.RotateLocalTo(default, PetalSeconds)).With(this);
+    }
+
+    public void OnPressed()
+    {
+        if (profile is null) FriendsManager.OpenSearchPopup(true);
+        else if (profile.UserId == GlobalData.UserId) EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
+        else FriendsManager.GoToProfileScreen(profile.UserId);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        face.Clear();
+        profile = null;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Hollyrest;
+
+/// Says that somebody waits for the player's answer, and who.
+public class FriendRequestsLayout : Layout
+{
+    readonly Label label = null!;
+
+    readonly List<UserProfileGroup> faces = [];
+
+    /// Takes how many there are.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not int count) return;
+        label.Text = string.Format(StringConstants.Friends.YouHaveFriendRequests, TextFormat.CurrencyFormat(count));
+        var waiting = Engine.Get<FriendsManager>()?.Pending ?? [];
+        for (int i = 0; i < faces.Count; i++)
+        {
+            faces[i].SetActive(i < waiting.Count);
+            if (i < waiting.Count) faces[i].SetData(waiting[i].Profile);
+        }
+    }
+
+    public void OnPressed() => Engine.Get<FriendsManager>()?.OpenPendingRequestsPopup();
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var face in faces) face.Clear();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Hollyrest;
+
+/// The bed in which the player and those friends stand who were here last. All sway a little.
+public class FriendsMeadow : Layout
+{
+    const float Sway = 1.5f, SwaySeconds = 3.4f;
+    const double Apart = 0.06;
+
+    /// From the middle outwards; the first is the player's own.
+    readonly List<FriendFlower> flowers = [];
+
+    /// What the player asks friends for.
+    readonly FriendAskForSeedsLayout askForSeeds = null!;
+
+    List<ProfileData>? shown;
+
+    /// Takes the player's own row and the friends.
+    public new sealed record Data(FriendButtonData Own, List<FriendButtonData> Friends);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not Data bed) return;
+        List<ProfileData> who = [.. bed.Friends.Prepend(bed.Own).Select(static one => one.UserData?.Profile).OfType<ProfileData>().Take(flowers.Count)];
+        for (int i = 0; i < flowers.Count; i++) flowers[i].SetData(who.ElementAtOrDefault(i));
+        askForSeeds.SetData(bed.Own);
+        askForSeeds.SetActive(NurtureGiftingManager.FeatureEnabled());
+        // They come up once a visit.
+        if (shown is null)
+            for (int i = 0; i < flowers.Count; i++) flowers[i].Grow((i + 1) / 2 * Apart);
+        shown = who;
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        for (int i = 0; i < flowers.Count; i++) flowers[i].Object.LocalAngles = new(0, 0, Sway * MathF.Sin((float)(Loop.Now / SwaySeconds) * MathF.Tau + i * 1.7f));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        shown = null;
+        foreach (var flower in flowers) flower.Clear();
+        askForSeeds.Clear();
+    }
+}

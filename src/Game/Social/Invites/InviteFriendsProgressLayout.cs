@@ -1,0 +1,96 @@
+namespace Hollyrest;
+
+/// How many friends the player has brought into the game, and what that brings him. One button invites, or claims.
+public class InviteFriendsProgressLayout : Layout
+{
+    const double GrowSeconds = 0.8;
+
+    readonly Label subTitleLabel = null!, counterLabel = null!, buttonLabel = null!;
+    readonly Twig progressBar = null!;
+    readonly Rectangle counter = null!;
+    readonly Button button = null!;
+    readonly Box buttonGround = null!;
+
+    /// From left to right.
+    readonly List<InviteStep> steps = [];
+
+    IncentivizedInviteData? data;
+    Tween? growth;
+    bool claimPending;
+
+    RewardTrackData? Track => data?.RewardTrackData;
+
+    public override void OnCreate() => this.Listen(GameEvent.InviteRewardsUpdated, SetDirty, whileEnabled: true);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        ShowProgress(0);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Track is not { Count: > 0 } track) return;
+        int first = GetFirstTier(track);
+        for (int i = 0; i < steps.Count; i++)
+        {
+            steps[i].SetActive(first + i < track.Count);
+            if (first + i < track.Count) steps[i].SetData(new InviteStep.Data(track, first + i));
+        }
+        subTitleLabel.Text = track.IsClaimable ? string.Format(StringConstants.Friends.SubTitleWithRewards, track.Progress) : StringConstants.Friends.SubTitle;
+        buttonLabel.Text = track.IsClaimable ? StringConstants.Claim : StringConstants.Friends.InviteButton;
+        buttonGround.Gradient = Styles.Get<Gradient>(track.IsClaimable ? "loudBloom" : "loudLeaf");
+        counterLabel.Text = TextFormat.CurrencyFormat(Math.Min(track.Progress, track.MaxRequiredValue));
+        TweenUtils.SafeKill(growth);
+        growth = Tweens.Run(progressBar.FillAmount, GetShare(track, first), GrowSeconds, ShowProgress).Ease(Ease.OutCubic).With(this);
+    }
+
+    /// So far that the next one to be reached is in sight.
+    int GetFirstTier(RewardTrackData track)
+    {
+        int next = track.Required.FindIndex(required => required > track.Progress);
+        return Math.Max(0, (next < 0 ? track.Count - 1 : next) - steps.Count + 1);
+    }
+
+    void ShowProgress(float share)
+    {
+        progressBar.FillAmount = share;
+        counter.AnchorMin = counter.AnchorMin with { X = share };
+        counter.AnchorMax = counter.AnchorMax with { X = share };
+    }
+
+    /// Along the twig, on which the steps stand.
+    float GetShare(RewardTrackData track, int first)
+    {
+        int next = track.Required.FindIndex(required => required > track.Progress) - first;
+        if (next < 0) return PlaceOf(steps.Count - 1);
+        float from = next == 0 ? 0 : PlaceOf(next - 1);
+        return from + (PlaceOf(next) - from) * track.GetPercentToNext(track.Progress);
+    }
+
+    float PlaceOf(int step) => steps[step].Rectangle.AnchorMin.X;
+
+    public async void OnButtonPressed()
+    {
+        if (Track is not { } track || Engine.Get<InviteManager>() is not { } invites || claimPending) return;
+        if (!track.IsClaimable)
+        {
+            invites.Invite(data?.UiContext ?? "popup");
+            return;
+        }
+        (claimPending, int before) = (true, track.NextRewardIndex);
+        try { await Busy.While(button, invites.Claim()); }
+        finally { claimPending = false; }
+        if (this.Exists() && track.NextRewardIndex > before) EffectsLayerController.Controller?.PlayCurrencyAnimation(steps.Find(step => step.Tier == before)?.Object.Position);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        TweenUtils.SafeKill(growth);
+        foreach (var step in steps) step.Clear();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Hollyrest;
+
+/// What so many friends bring. The more there is, the larger the heap.
+public class InviteStep : Layout
+{
+    readonly ImageLoader picture = null!;
+    readonly Label amountLabel = null!, countLabel = null!;
+    readonly SceneObject claimedMark = null!, amount = null!;
+
+    /// Of the track, and the step in it.
+    public new sealed record Data(RewardTrackData Track, int Index);
+
+    public int Tier { get; private set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not Data step) return;
+        Tier = step.Index;
+        var reward = step.Track.GetRewards(Tier)?.FirstOrDefault() ?? default;
+        bool isClaimed = step.Track.GetIsClaimed(Tier);
+        picture.SetData(reward.GetLineItemImage());
+        (amountLabel.Text, countLabel.Text) = (TextFormat.CurrencyFormat(reward.c), TextFormat.CurrencyFormat(step.Track.GetRequired(Tier)));
+        amountLabel.SetActive(reward.c > 1);
+        claimedMark.ActiveSelf = isClaimed;
+        amount.ActiveSelf = reward.c > 1 || isClaimed;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Hollyrest;
+
+/// Asks whether a friend shall go, by his first name.
+public class DeleteFriendPopup : Panel
+{
+    readonly Label subtitleLabel = null!;
+    readonly Button removeButton = null!;
+
+    ProfileData? friend;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref friend)) subtitleLabel.Text = string.Format(StringConstants.Friends.RemoveFriendSubtitle, friend.Name.Split(' ')[0]);
+    }
+
+    public async void OnRemovePressed()
+    {
+        if (friend is null || Engine.Get<FriendsManager>() is not { } friends) return;
+        var removing = friends.DeleteFriend(friend.UserId, "profile");
+        await Busy.While(removeButton, removing);
+        if (await removing && this.Exists()) OnClosePressed();
+    }
+}

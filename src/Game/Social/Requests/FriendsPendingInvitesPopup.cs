@@ -1,0 +1,56 @@
+namespace Hollyrest;
+
+/// Those who would like to be friends with the player.
+public class FriendsPendingInvitesPopup : Panel
+{
+    const float EndSpace = 24;
+
+    readonly Label subtitleLabel = null!;
+    readonly Container container = null!;
+    readonly ScrollView scroll = null!;
+    readonly Layout row = null!, emptyPendingLayout = null!;
+
+    static FriendsManager? Friends => Engine.Get<FriendsManager>();
+
+    public override void OnCreate()
+    {
+        scroll.Moved += _ => OnScrolled();
+        this.Listen(UIEvent.OnPendingFetch, SetDirty);
+        this.Listen(UIEvent.OnFriendPendingAccepted, answered => Remove(answered as FriendButtonData));
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        EventManager.Invoke(AnalyticsEvent.OnPendingInvitesPopupOpen);
+    }
+
+    public override void Open() => scroll.SetToTop();
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var waiting = Friends?.Pending ?? [];
+        subtitleLabel.SetActive(waiting.Count > 0);
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(8, 12));
+        container.PushList(waiting.ConvertAll(static one => new FriendButtonData().Set(one)), row);
+        container.Push(waiting.Count == 0, emptyPendingLayout);
+        container.PushSpace(EndSpace);
+        container.RefreshLayouts();
+    }
+
+    async void OnScrolled()
+    {
+        if (scroll.Content.Height - scroll.Content.AnchoredPosition.Y >= 2 * scroll.Viewport.Height || Friends is not { } friends) return;
+        if (await friends.FetchPending() && this.Exists()) SetDirty();
+    }
+
+    /// Who was accepted is a friend, and no longer asks.
+    void Remove(FriendButtonData? answered)
+    {
+        if (answered?.UserData is not { } friend) return;
+        Friends?.Pending.Remove(friend);
+        SetDirty();
+    }
+}

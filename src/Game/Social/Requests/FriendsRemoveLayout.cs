@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// Ends a friendship.
+public class FriendsRemoveLayout : Layout
+{
+    readonly Button removeButton = null!;
+
+    int userId;
+    Task? removing;
+
+    /// Takes the friend's id.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is int id) userId = id;
+    }
+
+    public async void OnRemovePressed()
+    {
+        if (removing is { IsCompleted: false } || Engine.Get<FriendsManager>() is not { } friends) return;
+        var task = friends.DeleteFriend(userId, "profile");
+        removing = task;
+        await Busy.While(removeButton, task);
+        if (await task) EventManager.Invoke(UIEvent.OnFriendRemoved, userId);
+    }
+}

@@ -1,0 +1,35 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+/// Asks whether the player wants to take a request back.
+public class FriendsRetractInvitePopup : Panel
+{
+    readonly Button unsendButton = null!;
+
+    FriendUserData? friend;
+    int index;
+    Task? retracting;
+
+    /// Takes who was asked, and the place in the list from which that was.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is (FriendUserData who, int where)) (friend, index) = (who, where);
+    }
+
+    public async void OnUnsendPressed()
+    {
+        if (retracting is { IsCompleted: false } || friend?.Profile is not { UserId: var id } || Engine.Get<FriendsManager>() is not { } friends) return;
+        var task = friends.RetractInvite(id, InviteSource.Profile);
+        retracting = task;
+        await Busy.While(unsendButton, task);
+        if (!await task || !this.Exists()) return;
+        var canvas = Engine.Get<CanvasManager>();
+        bool isOnProfile = canvas?.IsTopScreen("ProfileScreen") == true;
+        EventManager.Invoke(canvas?.HasOpenPopupOfType<FriendsSearchPopup>() == true ? AnalyticsEvent.OnRetractFromSearch : AnalyticsEvent.OnRetractFromProfile);
+        EventManager.Invoke(AnalyticsEvent.OnInviteUnsent, (id, $$"""{"friend_invite_source":"{{(isOnProfile ? "profile" : "suggestions")}}", "placement":{{index}}}"""));
+        EventManager.Invoke(UIEvent.OnFriendRetracted, id);
+        OnClosePressed();
+    }
+}

@@ -1,0 +1,90 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+/// Somebody who would like to be friends with the player.
+public class PendingFriendButtonLayout : Layout
+{
+    const double SecondsBeforeLeaving = 1;
+
+    readonly UserProfileGroup profileGroup = null!;
+    readonly Pill lastLoginPill = null!;
+    readonly Label descriptionLabel = null!, acceptLabel = null!;
+    readonly SceneObject unreadDot = null!;
+    readonly Button acceptButton = null!, declineButton = null!;
+
+    FriendButtonData? row;
+    Task? replying;
+
+    FriendUserData? User => row?.UserData;
+    int UserId => User?.Profile?.UserId ?? 0;
+    bool IsAccepted => User?.Status == FriendsUserStatus.Accepted;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref row)) return;
+        profileGroup.SetData(User?.Profile);
+        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleData(User?.Profile)?.Name ?? "";
+        descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
+        FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
+        unreadDot.ActiveSelf = !row.IsRead;
+        if (!row.IsRead) ReadInvite(row);
+        Refresh();
+    }
+
+    static async void ReadInvite(FriendButtonData row)
+    {
+        if (row.UserData is not { Profile: { } profile } user) return;
+        // Once, however often the list is filled meanwhile.
+        user.IsRead = true;
+        await FriendsServices.ReadPendingInvite([profile.UserId]);
+        EventManager.Invoke(UIEvent.OnInviteRead);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        profileGroup.Refresh();
+        acceptLabel.Text = IsAccepted ? StringConstants.Accepted : StringConstants.Accept;
+        acceptButton.SetInteractable(!IsAccepted);
+        declineButton.SetActive(!IsAccepted);
+    }
+
+    public async void OnAcceptPressed()
+    {
+        if (replying is { IsCompleted: false } || Engine.Get<FriendsManager>() is not { } friends || row is not { UserData: { } user } answered) return;
+        if (friends.HasReachedMaxFriends)
+        {
+            EventManager.Invoke(UIEvent.OnMaxAcceptableInvitesReached, acceptButton.Rectangle);
+            return;
+        }
+        var reply = friends.ReplyInvite(UserId, InviteReply.Accept, Index);
+        replying = reply;
+        await Busy.While(acceptButton, reply);
+        var status = await reply;
+        if (!this.Exists() || !IsActiveAndEnabled || row != answered) return;
+        if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(UIEvent.OnOtherUserMaxAcceptableInvitesReached, acceptButton.Rectangle);
+        else user.Status = status;
+        SetDirty();
+        if (status != FriendsUserStatus.Accepted) return;
+        EventManager.Invoke(UIEvent.OnAcceptPendingInvitation);
+        EventManager.Invoke(AnalyticsEvent.OnAcceptPendingInvitation);
+        _ = Tweens.After(SecondsBeforeLeaving, () => EventManager.Invoke(UIEvent.OnFriendPendingAccepted, answered)).With(this);
+    }
+
+    public void OnDeclinePressed()
+    {
+        EventManager.Invoke(AnalyticsEvent.OnDeclinePendingInvitation);
+        Engine.Get<CanvasManager>()?.OpenPopup<FriendDeclinePopup>((User!.Profile!, Index));
+    }
+
+    public void OnPressed() => FriendsManager.GoToProfileScreen(UserId);
+
+    public override void Clear()
+    {
+        base.Clear();
+        row = null;
+        profileGroup.Clear();
+    }
+}

@@ -1,0 +1,78 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+/// Looks for players by name, page by page. A new search takes the place of the one before.
+public class FriendSearchController : Component
+{
+    const int FetchCount = 20, MaxRetries = 5;
+    const double SecondsBetweenTries = 0.5;
+
+    readonly StreamingList<FriendUserData> results = new() { ErrorWaitTime = 1 };
+
+    List<FriendUserData> friends = [];
+    string? lastQuery;
+    int searches;
+
+    /// Those of the latest page.
+    public List<FriendUserData> NewUsers { get; private set; } = [];
+
+    public bool IsSearching => results.IsPending;
+
+    /// The last try failed, so that nobody knows whether there is somebody of this name.
+    public bool HasFailed => results.LastError > 0;
+
+    static FriendsManager? Manager => Engine.Get<FriendsManager>();
+
+    /// False when there is nothing new.
+    public async Task<bool> Search(string query)
+    {
+        if (query == lastQuery && !HasFailed) return false;
+        lastQuery = query;
+        results.Clear();
+        friends = [];
+        return await Fetch(query);
+    }
+
+    /// The next page of the same search.
+    public Task<bool> FetchMore() => lastQuery is null || !results.CanStreamList(Time.Now) ? Task.FromResult(false) : Fetch(lastQuery);
+
+    async Task<bool> Fetch(string query)
+    {
+        int search = ++searches;
+        results.IsPending = true;
+        for (int tries = 0; tries <= MaxRetries; tries++)
+        {
+            var answer = await FriendsServices.FetchSearchResults(query, results.LastId, FetchCount);
+            // Whoever has searched again meanwhile waits for something else.
+            if (!this.Exists() || search != searches) return false;
+            if (answer.IsSuccess)
+            {
+                Take(answer.Data);
+                return true;
+            }
+            results.LastError = Time.Now;
+            if (tries < MaxRetries) await Wait.Seconds(SecondsBetweenTries);
+            if (!this.Exists() || search != searches) return false;
+        }
+        results.IsPending = false;
+        return false;
+    }
+
+    void Take(VerrowFriendsResponse? found)
+    {
+        friends = FriendsUtils.ToFriendUserData(found?.Friends);
+        NewUsers = FriendsUtils.ToFriendUserData(found?.InGameUsers);
+        (results.LastId, results.HasNext, results.IsPending, results.LastError) = ($"{NewUsers.LastOrDefault()?.Profile?.UserId ?? 0}", NewUsers.Count == FetchCount, false, 0);
+        results.List.AddRange(NewUsers);
+        Manager?.MorePlayers = results.List;
+    }
+
+    /// Everything that the popup can list now.
+    public SearchPopupButtonData GetSearchButtonData() => new(
+        FriendsUtils.GetContactButtonData(),
+        FriendsUtils.GetButtonData(friends, InviteSource.Search),
+        FriendsUtils.GetButtonData(results.List, InviteSource.Search),
+        FriendsUtils.GetContactSourcesData(),
+        FriendsUtils.GetButtonData(Manager?.Suggested, InviteSource.Suggestions));
+}

@@ -1,0 +1,164 @@
+namespace Hollyrest;
+
+/// Where the player finds people: by name, among those he may like, among his contacts, and by inviting them.
+public class FriendsSearchPopup : Panel
+{
+    const double SearchCooldown = 0.4;
+    const float EndSpace = 24;
+
+    readonly Label titleLabel = null!;
+    readonly Container container = null!;
+    readonly ScrollView scroll = null!;
+    readonly InputSearchBar searchBar = null!, contactsSearchBar = null!;
+    readonly Button backButton = null!;
+    readonly Layout designerIdLayout = null!, inviteLayout = null!, sourceLayout = null!, contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!;
+
+    FriendSearchController searchController = null!;
+    bool inputDirty, showsContacts;
+    double lastSearch;
+
+    public override void OnCreate()
+    {
+        searchController = Get<FriendSearchController>()!;
+        searchBar.OnValueChanged += OnTextChanged;
+        searchBar.OnClosePressed += SetDirty;
+        searchBar.OnSelect += static () => EventManager.Invoke(AnalyticsEvent.OnSearchbarPressed);
+        contactsSearchBar.PlaceholderText = StringConstants.Friends.SearchForAContact;
+        contactsSearchBar.OnValueChanged += SetDirty;
+        scroll.Moved += _ => OnScrolled();
+        this.Listen(GameEvent.OnFriendsUpdated, SetDirty, whileEnabled: true);
+        this.Listen(GameEvent.OnContactsUpdated, SetDirty, whileEnabled: true);
+        this.Listen(UIEvent.OnInviteReplied, SetDirty, whileEnabled: true);
+        this.Listen(UIEvent.OnShowContacts, () => ShowContacts(true), whileEnabled: true);
+    }
+
+    /// Takes whether to begin anew.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is true)
+        {
+            searchBar.Clear();
+            contactsSearchBar.Clear();
+        }
+        ShowContacts(false);
+        EventManager.Invoke(AnalyticsEvent.OnSearchPopupOpen);
+    }
+
+    public override void Open() => scroll.SetToTop();
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(UIEvent.OnFriendsSearchPopupClosed);
+    }
+
+    // ---- searching ----
+
+    /// A text that has become too short shows at once what was there before.
+    void OnTextChanged()
+    {
+        inputDirty = true;
+        if (!searchBar.IsFiltering) SetDirty();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (inputDirty && searchBar.IsFiltering && !searchController.IsSearching && Loop.UnscaledNow >= lastSearch + SearchCooldown) Search();
+    }
+
+    async void Search()
+    {
+        (inputDirty, lastSearch) = (false, Loop.UnscaledNow);
+        try { await searchController.Search(searchBar.Text); }
+        catch (Exception exception) { Log.LogException(exception); }
+        if (!this.Exists()) return;
+        scroll.SetToTop();
+        SetDirty();
+    }
+
+    async void OnScrolled()
+    {
+        if (showsContacts || !searchBar.IsFiltering || scroll.Content.Height - scroll.Content.AnchoredPosition.Y >= 2 * scroll.Viewport.Height) return;
+        try
+        {
+            if (await searchController.FetchMore() && this.Exists()) SetDirty();
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    // ---- the list ----
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        container.Clear();
+        var found = searchController.GetSearchButtonData();
+        if (showsContacts) Push(contactsSearchBar.IsFiltering ? contactsSearchBar.FilterContacts(found.Contacts) : found.Contacts, contactLayout, null);
+        else if (searchBar.IsFiltering) PushFound(found);
+        else PushWays(found);
+        container.PushSpace(EndSpace);
+        container.RefreshLayouts();
+    }
+
+    void PushWays(SearchPopupButtonData found)
+    {
+        var invites = Engine.Get<InviteManager>()?.Data;
+        bool hasTrack = invites is { RewardTrackData: not null };
+        if (hasTrack)
+        {
+            invites!.UiContext = "friends";
+            container.ChildLayout = new ListLayout();
+            container.Push(invites, inviteLayout);
+        }
+        // The track has the same button.
+        Push(found.Sources.FindAll(source => !hasTrack || source.Source != FriendsUtils.ContactSource.Invite), sourceLayout, null);
+        Push(found.Suggested, suggestedLayout, StringConstants.Friends.SuggestedPlayers);
+        container.Push($"{GlobalData.UserId}", designerIdLayout);
+    }
+
+    void PushFound(SearchPopupButtonData found)
+    {
+        Push(found.Friends, suggestedLayout, StringConstants.Friends.YourFriends);
+        Push(searchBar.FilterContacts(found.Contacts), contactLayout, StringConstants.Friends.PeopleFromYourContacts);
+        Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
+        if (container.Count > 0) return;
+        container.ChildLayout = new ListLayout(padding: new(40, 60));
+        container.Push(searchController.IsSearching || inputDirty ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : string.Format(StringConstants.Friends.NoResultsFor, searchBar.Text), noteLayout);
+    }
+
+    void Push(List<FriendButtonData> rows, Layout template, string? header)
+    {
+        if (rows.Count == 0) return;
+        container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(40, 16));
+        if (header is not null) container.Push(header, headerLayout);
+        container.PushList(rows, template);
+    }
+
+    // ---- contacts ----
+
+    void ShowContacts(bool visible)
+    {
+        showsContacts = visible;
+        titleLabel.Text = visible ? StringConstants.Friends.YourContacts : StringConstants.Friends.AddFriends;
+        contactsSearchBar.SetActive(visible);
+        backButton.SetActive(visible);
+        searchBar.SetActive(!visible);
+        scroll.SetToTop();
+        SetDirty();
+    }
+
+    public void OnContactsBackPressed()
+    {
+        contactsSearchBar.Clear();
+        ShowContacts(false);
+    }
+
+    public override bool OnBackPressed()
+    {
+        if (!showsContacts) return false;
+        OnContactsBackPressed();
+        return true;
+    }
+}

@@ -1,0 +1,100 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+/// Somebody who may become a friend, and the next step towards that: to ask him, to say yes, or to take the request back.
+public class SuggestedFriendButtonLayout : Layout
+{
+    readonly UserProfileGroup profileGroup = null!;
+    readonly Pill? lastLoginPill;
+    readonly Label descriptionLabel = null!;
+    readonly ImageLoader garden = null!;
+
+    /// One for each way it can look.
+    readonly Button addButton = null!, sentButton = null!;
+    readonly Label addLabel = null!;
+    readonly SceneObject friendMark = null!;
+
+    FriendButtonData? row;
+    Task? task;
+
+    FriendUserData? User => row?.UserData;
+    int UserId => User?.Profile?.UserId ?? 0;
+    static FriendsManager? Friends => Engine.Get<FriendsManager>();
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnFriendsUpdated, SetDirty, whileEnabled: true);
+        this.Listen(UIEvent.OnFriendRetracted, id => { if (id is int one && one == UserId) SetStatus(FriendsUserStatus.Unknown); }, whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref row)) Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (row is null || User is not { Profile: { } profile } user) return;
+        profileGroup.SetData(profile);
+        profileGroup.Refresh();
+        if (lastLoginPill is not null) FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
+        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleData(profile)?.Name ?? "";
+        descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
+        garden.SetActive(user.Garden is not null);
+        garden.SetData(user.Garden);
+        friendMark.ActiveSelf = user.Status == FriendsUserStatus.Accepted;
+        sentButton.SetActive(user.Status == FriendsUserStatus.Sent);
+        addButton.SetActive(user.Status is not (FriendsUserStatus.Accepted or FriendsUserStatus.Sent));
+        addLabel.Text = user.Status == FriendsUserStatus.Pending ? StringConstants.Accept : StringConstants.Friends.Add;
+    }
+
+    void SetStatus(FriendsUserStatus status)
+    {
+        Friends?.SetFriendStatus(UserId, status);
+        User?.Status = status;
+        SetDirty();
+    }
+
+    public void OnPressed() => FriendsManager.GoToProfileScreen(UserId);
+
+    public void OnSentPressed() => Friends?.OpenRetractInvitePopup(UserId, Index);
+
+    public async void OnAddPressed()
+    {
+        if (task is { IsCompleted: false } || row is not { } asked || User is not { } user || Friends is not { } friends) return;
+        if (friends.HasReachedMaxFriends)
+        {
+            EventManager.Invoke(UIEvent.OnMaxInvitableFriendsReached, addButton.Rectangle);
+            return;
+        }
+        try
+        {
+            var asking = user.Status == FriendsUserStatus.Pending ? friends.ReplyInvite(UserId, InviteReply.Accept, Index) : friends.InviteFriend(UserId, Index, asked.InviteSource);
+            task = asking;
+            bool isReply = user.Status == FriendsUserStatus.Pending;
+            await Busy.While(addButton, asking);
+            var status = await asking;
+            if (status is FriendsUserStatus.Sent or FriendsUserStatus.Accepted)
+            {
+                user.Status = status;
+                friends.SetFriendStatus(user.Profile?.UserId ?? 0, status);
+            }
+            if (!this.Exists()) return;
+            if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, addButton.Rectangle);
+            if (!isReply) EventManager.Invoke(Engine.Get<CanvasManager>()?.IsTopPopup(nameof(FriendsSearchPopup)) == true ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
+            SetDirty();
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        row = null;
+        profileGroup.Clear();
+        garden.Clear();
+    }
+}

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Hollyrest;
+
+/// Eight petals around something round, such as a face. Each of its colours has one picture, which may be turned and scaled.
+[Kept]
+public sealed class Corolla : Graphic
+{
+    const int Petals = 8, Pixels = 512;
+
+    /// Of a petal, in parts of half the picture.
+    const float Length = 0.94f;
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly Dictionary<(Color Color, Color Tip, Color Deep), SKImage> drawn = [];
+
+    Color tip = Color.White, deep = Color.Black;
+
+    /// The colour at the petals' upper edges, and the one at their feet.
+    public Color Tip { get => tip; set => Set(ref tip, value); }
+    public Color Deep { get => deep; set => Set(ref deep, value); }
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        var colors = (Color.WithAlpha(1), tip, deep);
+        if (!drawn.TryGetValue(colors, out var image)) image = drawn[colors] = Paint(Color.WithAlpha(1), tip, deep);
+        canvas.DrawImage(image, area, smooth, Paints.Fill(Color.White.WithAlpha(Color.A)));
+    }
+
+    static SKImage Paint(Color color, Color tip, Color deep)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Pixels, Pixels));
+        var canvas = surface.Canvas;
+        canvas.Translate(Pixels / 2, Pixels / 2);
+        canvas.Scale(Pixels / 2 * Length);
+        for (int i = 0; i < Petals; i++)
+        {
+            Petal.Draw(canvas, color, tip, deep);
+            canvas.RotateDegrees(360f / Petals);
+        }
+        return surface.Snapshot();
+    }
+}

@@ -1,0 +1,84 @@
+using SkiaSharp;
+
+namespace Hollyrest;
+
+/// One large petal that stands on its foot, thick enough to touch. Turn it as you like: the light stays where it is.
+[Kept]
+public sealed class Petal : Graphic
+{
+    /// Of the picture that all petals of the same colours are drawn with.
+    const int Pixels = 720;
+
+    /// What the picture shows, in petal lengths from the foot.
+    static readonly SKRect frame = new(-0.45f, -1.08f, 0.45f, 0.12f);
+
+    static readonly SKPath shape = SKPath.ParseSvgPathData("M0 0C-.09 -.06 -.335 -.4 -.327 -.69C-.32 -.9 -.15 -1.02 0 -.945C.15 -1.02 .32 -.9 .327 -.69C.335 -.4 .09 -.06 0 0Z");
+    static readonly SKPath veins = SKPath.ParseSvgPathData("M0 -.1L0 -.8M-.02 -.14C-.06 -.4 -.09 -.6 -.1 -.8M.02 -.14C.06 -.4 .09 -.6 .1 -.8M-.04 -.18C-.13 -.4 -.18 -.56 -.2 -.74M.04 -.18C.13 -.4 .18 -.56 .2 -.74");
+
+    /// Where the light comes from, seen on the screen.
+    static readonly SKPoint light = new(-0.5f, -0.86f);
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly Dictionary<(Color Color, Color Tip, Color Deep), SKImage> drawn = [];
+
+    Color tip = Color.White, deep = Color.Black;
+
+    /// The colour at its upper edge, and the one at its foot and in its folds.
+    public Color Tip { get => tip; set => Set(ref tip, value); }
+    public Color Deep { get => deep; set => Set(ref deep, value); }
+
+    public override SKRect Extent(SKRect area) => SKRect.Inflate(area, area.Height * 0.1f, area.Height * 0.12f);
+
+    public override void Draw(SKCanvas canvas, SKRect area)
+    {
+        int saved = canvas.Save();
+        canvas.Translate(area.MidX, area.Bottom);
+        canvas.Scale(area.Height);
+        Draw(canvas, Color, tip, deep);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// Upwards from where the canvas stands, one unit long.
+    internal static void Draw(SKCanvas canvas, Color color, Color tip, Color deep)
+    {
+        var colors = (color, tip, deep);
+        if (!drawn.TryGetValue(colors, out var image)) image = drawn[colors] = Paint(color, tip, deep);
+        canvas.DrawImage(image, frame, smooth, Paints.Fill(Color.White));
+        var matrix = canvas.TotalMatrix;
+        var (sine, cosine) = MathF.SinCos(-MathF.Atan2(matrix.SkewY, matrix.ScaleX));
+        DrawLight(canvas, new(light.X * cosine - light.Y * sine, light.X * sine + light.Y * cosine), deep);
+    }
+
+    /// The side that looks to the light is bright, the other lies in the shade, and the bulge shines.
+    static void DrawLight(SKCanvas canvas, SKPoint to, Color deep)
+    {
+        SKPoint middle = new(0, -0.62f), lit = new(to.X * 0.42f, middle.Y + to.Y * 0.42f), dark = new(-to.X * 0.42f, middle.Y - to.Y * 0.42f);
+        using var across = SKShader.CreateLinearGradient(lit, dark, [Color.White.WithAlpha(0.42f), Color.White.WithAlpha(0), deep.WithAlpha(0), deep.WithAlpha(0.42f)], [0, 0.42f, 0.55f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawPath(shape, Paints.Fill(Color.White, across));
+        using var gloss = SKShader.CreateRadialGradient(new(to.X * 0.13f, -0.7f + to.Y * 0.13f), 0.3f, [Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        canvas.DrawPath(shape, Paints.Fill(Color.White, gloss));
+    }
+
+    static SKImage Paint(Color color, Color tip, Color deep)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(Pixels * frame.Width / frame.Height), Pixels));
+        var canvas = surface.Canvas;
+        canvas.Scale(Pixels / frame.Height);
+        canvas.Translate(-frame.Left, -frame.Top);
+        Line(deep.WithAlpha(0.6f), 0, 0.024f, SKPaintStyle.Fill);
+        using (var along = SKShader.CreateLinearGradient(new(0, -0.02f), new(0, -1), [deep, color, tip], [0.1f, 0.55f, 1], SKShaderTileMode.Clamp))
+        using (var body = new SKPaint { Shader = along, IsAntialias = true }) canvas.DrawPath(shape, body);
+        canvas.ClipPath(shape, antialias: true);
+        Line(deep.WithAlpha(0.34f), 0.07f, 0.045f);
+        Line(Color.White.WithAlpha(0.75f), 0.016f, 0.004f);
+        using (var vein = new SKPaint { Color = deep.WithAlpha(0.15f), StrokeWidth = 0.006f, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, IsAntialias = true }) canvas.DrawPath(veins, vein);
+        return surface.Snapshot();
+
+        void Line(Color color, float width, float blur, SKPaintStyle style = SKPaintStyle.Stroke)
+        {
+            using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
+            using var paint = new SKPaint { Color = color, MaskFilter = soft, IsAntialias = true, Style = style, StrokeWidth = width };
+            canvas.DrawPath(shape, paint);
+        }
+    }
+}
