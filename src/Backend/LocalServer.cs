@@ -21,6 +21,7 @@ using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Seasons;
 using Hollyrest.Backend.Store;
 using Hollyrest.Backend.Telephone;
+using Hollyrest.Backend.Trees;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
@@ -117,6 +118,7 @@ public sealed class LocalServer : IDisposable
         server.MapLending(Data, Intentions);
         server.MapAchievements(Data);
         server.MapSeasons(Data);
+        server.MapTrees(Data);
         server.MapPublisher(Data);
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);

@@ -73,6 +73,7 @@ public partial class Bootstrap
         Add<MailManager>();
         Add<PushNotificationManager>();
         Add<AchievementsManager>();
+        Add<OTPManager>();
         Add<LoginRewardManager>();
         Add<SeasonPassManager>();
         Add<InviteManager>();

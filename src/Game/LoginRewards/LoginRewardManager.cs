@@ -10,6 +10,8 @@ public class LoginRewardManager : Component
     /// The tutorial's flag of whoever has had one.
     public const string ClaimedDailyReward = "claimedDailyReward";
 
+    bool checkForSecondRewardPopup;
+
     public UserLoginRewardData? DailyRewardData { get; internal set; }
     public UserLoginRewardData? MonthlyRewardData { get; internal set; }
 
@@ -28,6 +30,15 @@ public class LoginRewardManager : Component
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
 
         UserLoginRewardData? Track(int index) => tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
+    }
+
+    /// For whoever has just closed what showed a gift: trees and boxes of seeds among it have something of their own to show.
+    public void TryShowNextRewardPopup()
+    {
+        if (!checkForSecondRewardPopup) return;
+        checkForSecondRewardPopup = false;
+        _ = Engine.Get<OTPManager>()?.UpdateTrees();
+        _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
     }
 
     public void ShowPopup(StoreItemData? item, float delay = 0, bool slowOpen = false)

@@ -11,6 +11,9 @@ public sealed class UserData(int id)
 
     public InventoryData? Inventory { get; set; }
 
+    /// Null until somebody has asked for it.
+    public OneTreePlantedUserData? OneTreePlanted { get; set; }
+
     /// Hasn't taken part in any challenge.
     public bool IsNew => ChallengeEntries is not { Count: > 0 };
 }

@@ -29,7 +29,7 @@ public class CurrencyInfoButton : Layout
 
     public void OnInfoButtonPressed()
     {
-        if (lineItem.IsTrees()) Engine.Get<CanvasManager>()?.OpenPopup("OTPInfoPopup", 1);
+        if (lineItem.IsTrees()) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
     }
 
     public override void Clear()

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Hollyrest.Backend.Economy;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.OneTreePlanted;
+using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
+
+namespace Hollyrest.Backend.Trees;
+
+/// The wood that the neighbours keep. Whoever has won a tree says where it shall grow.
+static class TreeRoutes
+{
+    const string Route = "one-tree-planted";
+
+    public static void MapTrees(this IEndpointRouteBuilder server, Database data)
+    {
+        Wood.Prepare(data);
+        server.Get($"{Route}/status/user/{{id}}", GetStatus);
+        server.Post<OneTreePlantedClaimRequest>($"{Route}/claim", Plant);
+    }
+
+    static Response<OneTreePlantedStatusResponse> GetStatus(Call call) =>
+        int.TryParse(call.Segment("id"), CultureInfo.InvariantCulture, out int id) ? new Wood(call).StatusOf(id) : Errors.General.EntityNotFound;
+
+    static Response<OneTreePlantedStatusResponse> Plant(Call call, OneTreePlantedClaimRequest request)
+    {
+        if (!Enum.IsDefined(request.Location)) return Errors.General.ParameterValidationFailed;
+        var taken = Holdings.Of(call).Change(new(VerrowLedgerEntryType.OneTreePlantedClaim, VerrowReferenceType.OneTreePlantedClaim, $"{request.Location}"), [Goods.Currency(ConstCurrency.OTP, -1)]);
+        if (taken.Error is { } error) return error;
+        var wood = new Wood(call);
+        wood.Plant(request.Location);
+        return wood.StatusOf([call.PlayerId, .. wood.LatestNeighbours]);
+    }
+}

@@ -1,0 +1,50 @@
+using Hollyrest.Backend.Neighbours;
+using Verrow.Common.OneTreePlanted;
+using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
+
+namespace Hollyrest.Backend.Trees;
+
+/// Every tree that was ever planted. Nobody writes down those of the neighbours: each plants one every few weeks, in the region dear to him.
+sealed class Wood(Call call)
+{
+    const int NeighboursAtWork = 2;
+
+    static readonly DateTime begun = new(2025, 3, 20, 0, 0, 0, DateTimeKind.Utc);
+    static readonly OneTreePlantedLocation[] regions = Enum.GetValues<OneTreePlantedLocation>();
+
+    readonly Database data = call.Data;
+
+    public static void Prepare(Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Trees (Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Region INTEGER NOT NULL, Planted TEXT NOT NULL)");
+        data.Run($"CREATE INDEX IF NOT EXISTS TreesByPlayer ON Trees (Player)");
+    }
+
+    public void Plant(OneTreePlantedLocation region) => data.Run($"INSERT INTO Trees (Player, Region, Planted) VALUES ({call.PlayerId}, {(int)region}, {call.Now})");
+
+    /// Who planted last, and might still be there.
+    public IEnumerable<int> LatestNeighbours => Neighbour.All.OrderBy(LastPlanting).Take(NeighboursAtWork).Select(static neighbour => neighbour.Id);
+
+    public OneTreePlantedStatusResponse StatusOf(params int[] planters) => new()
+    {
+        CommunityCount = data.One($"SELECT COUNT(*) FROM Trees", static row => row.GetInt64(0)) + Neighbour.All.Sum(neighbour => (long)CountOf(neighbour)),
+        UsersStatus = planters.Distinct().ToDictionary(static planter => planter, planter => ToStatus(Neighbour.Find(planter) is { } neighbour ? [(FavouriteOf(neighbour), CountOf(neighbour))] : PlantedBy(planter))),
+    };
+
+    static OneTreePlantedUserStatus ToStatus(List<(OneTreePlantedLocation Region, int Count)> planted) => new()
+    {
+        UserCount = planted.Sum(static one => one.Count),
+        LocationCount = planted.ConvertAll(static one => new OneTreePlantedLocationStatus { Id = (int)one.Region, Name = $"{one.Region}", Count = one.Count }),
+    };
+
+    List<(OneTreePlantedLocation, int)> PlantedBy(int player) => data.All(
+        $"SELECT Region, COUNT(*) FROM Trees WHERE Player = {player} GROUP BY Region ORDER BY Region", static row => ((OneTreePlantedLocation)row.GetInt32(0), row.GetInt32(1)));
+
+    static TimeSpan RhythmOf(Neighbour neighbour) => TimeSpan.FromHours(400 + neighbour.Id * 97 % 1100);
+
+    static OneTreePlantedLocation FavouriteOf(Neighbour neighbour) => regions[neighbour.Id * 31 % regions.Length];
+
+    int CountOf(Neighbour neighbour) => (int)Math.Max(0, (call.Now - begun) / RhythmOf(neighbour));
+
+    TimeSpan LastPlanting(Neighbour neighbour) => TimeSpan.FromTicks(Math.Max(0, (call.Now - begun).Ticks) % RhythmOf(neighbour).Ticks);
+}

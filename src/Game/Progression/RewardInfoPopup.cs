@@ -1,0 +1,100 @@
+using System.Numerics;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Lists rewards: what one is going to get, or what has just arrived. Then the amounts appear one after the other, and coins and diamonds fly to the purse.
+public class RewardInfoPopup : Panel
+{
+    /// Without a subtitle, the track's next step tells how many days are left.
+    public new sealed record Data(string TitleText, string SubtitleText, List<LineItem> Rewards, bool Rewarded = false, RewardTrackData? RewardTrackData = null);
+
+    const int FewRewards = 3, ManyRewards = 6;
+    const double RevealAfter = 0.25;
+    const float Apart = 0.075f;
+
+    readonly Label text = null!, subtitle = null!;
+    readonly Container container = null!;
+    readonly Layout itemLayout = null!, currencyLayout = null!, seedPackBoxLayout = null!;
+
+    /// What is as high as its rewards need.
+    readonly Rectangle root = null!;
+
+    public Vector2 GridSpacing { get; set; } = new(24.65f, 0);
+    public float HighRewardsHeight { get; set; } = 1000;
+    public float LowRewardsHeight { get; set; } = 700;
+    public float EndlessOfferHeight { get; set; } = 450;
+
+    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not Data shown) return;
+        text.Text = shown.TitleText;
+        subtitle.Text = shown.SubtitleText.Length > 0 ? shown.SubtitleText : GetDaysLeft(shown.RewardTrackData);
+        subtitle.SetActive(subtitle.Text.Length > 0);
+        root.Height = shown.Rewards.Count switch { > ManyRewards => HighRewardsHeight, > FewRewards => LowRewardsHeight, _ => EndlessOfferHeight };
+        Fill(shown.Rewards);
+        if (shown.Rewarded) _ = Reveal(shown.Rewards);
+    }
+
+    static string GetDaysLeft(RewardTrackData? track)
+    {
+        if (track is null) return "";
+        int days = track.NextRequired - track.Progress;
+        return SafeSet.Format(days == 1 ? StringConstants.LoginRewards.RewardInfoLoginDay : StringConstants.LoginRewards.RewardInfoLoginDays, "daysLeft", $"{days}");
+    }
+
+    void Fill(List<LineItem> rewards)
+    {
+        container.Clear();
+        container.ChildLayout = new GridLayout(Math.Max(1, (int)((container.ContentSize.X + GridSpacing.X) / (itemLayout.RectTransform.Width + GridSpacing.X))))
+        {
+            CellSize = itemLayout.RectTransform.Size, Options = new(GridSpacing),
+        };
+        container.PushList(rewards.Where(LineItemUtils.IsItem).Select(static item => item.id).Distinct().Select(static id => GlobalData.GameData?.Items.GetLocalized(id)).OfType<ItemData>(), itemLayout);
+        container.PushList(rewards.Where(LineItemUtils.IsCurrency), currencyLayout);
+        container.PushList(rewards.Where(LineItemUtils.IsSeedPackBox), seedPackBoxLayout);
+    }
+
+    public IEnumerable<T> GetInstances<T>() where T : Layout => container.Instances.OfType<T>();
+
+    async Task Reveal(List<LineItem> rewards)
+    {
+        await Wait.Seconds(RevealAfter);
+        if (this.Exists() && IsActiveAndEnabled) ShowAmounts(rewards);
+    }
+
+    void ShowAmounts(List<LineItem> rewards)
+    {
+        var sequence = new Sequence();
+        int place = 0;
+        foreach (var row in GetInstances<RewardItemInfoButton>())
+        {
+            long amount = rewards.Where(reward => reward.IsItem() && reward.id == row.ItemId).Sum(static reward => reward.c);
+            row.AddShowRewardAmountToSequence(sequence, new(Table.Item, row.ItemId, amount), Apart * place++);
+        }
+        sequence.Append(FlyToPurse(rewards));
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, OnCompleteAction = EffectsLayerController.InvokeOnInventoryChanged }.HurryOnTap(), rewards);
+    }
+
+    Sequence FlyToPurse(List<LineItem> rewards)
+    {
+        var flights = new Sequence();
+        foreach (var reward in rewards.Where(static reward => reward.IsCoinsOrDiamonds()))
+        {
+            var from = GetInstances<CurrencyInfoButton>().FirstOrDefault(row => row.ItemId == reward.id)?.Object ?? Object;
+            flights.Insert(0, EffectsLayerController.Controller?.GetPlayCurrencyAnimation([reward], from.Position, null).Sequence);
+        }
+        return flights;
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        Engine.Get<LoginRewardManager>()?.TryShowNextRewardPopup();
+        _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+    }
+}

@@ -1,0 +1,122 @@
+using Kinloft.Common;
+using Tollmere.Econ;
+using Verrow.Common.OneTreePlanted;
+using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
+
+namespace Hollyrest;
+
+/// Knows how many trees the player may plant, and asks where as soon as there are any. Whoever may have given one calls UpdateTrees.
+public class OTPManager : Component
+{
+    /// Before it, nobody is troubled with trees.
+    const int FirstLevel = 2;
+
+    bool isPopupOpening;
+
+    /// Those that wait to be planted.
+    public int UserTrees { get; set; }
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnInventoryChanged, inventory => { if (inventory is InventoryData owned) UserTrees = Count(owned); });
+        this.Listen(EngineEvent.OnGameLoaded, () => _ = UpdateTrees());
+    }
+
+    public override void OnStart() => _ = Fetch(GlobalData.UserId);
+
+    static int Count(InventoryData? inventory) => (int)(inventory?.GetCount(Table.Currency, Currency.Trees) ?? 0);
+
+    // ---- planting ----
+
+    public Task UpdateTrees() => UpdateTrees(fetch: true, pushPopup: false);
+
+    /// Without fetching, the inventory has to know of them already. A pushed popup takes the place of the one that is open until it closes.
+    public async Task UpdateTrees(bool fetch, bool pushPopup)
+    {
+        if (fetch) await GetTrees();
+        else RefreshTreesFromInventory();
+        if (this.Exists()) TryOpenPurchasePopup(pushPopup);
+    }
+
+    public async Task GetTrees()
+    {
+        if (Engine.Get<UserManager>() is { } users) await users.FetchWallet();
+        if (this.Exists()) RefreshTreesFromInventory();
+    }
+
+    public void RefreshTreesFromInventory() => UserTrees = Count(GlobalData.UserData?.Inventory);
+
+    public void TryOpenPurchasePopup(bool pushPopup)
+    {
+        if (UserTrees > 0 && !NUFManager.IsNUFFlowActive) OpenPurchasePopup(pushPopup);
+    }
+
+    public async void OpenPurchasePopup(bool pushPopup)
+    {
+        try
+        {
+            await NetworkUtils.WaitForInternetConnection();
+            if (await GetStatusData() is not { } status || Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopPopup("OneTreePlantedPurchasePopup")) return;
+            if (pushPopup) canvas.PushPopup("OneTreePlantedPurchasePopup", status);
+            else canvas.OpenPopup("OneTreePlantedPurchasePopup", status);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    /// For whoever has just planted one.
+    public async Task ClaimTrees()
+    {
+        await GetTrees();
+        _ = Fetch(GlobalData.UserId);
+        EventManager.Invoke(UIEvent.ForceProfileRefresh);
+    }
+
+    // ---- what grows already ----
+
+    /// Brings up to date what the game knows of a player's trees.
+    public async Task<Response<OneTreePlantedStatusResponse>?> Fetch(int userId)
+    {
+        if (GlobalData.Level < FirstLevel) return null;
+        var answer = await OneTreePlantedServices.GetStatus(userId);
+        if (ResponseUtils.IsSuccess(this, answer) && Engine.Get<UserManager>()?.GetUserData(userId) is { } user)
+        {
+            (user.OneTreePlanted ??= new()).Set(answer.Data?.UsersStatus?.GetValueOrDefault(userId));
+            EventManager.Invoke(UIEvent.OnOTPFetch, user);
+        }
+        return answer;
+    }
+
+    /// Null when there is nothing to show.
+    public async Task<OneTreePlantedStatusData?> GetStatusData()
+    {
+        if (GlobalData.Level < FirstLevel) return null;
+        var answer = await OneTreePlantedServices.GetStatus(GlobalData.UserId);
+        return this.Exists() && answer.Data is { } status ? new(status.CommunityCount, SetUserStatus(status)) : null;
+    }
+
+    public static Dictionary<int, OneTreePlantedUserData> SetUserStatus(OneTreePlantedStatusResponse response)
+    {
+        var own = new OneTreePlantedUserData();
+        own.Set((response.UsersStatus ?? [])[GlobalData.UserId]);
+        return new() { [GlobalData.UserId] = own };
+    }
+
+    public static List<OneTreePlantedLocationData> CreateLocationDataList(List<OneTreePlantedLocationStatus>? statuses, bool ignoreZeroCount) =>
+    [
+        .. Enum.GetValues<OneTreePlantedLocation>().Zip(StringConstants.OTP.RegionSelectionNames, (region, name) =>
+            new OneTreePlantedLocationData((int)region, name, statuses?.Find(status => status.Name == $"{region}")?.Count ?? 0)).Where(region => region.Count > 0 || !ignoreZeroCount),
+    ];
+
+    /// Tab 0 has the trees, 1 the wood where they grow; while there are few trees only the wood is there.
+    public async void OpenInfoPopup(int tab)
+    {
+        if (isPopupOpening) return;
+        isPopupOpening = true;
+        try
+        {
+            if (await GetStatusData() is { } status) Engine.Get<CanvasManager>()?.OpenPopup("OneTreePlantedInfoPopup", status);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally { isPopupOpening = false; }
+    }
+}
