@@ -32,6 +32,9 @@ public sealed class Call
 
     public DateTime Now => caller.Now;
 
+    /// A clock that was ahead for a while leaves dates in the future. They bind nobody.
+    public bool IsWithin(TimeSpan period, DateTime since) => (Now - since).Duration() < period;
+
     /// Whose call it is. Never take that from the request.
     public int PlayerId => caller.PlayerId ?? throw new InvalidOperationException("Nobody need be signed in for this route.");
 

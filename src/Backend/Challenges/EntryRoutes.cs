@@ -125,7 +125,7 @@ static class EntryRoutes
     {
         var entries = Entries.Of(call);
         if (entries.Find($"{call.PlayerId}_{request.EntryId}") is not { } entry) return VerrowErrors.Entry.EntryNotFound;
-        if (call.Now - entry.Pictured < betweenPictures) return VerrowErrors.Entry.EntryRerenderSpam;
+        if (call.IsWithin(betweenPictures, entry.Pictured)) return VerrowErrors.Entry.EntryRerenderSpam;
         entries.TakePicture(entry = entry with { Pictured = call.Now });
         call.WhenCommitted(() => call.Service<Album>().Forget(entry));
         return new RerenderResponse { RenderUrl = call.PictureOf(entry) };

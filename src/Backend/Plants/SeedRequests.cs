@@ -26,8 +26,8 @@ static class SeedRequests
     public static AskForGiftStatusDto StatusOf(Call call, int player)
     {
         var (seed, asked, isFulfilled) = call.Data.One($"SELECT Seed, Asked, IsFulfilled FROM SeedRequests WHERE Player = {player}", static row => (row.GetInt32(0), row.GetDateTime(1), row.GetBoolean(2)));
-        var sent = call.Data.All($"SELECT Time FROM SeedGifts WHERE Sender = {player} AND Time > {call.Now - period} ORDER BY Time", static row => row.GetDateTime(0));
-        bool isOpen = seed > 0 && call.Now < asked + period;
+        var sent = call.Data.All($"SELECT Time FROM SeedGifts WHERE Sender = {player} AND Time > {call.Now - period} ORDER BY Time", static row => row.GetDateTime(0)).FindAll(time => call.IsWithin(period, time));
+        bool isOpen = seed > 0 && call.IsWithin(period, asked);
         return new()
         {
             RequestedCommodityKey = Seed.Find(seed)?.PackKey, CanRequest = !isOpen, HasReceivedNew = isFulfilled, IsActive = isOpen && !isFulfilled, CooldownExpiration = seed > 0 ? asked + period : null,

@@ -138,6 +138,8 @@ public partial class AssetManager : Component
     /// The player is looking elsewhere: a good moment to tidy up.
     static void OnFocusChanged(bool focused)
     {
-        if (!focused && !LocalStorage.IsFirstPlay() && Engine.IsRunning) LocalStorage.CheckForOldFiles();
+        if (focused || LocalStorage.IsFirstPlay() || !Engine.IsRunning) return;
+        LocalStorage.SetConfigs(GameConstants.Configs.ExtendedLeaveThreshold, GameConstants.Configs.BulkFileClearThreshold);
+        LocalStorage.CheckForOldFiles();
     }
 }

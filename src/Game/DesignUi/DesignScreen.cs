@@ -231,14 +231,15 @@ public partial class DesignScreen : Panel
     IEnumerator WatchTheEnd()
     {
         while (design is null) yield return null;
-        long end = design.ChallengeData.End;
+        var (challenge, end) = (design.ChallengeData.Id, design.ChallengeData.End);
         if (design.IsDebug || end < 1) yield break;
-        while (Time.Now < end)
+        while (Time.Now < end || Manager is { IsSubmitting: true })
         {
             timerPill.Object.Parent!.ActiveSelf = header.CurrentViewState != IconViewState.ShowNone && end - Time.Now < Soon;
             timerPill.Text = TextFormat.ToRemainingTimeShort(end);
             yield return null;
         }
+        if (ChallengeUtils.IsSubmitted(challenge)) yield break;
         Engine.Get<CanvasManager>()?.Message(new MessageData
         {
             Title = StringConstants.Challenges.Closed, Body = StringConstants.Challenges.TimeExpired, ButtonDatas = [new() { Label = StringConstants.Continue }], OnClosed = GoToFeed,

@@ -16,16 +16,25 @@ public partial class UserManager
 
     // ---- titles ----
 
+    /// The one that was chosen last.
+    int wantedTitle;
+
     /// It shows at once, unless the server says that the player hasn't earned it.
     public async Task SetTitle(int id)
     {
         if (UserData.Profile is not { } profile) return;
         int before = profile.TitleId;
-        profile.TitleId = id;
-        EventManager.Invoke(UIEvent.OnProfileDataChanged, profile);
-        if ((await UserServices.UpdateTitle(profile)).IsSuccess || profile.TitleId != id) return;
-        profile.TitleId = before;
-        EventManager.Invoke(UIEvent.OnProfileDataChanged, profile);
+        Show(wantedTitle = id);
+        bool isEarned = (await UserServices.UpdateTitle(profile)).IsSuccess;
+        // A profile that was asked for earlier may have come meanwhile, with the old one.
+        if (wantedTitle == id) Show(isEarned ? id : before);
+
+        void Show(int title)
+        {
+            if (profile.TitleId == title) return;
+            profile.TitleId = title;
+            EventManager.Invoke(UIEvent.OnProfileDataChanged, profile);
+        }
     }
 
     static List<string> UnseenTitles => [.. LocalStorage.GetFlags(PendingTitles).Where(static title => title.Value is not false).Select(static title => title.Key)];

@@ -31,7 +31,7 @@ public class ConversionGroup : Layout
         neededAmountLabel.Align = item is null ? Alignment.Center : Alignment.Left;
         itemImage.ImageSize = SmallPicture;
         itemImage.SetData(item?.Thumbnail);
-        helpLabel.SetActive(cost.IsCoins());
+        helpLabel.SetActive(cost.IsCoins() && !transaction.IsForDiamonds());
     }
 
     /// What is missing after all diamonds are spent on it, in the currency that was short.

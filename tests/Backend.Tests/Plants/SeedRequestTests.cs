@@ -43,6 +43,15 @@ public class SeedRequestTests : ServerTest
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_for_a_while_holds_nobody_up()
+    {
+        Server.Clock.Ahead = TimeSpan.FromDays(365);
+        Ask("1002");
+        Server.Clock.Ahead = TimeSpan.Zero;
+        Assert.Equal("6_1003", Ask("1003").Data!.RequestedCommodityKey);
+    }
+
+    [Fact]
     public void The_next_wish_has_to_wait_for_a_day()
     {
         Ask("1002");

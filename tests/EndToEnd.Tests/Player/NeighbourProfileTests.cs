@@ -7,6 +7,28 @@ public class NeighbourProfileTests : PlayingTest
     static TitleTooltip? Shown => Canvas.TopScreen!.Below<TitleTooltip>();
 
     [Fact]
+    public void A_title_that_was_won_waits_for_ones_own_profile_and_replaces_none_that_was_chosen()
+    {
+        foreach (int title in (int[])[1001, 1002]) Server.Controls.Give(GlobalData.UserId, $"4_{title}", 1);
+        var profile = GlobalData.UserData!.Profile!;
+        UserManager.AddUnseenTitle(1001);
+        Look(Neighbour.All[0].Id);
+        Assert.Equal((1, 0), (UserManager.GetUnseenTitles(), profile.TitleId));
+        Look(GlobalData.UserId);
+        Assert.Equal((0, 1001), (UserManager.GetUnseenTitles(), profile.TitleId));
+        UserManager.AddUnseenTitle(1002);
+        Look(GlobalData.UserId);
+        Assert.Equal((1, 1001), (UserManager.GetUnseenTitles(), profile.TitleId));
+
+        static void Look(int player)
+        {
+            Show<ChallengeFeedScreen>();
+            Show<ProfileScreen>(player);
+            Frames(120);
+        }
+    }
+
+    [Fact]
     public void What_somebodys_title_is_for_shows_until_it_is_tapped_again_or_something_opens()
     {
         Show<ProfileScreen>(Neighbour.All.First(static one => one.Level > 20).Id);

@@ -61,7 +61,8 @@ public sealed class SessionTests : DesignTest
         Choose(3, Table);
         Choose(4, Vase);
         Choose(3, Table);
-        Assert.Equal(("2 3 0 0 6", "tulip rose - - -"), (Items, Shown));
+        // What stood on the table goes with it.
+        Assert.Equal(("2 3 0 0 0", "tulip rose - - -"), (Items, Shown));
         var states = new List<string> { Items };
         while (Design.UndoController.CanUndo)
         {

@@ -10,8 +10,8 @@ sealed record CategoryGroup(int Id, Category Categories, params string[] Filters
     public static IReadOnlyList<CategoryGroup> All { get; } =
     [
         new(1, Content.Categories.Growing, "Color", "Climate", "Type", "Style", "Trait"),
-        new(2, surfaces, "Color", "Material", "Pattern", "Style"),
-        new(3, animals, "Color", "Climate"),
+        new(2, surfaces, "Color", "Material", "Pattern", "Style", "Trait"),
+        new(3, animals, "Color", "Climate", "Style", "Trait"),
         new(4, ~(Content.Categories.Growing | surfaces | animals), "Color", "Material", "Type", "Style", "Trait", "Pattern"),
     ];
 

@@ -15,10 +15,12 @@ public class PurchaseButtonAnimation : Component
     /// Seconds.
     public float PopInDuration { get; set; } = 0.3f;
 
+    public bool IsPopping => sequence is { IsActive: true };
+
     /// Left alone while it pops.
     public void Clear()
     {
-        if (sequence is { IsActive: true }) return;
+        if (IsPopping) return;
         (pillTransform.Object.LocalScale, button.Interactable) = (Vector3.One, true);
     }
 

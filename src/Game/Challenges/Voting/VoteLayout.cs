@@ -14,7 +14,7 @@ public class VoteLayout : Layout
     readonly ImageLoader entryImage = null!, photo = null!;
     readonly Portrait portrait = null!;
     readonly Button button = null!;
-    readonly Label nameLabel = null!, score = null!;
+    readonly Label nameLabel = null!, about = null!, score = null!;
     readonly Stars stars = null!;
     readonly SceneObject owner = null!, heart = null!, infoButton = null!;
 
@@ -41,6 +41,8 @@ public class VoteLayout : Layout
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         photo.SetData(shown.Profile.Image);
         nameLabel.Text = shown.Profile.Name;
+        string?[] facts = [$"{StringConstants.Level} {shown.Profile.Level}", GameConstants.Configs.TitleFeature ? UserUtils.GetTitleString(shown.Profile) : null];
+        about.Text = string.Join(" · ", facts.Where(static fact => fact is not null));
         entryImage.SetData(shown.Entry.LargeImage);
     }
 

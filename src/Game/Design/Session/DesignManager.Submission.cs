@@ -8,17 +8,25 @@ public partial class DesignManager
     /// With the first of the tutorial's, everybody begins.
     const int DebitedChallenges = 3;
 
+    /// A garden is on its way.
+    public bool IsSubmitting { get; private set; }
+
     /// Sends the garden in, and takes over what the server says of the player then. Whatever the answer, what was placed stays.
     public async Task<Response<SubmitEntryResponse>> SubmitChallenge(Action<Response<SubmitEntryResponse>>? callback = null)
     {
         ClearPreviews();
         var entry = DesignData!.EntryData;
-        var response = await ChallengeServices.SubmitChallenge(entry, IsDebitItemChallenge(entry.EventId));
-        if (response is { IsSuccess: true, Data: { } data } && Engine.IsRunning)
-            try { TakeOver(data); }
-            catch (Exception exception) { Log.LogException(exception, "failed to submit"); }
-        callback?.Invoke(response);
-        return response;
+        IsSubmitting = true;
+        try
+        {
+            var response = await ChallengeServices.SubmitChallenge(entry, IsDebitItemChallenge(entry.EventId));
+            if (response is { IsSuccess: true, Data: { } data } && Engine.IsRunning)
+                try { TakeOver(data); }
+                catch (Exception exception) { Log.LogException(exception, "failed to submit"); }
+            callback?.Invoke(response);
+            return response;
+        }
+        finally { IsSubmitting = false; }
     }
 
     void TakeOver(SubmitEntryResponse data)

@@ -43,7 +43,6 @@ public partial class SelectionPanel : Layout
     {
         (container.StickHeaders, container.PinFirstHeader) = (false, false);
         (scrollRectInitialOffsetMax, searchBarInitialOffsetMax) = (scrollRectHolder.OffsetMax, searchBar.Rectangle.OffsetMax);
-        DefaultSelectorTab = GetDefaultSelectorTab();
         searchBar.OnChanged += OnFilterChanged;
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
@@ -69,7 +68,7 @@ public partial class SelectionPanel : Layout
         challengeBundlePusher.SetData(designData);
         searchBar.SetDesignData(designData);
         searchBar.Rules = designData?.ChallengeData.Rules ?? [];
-        ShowTabs(DefaultSelectorTab);
+        ShowTabs(DefaultSelectorTab = GetDefaultSelectorTab());
         scroll.SetToTop();
         scrollAutoSelect.RefreshLastCheckedPosition();
         ClosePanelInDifferentChallenge();

@@ -18,7 +18,7 @@ public partial class SubmissionPopup
         if (NUFManager.IsFreeItemsEnabled || Design is not { } design) return null;
         var unowned = GetUnownedItems();
         if (unowned.Count == 0) return null;
-        if (unowned.Find(static one => SpawnerUtilities.IsRequired(one.Spawner)) is { Item: not null } required) return Offer(required, StringConstants.SubmissionPopup.DefaultMessage);
+        if (unowned.Find(static one => SpawnerUtilities.IsRequired(one.Spawner)) is { Item: not null } required) return Offer(required, StringConstants.SubmissionPopup.RequiredForChallengeMessage);
         var unmet = Rules.FindAll(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false));
         return unmet.Count > 0 && unowned.Find(one => RuleUtils.Evaluate(unmet, one.Item)) is { Item: not null } wanted
             ? Offer(wanted, StringConstants.SubmissionPopup.RequiredForChallengeMessage)

@@ -1,17 +1,20 @@
 namespace Hollyrest;
 
-/// Letters that nobody has read, answers of the support, and titles that were won and not looked at yet.
+/// Letters that nobody has read, answers of the support, titles that were won and not looked at yet, and achievements that pay.
 public class ProfileBadge : TabBadge
 {
     public override void OnCreate()
     {
         foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated]) this.Listen(news, SetDirty);
-        foreach (var news in (UIEvent[])[UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged, UIEvent.OnTitlesSeenUpdated]) this.Listen(news, SetDirty);
+        foreach (var news in (UIEvent[])[UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged, UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated]) this.Listen(news, SetDirty);
     }
+
+    /// The button that leads to them comes with a level.
+    static int ClaimableCount => GlobalData.Level >= GameConstants.Configs.Achievements.AchievementsLevelUnlocked ? Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0 : 0;
 
     public override void Refresh()
     {
         base.Refresh();
-        Show((Engine.Get<MailManager>()?.UnreadCount ?? 0) + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles(), GameConstants.Colors.NotificationRed);
+        Show((Engine.Get<MailManager>()?.UnreadCount ?? 0) + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount, GameConstants.Colors.NotificationRed);
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Hands the player a title that he has won since his last visit: it flies to its place, and is the one that he shows. One a visit.
+/// Hands the player a title that he has won since his last visit: it flies to its place on his profile, and is the one that he shows. Who shows one already chooses himself.
 public class TitileAchievedAnimation : Layout
 {
     const string PendingTitles = "PendingTitles";
@@ -13,11 +13,12 @@ public class TitileAchievedAnimation : Layout
     {
         base.Refresh();
         if (NUFManager.IsNUFFlowActive || NUFManager.GetFlag("firstTitleTooltip", false)) return;
+        if (Object.Above<ProfileLayout>() is not { IsViewingMyself: true } || GlobalData.UserData?.Profile is not { TitleId: 0 }) return;
         var won = GlobalData.GameData?.UserTitles.GetAll().Find(static title => LocalStorage.GetFlag(PendingTitles, Key(title), false));
         if (won is null) return;
         EffectsLayerController.Controller?.PlayTitleClaimAnimation();
-        _ = Engine.Get<UserManager>()?.SetTitle(won.Id);
         LocalStorage.SaveFlag(PendingTitles, Key(won), false);
+        _ = Engine.Get<UserManager>()?.SetTitle(won.Id);
     }
 
     static string Key(UserTitleData title) => title.Id.ToString(CultureInfo.InvariantCulture);

@@ -16,6 +16,8 @@ public class LeaderboardsManager : Component
     /// Something new has been judged, so what is known here is out of date.
     public bool ShouldFetchLeaderboards { get; set; }
 
+    public override void OnCreate() => this.Listen(UIEvent.OnResultsClaimed, () => ShouldFetchLeaderboards = true);
+
     static IEnumerable<LeaderboardFetchProcess> Processes =>
     [
         new(StringConstants.Leaderboards.TopStarScore, "specific/star-score", Stars),

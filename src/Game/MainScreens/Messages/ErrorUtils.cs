@@ -19,6 +19,10 @@ public static class ErrorUtils
             Show(ErrorMessages.PriceChanged);
             _ = Engine.Get<GameDataManager>()?.FetchGameData(updateConfigs: true);
         },
+        [Errors.Economy.CannotDebitMoreThanCurrentBalance.ErrorCode] = static unpaid =>
+        {
+            if (unpaid is OOCStartUpData purchase) Engine.Get<StoreManager>()?.ShowOutOfCurrencyPopup(purchase);
+        },
         [Errors.Store.PurchaseLimitExceeded.ErrorCode] = static _ => Show(ErrorMessages.PurchaseLimitExceeded),
         [Errors.Store.StoreListingNotFound.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.SaleEnded),
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),

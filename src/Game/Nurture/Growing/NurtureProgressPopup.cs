@@ -28,7 +28,7 @@ public class NurtureProgressPopup : Panel
     readonly CanvasGroup growButtonGroup = null!;
     readonly SimpleTooltip growButtonTooltip = null!;
 
-    NurturePopupData? shown;
+    NurturePopupData? shown, animated;
     bool hasPlayedAnythingYet;
 
     public readonly CurrencyBadge CurrencyBadge = null!;
@@ -100,7 +100,9 @@ public class NurtureProgressPopup : Panel
         stageGroup.Refresh();
         progressBar.Refresh();
         Rectangle.Width = Engine.Get<CanvasManager>() is { IsTablet: true } ? Wide : Narrow;
-        PopupAnim.Animate();
+        // A window that changes its size is no reason to see it grow again.
+        if (shown != animated) PopupAnim.Animate();
+        animated = shown;
         if (!shown!.GrowthAnimationPending && !CanGrow()) ShowPlayMoreChallengesMessage();
         if (!(CanvasManager.Top == Object && WateringCanButton.CanvasGroup.Alpha > 0)) WateringCanButton.Reset();
     }
@@ -108,7 +110,7 @@ public class NurtureProgressPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        shown = null;
+        (shown, animated) = (null, null);
         progressBar.Clear();
         stageGroup.Clear();
     }

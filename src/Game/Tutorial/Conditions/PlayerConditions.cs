@@ -110,12 +110,12 @@ public sealed class NUFConditional_NurtureFeatureVersion : NUFComparatorConditio
     public override bool TestCondition() => TestIntValue(Configs.Nurture.FeatureVersion);
 }
 
-// ---- what there isn't yet ----
-
 public sealed class NUFConditional_AchievementClaimableCount : NUFComparatorConditional
 {
-    public override bool TestCondition() => ValueType == "int" && TestIntValue(0);
+    public override bool TestCondition() => ValueType == "int" && TestIntValue(Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0);
 }
+
+// ---- what there isn't yet ----
 
 public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 {

@@ -148,8 +148,7 @@ public class FilterPanel : Layout
             EventManager.Invoke(DesignEvent.OnRequirementPressed, rule);
             return;
         }
-        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) ActiveFilters.Remove(filter);
-        SearchBar?.SetDirty();
+        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) SearchBar?.HandleRemoveFilter(filter);
     }
 
     // ---- opening ----

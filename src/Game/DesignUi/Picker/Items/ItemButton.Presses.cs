@@ -29,7 +29,8 @@ public partial class ItemButton
     public void OnPressed()
     {
         EventManager.Invoke(InputEvent.OnButtonPressed, this);
-        if (itemData is not { } item) return;
+        // Who means the price is too early, and doesn't want the item gone.
+        if (itemData is not { } item || purchaseButton.IsOpening) return;
         Inventory?.ViewItem(item.Id);
         if (IsLocked)
         {

@@ -10,6 +10,9 @@ public class PurchaseButton : Component
 
     public bool IsOpen { get; private set; }
 
+    /// It shows, and can't be pressed yet.
+    public bool IsOpening => pillAnim.IsPopping;
+
     public void SetCostLabel(List<LineItem>? costs) => costLabel.Text = TextFormat.ToLabel(costs);
 
     public void Open() => Show(true);
