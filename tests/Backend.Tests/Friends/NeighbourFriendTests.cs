@@ -77,6 +77,17 @@ public class NeighbourFriendTests : ServerTest
         Assert.Equal(liked.Skip(2).Order(), Suggested.Select(static one => one.Profile!.Id).Order());
     }
 
+    [Fact]
+    public void Who_signs_in_with_Facebook_finds_neighbours_there()
+    {
+        using var http = new HttpClient();
+        using var answer = http.Send(new(System.Net.Http.HttpMethod.Post, $"{Server.Address}/providers/Facebook/sessions") { Content = new StringContent("Ines Okafor") });
+        string token = new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
+        Assert.Empty(Suggested);
+        player.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { FacebookAccessToken = token });
+        Assert.InRange(Suggested.Count(static one => one is { DescriptionKey: "Friends_FromFacebook", Profile.Id: >= 1_000_000 }), 3, 5);
+    }
+
     List<FriendsUserDto> Suggested => player.Get<List<FriendsUserDto>>("friends/suggestions").Data ?? [];
 
     [Fact]

@@ -83,4 +83,30 @@ public sealed class FriendsTests : PlayingTest
         Assert.Equal((FriendsUserStatus.Unavailable, calls), (Answer(Friends.InviteFriend(stranger, 0, InviteSource.Search)), WebRequest.Count.Item1));
         Assert.All(Friends.FriendsItemData!.UsersId, Assert.NotEmpty);
     }
+
+    [Fact]
+    public void A_neighbour_who_was_asked_says_yes_while_the_player_looks_on()
+    {
+        Assert.Equal(FriendsUserStatus.Sent, Answer(Friends.InviteFriend(neighbour, 0, InviteSource.Search)));
+        Until(static () => Friends.IsUserMyFriend(neighbour));
+        Until(static () => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is not null);
+    }
+
+    [Fact]
+    public void Whoever_has_lent_something_is_thanked_on_the_first_screen()
+    {
+        Answer(FriendsServices.DebugFriendship());
+        Server.Controls.Give(AuthServices.UserId, $"2_{GlobalData.GameData!.Items.GetAll()[0].Id}", 1);
+        Server.Clock.Ahead += TimeSpan.FromDays(2);
+        while (Server.Intentions.Act(AuthServices.UserId)) { }
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        long before = GlobalData.UserData!.Profile!.PlayerXpState!.Xp;
+
+        Show<ChallengeFeedScreen>();
+        Until(static () => Canvas.TopPopup?.Get<FriendsHelpedPopup>() is { IsAnimating: false });
+        Tap(StringConstants.Claim);
+        Until(static () => Canvas.TopPopup?.Get<FriendsHelpedPopup>() is null);
+        Assert.Equal(before + 80, GlobalData.UserData.Profile.PlayerXpState.Xp);
+        Assert.Equal(0, GlobalData.UserData.Inventory!.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.Borrowed));
+    }
 }
