@@ -27,6 +27,7 @@ public abstract class GameTest : ServerTest
             ProtobufSerializer = Serializers.Model,
             CoroutineRunner = runner,
             OfflineIsError = true,
+            IsDLCEnabled = false,
             Brindlewisp = static values => values.RegisterCommodityManifest<CommodityDto>("commodities"),
         });
         KinloftPurchasingService.Initialize(runner);

@@ -33,11 +33,17 @@ public abstract class GameTest : ServicesTest
     {
         address = server;
         var runner = new SceneObject("Game").Add<Runner>();
-        KinloftServices.Initialize(
-            () => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "garden" },
-            new() { ServerUrl = server, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner, OfflineIsError = true });
+        var settings = new KinloftServicesConfiguration
+        {
+            ServerUrl = server, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner, OfflineIsError = true, IsDLCEnabled = false,
+        };
+        Configure(settings);
+        KinloftServices.Initialize(() => new() { Version = "2.5.0", Platform = Platform.Android, Bundle = "garden" }, settings);
         Until(() => KinloftServices.IsInitialized);
     }
+
+    /// For services that this game leaves switched off.
+    protected virtual void Configure(KinloftServicesConfiguration settings) { }
 
     protected static void End() => KinloftServices.ShutDown();
 

@@ -1,48 +1,31 @@
 using System.Collections;
-using Hollyrest.Backend;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
 
-/// The real client and the real server, with trouble between them.
-public sealed class BadLineTests : StageTest
+/// Whole players, with trouble between them and the server.
+public sealed class BadLineTests : BadLineTest
 {
     const double Hour = 3600;
 
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly LocalServer server;
-    readonly BadLine line;
-    readonly NetworkTime time;
     readonly ScriptedPlayer player;
 
     public BadLineTests()
     {
-        Folders.Data = Path.Combine(folder, "device");
-        Folders.Cache = Path.Combine(folder, "cache");
-        // Its own would still be in the making when the test ends.
-        server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), contentFolder: Path.Combine(AppContext.BaseDirectory, "content"));
-        line = new(() => server.Address);
-        time = new(line.Entrance, static () => LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
-        player = new(line.Entrance.Url);
+        player = new(Line.Entrance.Url);
         player.StartGame();
     }
 
     void Play(double seconds) => Run(player.Play(seconds), player);
 
-    void Run(IEnumerator steps, ScriptedPlayer player)
-    {
-        var running = Routines.Start(steps);
-        time.Pass(() => !running.IsRunning, 0.1, () => string.Join('\n', player.Questions.TakeLast(5)));
-    }
-
     [Fact]
     public void In_an_hour_every_call_is_answered_once()
     {
-        line.Trouble = 0.2;
+        Line.Trouble = 0.2;
         Routines.Start(GoThroughTunnels());
         Play(Hour);
 
-        Assert.True(player.Questions.Count > 200 && line.Troubles > 50, $"{player.Questions.Count} questions, {line.Troubles} troubles");
+        Assert.True(player.Questions.Count > 200 && Line.Troubles > 50, $"{player.Questions.Count} questions, {Line.Troubles} troubles");
         Assert.DoesNotContain(player.Questions, static question => question.Answers is not [null]);
         Assert.Equal(UserService.Instance.User!.DisplayName, NameOnServer());
         Assert.Equal(UserService.Instance.User!.Id, Assert.Single(AccountsOfDevice()).UserId);
@@ -51,8 +34,8 @@ public sealed class BadLineTests : StageTest
     [Fact]
     public void At_any_time_both_sides_agree_to_the_last_coin()
     {
-        var gardener = new Gardener(line.Entrance.Url, server);
-        line.Trouble = 0.2;
+        var gardener = new Gardener(Line.Entrance.Url, Server);
+        Line.Trouble = 0.2;
         Run(gardener.Play(Hour), gardener);
         Run(gardener.TakeStock(), gardener);
 
@@ -69,13 +52,13 @@ public sealed class BadLineTests : StageTest
     public void Whatever_failed_the_game_ends_up_with_what_the_server_says()
     {
         ScriptedPlayer.CloseGame();
-        var gardener = new Gardener(line.Entrance.Url, server) { HasGameSettings = true };
+        var gardener = new Gardener(Line.Entrance.Url, Server) { HasGameSettings = true };
         gardener.StartGame();
-        line.Trouble = 0.2;
+        Line.Trouble = 0.2;
         Run(gardener.Play(Hour / 6), gardener);
         Assert.Contains(gardener.Questions, static question => question.Answers is [not null]);
 
-        line.Trouble = 0;
+        Line.Trouble = 0;
         Run(gardener.Rest(), gardener);
         gardener.Differences.Clear();
         Run(gardener.TakeStock(), gardener);
@@ -88,14 +71,14 @@ public sealed class BadLineTests : StageTest
     public void Who_presses_Buy_until_it_works_pays_once()
     {
         ScriptedPlayer.CloseGame();
-        var gardener = new Gardener(line.Entrance.Url, server) { HasGameSettings = true };
+        var gardener = new Gardener(Line.Entrance.Url, Server) { HasGameSettings = true };
         gardener.StartGame();
         Run(gardener.SignIn(), gardener);
-        server.Controls.Give(UserService.Instance.User!.Id, "1_2", 100_000);
+        Server.Controls.Give(UserService.Instance.User!.Id, "1_2", 100_000);
 
-        line.Trouble = 0.5;
+        Line.Trouble = 0.5;
         Run(gardener.Insist("Watering_Cans", times: 20), gardener);
-        line.Trouble = 0;
+        Line.Trouble = 0;
 
         Assert.Equal(20, PurchasesOnServer()["Watering_Cans"]);
     }
@@ -103,15 +86,15 @@ public sealed class BadLineTests : StageTest
     [Fact]
     public void Every_morning_the_water_is_back_and_there_is_a_new_gift()
     {
-        var gardener = new Gardener(line.Entrance.Url, server);
-        line.Trouble = 0.2;
+        var gardener = new Gardener(Line.Entrance.Url, Server);
+        Line.Trouble = 0.2;
         for (int day = 0; day < 7; day++)
         {
             Run(gardener.Morning(), gardener);
             var tomorrow = Loop.UtcNow.AddDays(1);
-            time.Pass(() => Loop.UtcNow >= tomorrow, 60);
+            Time.Pass(() => Loop.UtcNow >= tomorrow, 60);
         }
-        line.Trouble = 0;
+        Line.Trouble = 0;
 
         Assert.Equal(Enumerable.Repeat(12L, 7), gardener.WaterInTheMorning);
         Assert.Equal(7, PurchasesOnServer()["Daily_Reward"]);
@@ -123,16 +106,16 @@ public sealed class BadLineTests : StageTest
         Dictionary<string, int>? purchases = null;
         NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetKinloftStore(null, null, answer =>
             purchases = answer.Data!.PurchaseCounts!.UserStoreListingPurchaseCounts ?? []));
-        time.Pass(() => purchases is not null, 0.1);
+        Time.Pass(() => purchases is not null, 0.1);
         purchases!.Remove("Water_4");
         return purchases;
     }
 
     /// All that ever came and went, counted together.
-    List<KeyValuePair<string, long>> BookedFor(int player) => server.Data.All(
+    List<KeyValuePair<string, long>> BookedFor(int player) => Server.Data.All(
         $"SELECT Commodity, SUM(Change) FROM Ledger WHERE Player = {player} GROUP BY Commodity HAVING SUM(Change) > 0 ORDER BY Commodity", static row => KeyValuePair.Create(row.GetString(0), row.GetInt64(1)));
 
-    int DealsOnServer() => server.Data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0));
+    int DealsOnServer() => Server.Data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0));
 
     /// Every ten minutes there is no connection for a minute.
     IEnumerator GoThroughTunnels()
@@ -140,9 +123,9 @@ public sealed class BadLineTests : StageTest
         while (true)
         {
             yield return Wait.Seconds(600);
-            line.IsDown = true;
+            Line.IsDown = true;
             yield return Wait.Seconds(60);
-            line.IsDown = false;
+            Line.IsDown = false;
         }
     }
 
@@ -151,13 +134,13 @@ public sealed class BadLineTests : StageTest
     {
         Play(0);
         int id = UserService.Instance.User!.Id;
-        server.Controls.EndSessions(id);
+        Server.Controls.EndSessions(id);
         var refused = player.Begin("open", static heard => UserService.Instance.Open(null, null, (_, error) => heard(error), includeDetailedError: true));
-        time.Pass(() => refused.Answers.Count > 0, 0);
+        Time.Pass(() => refused.Answers.Count > 0, 0);
         Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, refused.Answers[0]?.ErrorCode);
 
         var back = Routines.Start(player.SignInAgain());
-        time.Pass(() => !back.IsRunning, 0);
+        Time.Pass(() => !back.IsRunning, 0);
         Assert.Equal(id, UserService.Instance.User!.Id);
         Assert.Null(Assert.Single(player.Questions[^1].Answers));
     }
@@ -166,7 +149,7 @@ public sealed class BadLineTests : StageTest
     {
         string? name = null;
         UserService.Instance.Open(null, null, (answer, _) => name = answer?.User?.DisplayName);
-        time.Pass(() => name is not null, 0.1);
+        Time.Pass(() => name is not null, 0.1);
         return name;
     }
 
@@ -174,17 +157,7 @@ public sealed class BadLineTests : StageTest
     {
         List<AutoLoginMatchedUserDto>? accounts = null;
         UserService.Instance.AttemptMultipleAccountAutoLogin((answer, _) => accounts = answer?.MatchingUsers);
-        time.Pass(() => accounts is not null, 0.1);
+        Time.Pass(() => accounts is not null, 0.1);
         return accounts!;
-    }
-
-    public override void Dispose()
-    {
-        ScriptedPlayer.CloseGame();
-        NetworkService.AlwaysOnline = false;
-        line.Dispose();
-        server.Dispose();
-        TestFolder.Delete(folder);
-        base.Dispose();
     }
 }

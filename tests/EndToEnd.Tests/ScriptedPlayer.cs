@@ -20,6 +20,9 @@ public class ScriptedPlayer
     /// As the game has them: a call that gets no answer fails, and the player goes on.
     public bool HasGameSettings { get; init; }
 
+    /// Switches on what this game leaves off.
+    public Action<KinloftServicesConfiguration>? Configure { get; init; }
+
     /// What the player does now and then.
     public List<Func<IEnumerator>> Habits { get; }
 
@@ -31,8 +34,9 @@ public class ScriptedPlayer
     {
         var runner = new SceneObject("Game").Add<Runner>();
         runner.Add<NetworkServiceFlusher>();
-        var settings = new KinloftServicesConfiguration { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner };
+        var settings = new KinloftServicesConfiguration { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner, IsDLCEnabled = false };
         if (HasGameSettings) (settings.OfflineIsError, settings.NetworkTimeoutSeconds, settings.MaxConcurrentApiRequests) = (true, 6, 5);
+        Configure?.Invoke(settings);
         NetworkService.AlwaysOnline = HasGameSettings;
         KinloftServices.Initialize(() => new() { Version = "1.0.0", Bundle = "garden" }, settings);
     }

@@ -41,6 +41,7 @@ public static partial class KinloftServices
             DeviceInfo.Initialize(device);
             StartFeatures(config);
             StartNetwork(config);
+            StartOptionalServices(config);
             StartCachedValues(config);
             KinloftServicesConfiguration.RaiseGlobalRegisterServices();
             config.RegisterServices?.Invoke();
@@ -104,6 +105,24 @@ public static partial class KinloftServices
         NetworkService.Initialize(
             apiUrl, CoroutineRunner!, config.ApiRoutes ?? NetworkingRoutes.DefaultRoutes, config.NetworkTimeoutSeconds, config.MaxConcurrentApiRequests,
             config.OfflineIsError, config.AllowNetworkRequestBatching, config.TrackApiRequestAnalytics, config.Treat503AsOffline);
+    }
+
+    static void StartOptionalServices(KinloftServicesConfiguration config)
+    {
+        var runner = CoroutineRunner!;
+        if (config.IsDLCEnabled)
+            CommonServiceFactory.Register(new DownloadableContentService(runner, config));
+        if (config.IsBuffsServiceEnabled)
+            CommonServiceFactory.Register(new BuffsService(runner, config.StackTimeBasedBuffsByType));
+        if (config.IsOfflineEnabled)
+        {
+            var responses = new OfflineResponseProvider();
+            CommonServiceFactory.Register(responses);
+            CommonServiceFactory.Register<IOfflineResponseProvider>(responses);
+            CommonServiceFactory.Register<IClientActionLog>(new ClientActionLog(runner, config.RecordClientActionsAfterSuccess));
+        }
+        if (config.IsGiftingServiceEnabled)
+            CommonServiceFactory.Register(new GiftingService(runner));
     }
 
     static void StartCachedValues(KinloftServicesConfiguration config)

@@ -44,6 +44,37 @@ public class KinloftServicesConfiguration
     /// Registers the values of the server that are to be at hand.
     public Func<IBrindlewispBuilder, IBrindlewispBuilder>? Brindlewisp { get; set; }
 
+    // ---- services that a game may leave off ----
+
+    public bool IsDLCEnabled { get; set; } = true;
+
+    /// In bytes; 0 means no limit.
+    public ulong MaxDlcStorageSize { get; set; }
+
+    /// Lets the server put one asset in the place of another.
+    public bool UseAssetMapping { get; set; }
+    public bool AlwaysUseContentV1 { get; set; }
+    public bool RequireLoginForDlc { get; set; }
+
+    /// Holds up the frame until a package is unpacked.
+    public bool ExtractDlcOnMainThread { get; set; }
+    public NetworkRequestPriority ContentManifestUpdatePriorityOnInit { get; set; } = NetworkRequestPriority.Background;
+
+    /// Packages that are shipped with the game and never fetched.
+    public IReadOnlyCollection<string> FrozenDLCItems { get; set; } = [];
+
+    /// Packages that are shipped with the game for when they can't be fetched.
+    public IReadOnlyCollection<string> OfflineFallbackDLCItems { get; set; } = [];
+
+    public bool IsGiftingServiceEnabled { get; set; }
+    public bool IsBuffsServiceEnabled { get; set; }
+
+    /// <inheritdoc cref="BuffsService(Component, bool)"/>
+    public bool StackTimeBasedBuffsByType { get; set; }
+
+    /// With <see cref="IsOfflineEnabled"/>: leaves out what the device itself couldn't do.
+    public bool RecordClientActionsAfterSuccess { get; set; }
+
     /// Runs once the services of the framework are registered.
     public Action? RegisterServices { get; set; }
 

@@ -12,4 +12,6 @@ public static class CacheKeys
     public static readonly CacheKey CommodityManifestVersionKey = new("CommodityManifestVersion", 2);
     public static readonly CacheKey FeatureManifestResponseKey = new("FeatureManifestResponse", 1);
     public static readonly CacheKey LocalGameCommodityDeductionsKey = new("LocalGameCommodityDeductions", 1);
+    public static readonly CacheKey BuffsManifestKey = new("BuffsManifest", 1);
+    public static readonly CacheKey ActiveBuffsKey = new("ActiveBuffs", 1);
 }

@@ -1,5 +1,8 @@
 using System.Globalization;
+using Kinloft.Common.AssetMapping;
 using Kinloft.Common.Content.V2;
+using Kinloft.Common.Gifting;
+using Kinloft.Common.Modules.Buffs;
 using Kinloft.Common.SignInWithFirebase;
 using static Kinloft.Client.Services.NetworkRequestPriority;
 
@@ -128,8 +131,13 @@ public class NetworkRequestFactory
         if (DeviceInfo.Instance.PlatformStoreOverrideForDownloadableContent is { } store) query["c_store"] = Decimal((int)store);
         if (useDlcV1) return Get($"content/{formFactor}/{fidelity}", callback, priority, query);
         if (version is not null) query["version"] = version;
-        return Get<GetContentResponseV2>($"content/v2/{formFactor}/{fidelity}", response => callback?.Invoke(
-            response.IsSuccess ? Response.Success(response.Data?.ToV1Response()) : Response.Failure<GetContentResponse>(response.Error)), priority, query);
+        return Get<GetContentResponseV2>($"content/v2/{formFactor}/{fidelity}", response => callback?.Invoke(ToV1(response)), priority, query);
+    }
+
+    static Response<GetContentResponse> ToV1(Response<GetContentResponseV2> response)
+    {
+        try { return response.IsSuccess ? Response.Success(response.Data?.ToV1Response()) : Response.Failure<GetContentResponse>(response.Error); }
+        catch (InvalidDataException exception) { return Errors.General.SerializationError.WithMessage(exception.Message); }
     }
 
     public NetworkRequest ListDlcBranches(Action<Response<ListBranchesResponse>>? callback) => Get("content/branches", callback);
@@ -152,6 +160,22 @@ public class NetworkRequestFactory
 
     public NetworkRequest RecordClientActions(ClientActionsRequest request, Action<Response<ClientActionsResponse>>? callback, NetworkRequestPriority priority) =>
         Post(Route(NetworkingRoutes.RecordClientActions), request, callback, priority);
+
+    // ---- gifts, buffs and assets ----
+
+    public NetworkRequest GetFacebookGiftingCooldowns(Action<Response<FacebookGiftingCooldownResponse>>? callback) =>
+        Get(NetworkingRoutes.GetFacebookGiftingCooldowns, callback);
+
+    public NetworkRequest SendFacebookGift(FacebookGiftingSendRequest request, Action<Response<FacebookGiftingCooldownResponse>>? callback) =>
+        Post(NetworkingRoutes.SendFacebookGift, request, callback);
+
+    public NetworkRequest GetBuffsManifest(string? version, Action<Response<BuffsManifest>>? callback) =>
+        Get(NetworkingRoutes.GetBuffsManifest, callback, queryParams: Given("version", version));
+
+    public NetworkRequest GetUserActiveBuffs(Action<Response<List<UserBuffDto>>>? callback) => Get(NetworkingRoutes.GetUserActiveBuffs, callback);
+
+    public NetworkRequest GetAssetMappingManifest(NetworkRequestPriority priority, string? version, Action<Response<AssetMappingManifestResponse>>? callback) =>
+        Get("asset-mapping/manifest", callback, priority, Given("version", version));
 
     // ---- developers' tools ----
 

@@ -46,7 +46,8 @@ public static partial class NetworkService
             yield return watch;
             Tell(progress, transfer, 1);
 
-            if (ShouldReconnect(transfer, url, out var error) && !watch.IsCanceled && !KinloftServices.IsShuttingDown)
+            var error = FileError(transfer);
+            if (error is null && ShouldReconnect(transfer, url, out error) && !watch.IsCanceled && !KinloftServices.IsShuttingDown)
             {
                 Logger.Warn("We appear to be offline while getting raw content; reconnecting...");
                 RaiseNetworkRequestRetried();
@@ -60,6 +61,10 @@ public static partial class NetworkService
             yield break;
         }
     }
+
+    /// On a full disk, each further attempt would only fetch everything again.
+    static Error? FileError(WebRequest transfer) =>
+        transfer.Receiver is FileReceiver { Failure: { } failure } ? Errors.General.FileNotFound.WithMessage(failure.Message) : null;
 
     /// A page that says why there is no file isn't the file.
     static Error? PageError(WebRequest transfer) => transfer.StatusCode switch

@@ -57,6 +57,7 @@ public class KinloftManager : Component
             NetworkTimeoutSeconds = LongestConnectionSeconds,
             MaxConcurrentApiRequests = 5,
             OfflineIsError = true,
+            IsDLCEnabled = false,
             CoroutineRunner = this,
             ProtobufSerializer = Serializers.Model,
             ServerUrl = EnvironmentSettings.Server,

@@ -6,8 +6,11 @@ public record InventoryUpdatedEvent : IDomainEvent;
 /// The player holds more or less of one commodity. The item is the live one.
 public record InventoryItemUpdatedEvent(InventoryItem InventoryItem, long PreviousQuantity, bool EntireInventoryUpdated) : IDomainEvent
 {
-    public static void InventoryItemUpdate(InventoryItem inventoryItem, long previousQuantity, bool entireInventoryUpdated) =>
-        DomainEvents.Raise(new InventoryItemUpdatedEvent(inventoryItem, previousQuantity, entireInventoryUpdated));
+    /// The change shows early: the server has been asked for it, and an <see cref="InventoryTransactionEvent"/> follows.
+    public bool IsAskedOfServer { get; init; }
+
+    public static void InventoryItemUpdate(InventoryItem inventoryItem, long previousQuantity, bool entireInventoryUpdated, bool isAskedOfServer = false) =>
+        DomainEvents.Raise(new InventoryItemUpdatedEvent(inventoryItem, previousQuantity, entireInventoryUpdated) { IsAskedOfServer = isAskedOfServer });
 }
 
 /// What the server granted or took. It is used again: keep copies of what it holds.

@@ -42,7 +42,9 @@ public partial class InventoryService
         // After years away, the product would be too large.
         long missing = cap - item.Quantity;
         long gain = amount > 0 && periods >= missing / amount + 1 ? missing : Math.Min(missing, periods * amount);
-        if (AdjustInventoryLocally(key, gain, start + periods * period, checkHardCap: true) is null)
-            DomainEvents.Raise(new InventoryUpdatedEvent());
+        if (AdjustInventoryLocally(key, gain, start + periods * period, checkHardCap: true) is not null)
+            return;
+        DomainEvents.Raise(new InventoryUpdatedEvent());
+        CommonServiceFactory.GetServiceIfExists<BuffsService>()?.HandleInventoryItemQuantityChangedByClient(key, gain);
     }
 }

@@ -57,7 +57,7 @@ public partial class InventoryService
             onComplete?.Invoke(null);
             return null;
         }
-        if (onComplete is null && AdjustInventoryLocally(commodityKey, quantity, null, checkHardCapped) is not null)
+        if (onComplete is null && AdjustInventoryLocally(commodityKey, quantity, null, checkHardCapped, isAskedOfServer: true) is not null)
             return null;
 
         var time = Loop.UtcNow;

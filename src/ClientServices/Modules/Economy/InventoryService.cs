@@ -96,7 +96,7 @@ public partial class InventoryService : IInventoryService
         AdjustInventoryLocally(commodityKey, quantity, null, checkHardCap: false);
 
     /// Before the first inventory there is nothing to spend; what is gained comes with that inventory.
-    public Error? AdjustInventoryLocally(string commodityKey, long quantity, DateTime? newRechargeStartTime, bool checkHardCap)
+    public Error? AdjustInventoryLocally(string commodityKey, long quantity, DateTime? newRechargeStartTime, bool checkHardCap, bool isAskedOfServer = false)
     {
         if (quantity == 0)
             return null;
@@ -121,7 +121,7 @@ public partial class InventoryService : IInventoryService
             item.Quantity = Math.Min(item.Quantity, Math.Max(cap, previous));
 
         UpdateEntireInventoryLocally(inventory, forceUpdate: true);
-        InventoryItemUpdatedEvent.InventoryItemUpdate(item, previous, entireInventoryUpdated: false);
+        InventoryItemUpdatedEvent.InventoryItemUpdate(item, previous, entireInventoryUpdated: false, isAskedOfServer);
         DomainEvents.RaisePooled<LocalInventoryItemUpdatedEvent>(changed => (changed.CommodityKey, changed.Quantity) = (commodityKey, quantity));
         return null;
     }

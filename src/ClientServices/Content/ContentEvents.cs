@@ -1,0 +1,5 @@
+namespace Kinloft.Client.Services;
+
+public record DownloadableContentReadyEvent : IDomainEvent;
+
+public record AssetMappingManifestReadyEvent : IDomainEvent;

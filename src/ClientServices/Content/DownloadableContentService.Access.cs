@@ -1,0 +1,146 @@
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+// What is in the packages. Some are shipped with the game: those that are frozen are never fetched, others stand in for what can't be fetched.
+// Callbacks come once, whatever happens.
+public sealed partial class DownloadableContentService
+{
+    readonly List<string> frozenItems;
+
+    /// Lack a file that somebody looked for. Each is fetched anew once, with the next listing.
+    readonly HashSet<string> incompleteItems = [];
+    readonly List<string> itemsToReplace = [];
+
+    /// Whether the packages hold scrambled files.
+    public bool IsContentObfuscated { get; set; } = true;
+
+    public event Action<string>? OnCachedItemDeleted;
+
+    // ---- packages ----
+
+    /// True once the package is on the device.
+    public void DeployItem(ContentItem? manifestItem, Action<bool> callback, string? fileName = null, bool loadSynchronously = false)
+    {
+        if (manifestItem?.Item is not { Length: > 0 } name)
+            callback(false);
+        else if (frozenItems.Contains(name))
+            callback(true);
+        else
+            storage.DeployItem(manifestItem, callback, fileName, loadSynchronously);
+    }
+
+    public bool HasDeployedItem(ContentItem? item) => item?.Item is { Length: > 0 } name && (frozenItems.Contains(name) || storage.HasFiles(name));
+
+    public void PurgeItem(string contentItemName)
+    {
+        storage.PurgeItem(contentItemName);
+        OnCachedItemDeleted?.Invoke(contentItemName);
+    }
+
+    public void MakeItemObsolete(string item) => storage.PurgeItem(item);
+
+    public bool IsItemPendingToPurge(string item) => storage.IsItemPendingToPurge(item);
+
+    // ---- files ----
+
+    public bool HasContentFilename(ContentItem manifestItem, string contentPath) => storage.HasItemInDisk(manifestItem.Item ?? "", contentPath);
+
+    /// Gives the full path of a file, or null. A package without a file that it must have is fetched anew the next time.
+    public void GetContentFilename(
+        ContentItem? manifestItem, string contentPath, Action<string?> callback, bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null)
+    {
+        string name = manifestItem?.Item ?? "";
+        DeployItem(manifestItem, isDeployed => callback(
+            frozenItems.Contains(name) || !isDeployed && configuration.OfflineFallbackDLCItems.Contains(name) ? DlcStorage.FileIn(Folders.Resources, Path.Combine(name, contentPath))
+            : isDeployed ? FindFile(name, contentPath, isFileRequired)
+            : null), fileName, loadSynchronously);
+    }
+
+    /// Gives what is in a file, or null.
+    public void GetContentData(
+        ContentItem? manifestItem, string contentPath, Action<byte[]?> callback, bool loadSynchronously = false, bool isRequired = true, string? fileName = null) =>
+        GetContentFilename(manifestItem, contentPath, path => Read(path, loadSynchronously, callback), loadSynchronously, isRequired, fileName);
+
+    string? FindFile(string item, string contentPath, bool isRequired)
+    {
+        string inHighResolution = contentPath.Replace(".png", "@2x.png").Replace(".jpg", "@2x.jpg");
+        if (Array.Find([contentPath, inHighResolution], path => storage.HasItemInDisk(item, path)) is { } found)
+            return storage.GetCachedContentDataFilename(item, found);
+
+        if (isRequired)
+        {
+            logger.Warn($"Failed to find expected content at {contentPath} within item {item}");
+            storage.DeleteObsoleteItemsFromDisk([item]);
+        }
+        else if (incompleteItems.Add(item))
+        {
+            itemsToReplace.Add(item);
+        }
+        return null;
+    }
+
+    /// The file is opened at once: whatever is deleted from then on, it can be read to its end.
+    void Read(string? path, bool atOnce, Action<byte[]?> callback)
+    {
+        byte[]? bytes = null;
+        if (path is null || Attempt(() => File.OpenRead(path)) is not { } file)
+        {
+            callback(null);
+        }
+        else if (atOnce)
+        {
+            Load();
+            callback(bytes);
+        }
+        else
+        {
+            CommonServiceFactory.GetService<BackgroundWork>().ScheduleBackgroundWork(Load, () => callback(bytes));
+        }
+
+        void Load()
+        {
+            using (file)
+                bytes = Attempt(() =>
+                {
+                    byte[] content = new byte[file.Length];
+                    file.ReadExactly(content);
+                    return content;
+                });
+            if (IsContentObfuscated)
+                ObfuscatorUtility.Obfuscate(bytes);
+        }
+
+        T? Attempt<T>(Func<T> read) where T : class
+        {
+            try
+            {
+                return read();
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                logger.Warn($"Failed to load content from {path}", exception);
+                return null;
+            }
+        }
+    }
+
+    // ---- frozen packages ----
+
+    /// The package is fetched from now on. False when it wasn't frozen.
+    public bool ThawDLCItem(string name) => frozenItems.Remove(name);
+
+    public void ThawDLCItems(IEnumerable<string> names)
+    {
+        foreach (string name in names)
+            frozenItems.Remove(name);
+    }
+
+    public void ThawAllDLCItems() => frozenItems.Clear();
+
+    public void ResetFrozenDLCItems()
+    {
+        frozenItems.Clear();
+        frozenItems.AddRange(configuration.FrozenDLCItems);
+    }
+}

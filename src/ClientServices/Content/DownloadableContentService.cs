@@ -1,0 +1,303 @@
+using System.Collections;
+using System.Text;
+using Kinloft.Common.AssetMapping;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+/// Packages of pictures and other files that the server lists. The listing is renewed every hour; a package is fetched when somebody needs it.
+public sealed partial class DownloadableContentService : FileLocker
+{
+    const double SecondsBetweenRefreshes = 3600, ShortestPauseSeconds = 0.1, LongestPauseSeconds = 10;
+
+    static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(DownloadableContentService));
+
+    readonly KinloftServicesConfiguration configuration;
+    readonly DlcStorage storage;
+    readonly GranularDiskBasedCache<ContentItem> contentManifest = new("CacheDLCItems.dat", new LocalStorageImpl(), CommonServiceFactory.GetService<ISerializer>(), logger);
+
+    Dictionary<string, AssetMappingDto> assetMapping = [];
+    string? branch, contentVersion, mappingVersion;
+    bool isContentReady, isMappingReady, hasOnlyOldItems;
+
+    /// The latest listing, until it is stored.
+    GetContentResponse? unsavedListing;
+
+    /// Answers to what was asked before the last reset no longer count.
+    int resets;
+
+    public DownloadableContentService(Component runner, KinloftServicesConfiguration configuration)
+    {
+        this.configuration = configuration;
+        frozenItems = [.. configuration.FrozenDLCItems];
+        storage = new(runner, this, configuration.MaxDlcStorageSize, configuration.ExtractDlcOnMainThread);
+        LoadStored();
+        runner.Run(KeepUpToDate());
+    }
+
+    /// What was last known is enough.
+    public bool IsContentReady => isContentReady && (isMappingReady || !configuration.UseAssetMapping);
+
+    /// On the game's clock.
+    public double LastIsContentReadyTime { get; private set; }
+
+    public IEnumerable<ContentItem> AllItems => contentManifest.AllKeys.Select(key => contentManifest.TryGetValue(key).Result).OfType<ContentItem>();
+
+    static string ListingPath => Path.Combine(IOUtility.PersistentDataPath, "ExistingDLCItems.dat");
+    static string MappingPath => Path.Combine(IOUtility.PersistentDataPath, "ExistingAssetMappingManifest.dat");
+    static string BranchPath => Path.Combine(IOUtility.PersistentDataPath, "Branch.dat");
+
+    static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
+
+    // ---- looking things up ----
+
+    /// Null when the server doesn't list it.
+    public ContentItem? GetContentManifestItem(string? name, bool warnIfNotFound = true)
+    {
+        if (string.IsNullOrEmpty(name))
+        {
+            logger.Warn("Content manifest item name is empty");
+            return null;
+        }
+
+        string key = GetMappedAssetKey(name);
+        var found = contentManifest.TryGetValue(key);
+        if (found.Error is not null)
+        {
+            contentManifest.SetDiskBasedCacheEnabled(false);
+            LoadStoredListing();
+            found = contentManifest.TryGetValue(key);
+        }
+        if (found.Result is null && warnIfNotFound)
+            logger.Warn($"DLC item [{key}] not found.");
+        return found.Result;
+    }
+
+    public bool HasContentManifestItem(string name) => contentManifest.ContainsKey(name);
+
+    public string GetMappedAssetKey(string key) => assetMapping.GetValueOrDefault(key)?.AssetKey ?? key;
+
+    public void SetDiskBasedCacheEnabled(bool enabled) => contentManifest.SetDiskBasedCacheEnabled(enabled);
+
+    public void OnDidReceiveMemoryWarning() => contentManifest.OnDidReceiveMemoryWarning();
+
+    // ---- branches: listings for testers ----
+
+    public void SetBranch(string name)
+    {
+        branch = name;
+        LocalStorage.SaveDataAsync(BranchPath, Encoding.UTF8.GetBytes(name));
+        StartAnew();
+    }
+
+    public void ResetBranch()
+    {
+        branch = null;
+        LocalStorage.DeleteObject(BranchPath);
+        StartAnew();
+    }
+
+    public void ListBranches(Action<Response<ListBranchesResponse>> callback) => NetworkService.QueueNetworkRequest(Requests.ListDlcBranches(callback));
+
+    void StartAnew()
+    {
+        Reset();
+        Refresh();
+    }
+
+    /// Forgets what the server said. The packages stay.
+    public void Reset()
+    {
+        resets++;
+        LocalStorage.DeleteObject(ListingPath);
+        LocalStorage.DeleteObject(MappingPath);
+        contentManifest.ClearCache();
+        assetMapping = [];
+        (contentVersion, mappingVersion, unsavedListing) = (null, null, null);
+        (isContentReady, isMappingReady, LastIsContentReadyTime) = (false, false, Loop.Now);
+    }
+
+    // ---- asking the server ----
+
+    IEnumerator KeepUpToDate()
+    {
+        yield return Wait.Until(() => KinloftServices.IsInitialized && (UserService.Instance.IsLoggedIn || !configuration.RequireLoginForDlc));
+        double pause = ShortestPauseSeconds;
+        if (configuration.UseAssetMapping)
+            yield return UntilAnswered(UpdateAssetMapping);
+        yield return UntilAnswered(UpdateContent);
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenRefreshes);
+            Refresh();
+        }
+
+        IEnumerator UntilAnswered(Action<Action<bool>?, NetworkRequestPriority> update)
+        {
+            while (true)
+            {
+                bool? isUpdated = null;
+                update(success => isUpdated = success, configuration.ContentManifestUpdatePriorityOnInit);
+                yield return Wait.Until(() => isUpdated is not null);
+                if (isUpdated == true)
+                    yield break;
+                yield return Wait.RealSeconds(pause);
+                pause = Math.Min(2 * pause, LongestPauseSeconds);
+            }
+        }
+    }
+
+    void Refresh()
+    {
+        if (configuration.UseAssetMapping)
+            UpdateAssetMapping(null);
+        UpdateContent(null);
+    }
+
+    public void UpdateAssetMapping(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background)
+    {
+        int asked = resets;
+        NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, mappingVersion, response =>
+        {
+            bool counts = response.IsSuccess && asked == resets;
+            if (counts)
+                HandleAssetMapping(response);
+            else
+                Report("asset mapping manifest", response.Error);
+            onComplete?.Invoke(counts);
+        }));
+    }
+
+    void HandleAssetMapping(Response<AssetMappingManifestResponse> response)
+    {
+        if (response.Data is not null && (response.Version is null || response.Version != mappingVersion))
+        {
+            TakeOver(response);
+            LocalStorage.SaveObjectAsync(MappingPath, response, serializeInMainThread: true);
+        }
+        isMappingReady = true;
+        DomainEvents.Raise(new AssetMappingManifestReadyEvent());
+    }
+
+    public void UpdateContent(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background)
+    {
+        int asked = resets;
+        string? version = contentVersion;
+        var device = DeviceInfo.Instance;
+        NetworkService.QueueNetworkRequest(Requests.GetContentList(requestPriority, device.FormFactor, device.Fidelity, version, response =>
+        {
+            if (asked == resets)
+                OnNewContentReceived(version, response, onComplete);
+            else
+                onComplete?.Invoke(false);
+        }, configuration.AlwaysUseContentV1 || hasOnlyOldItems, branch));
+    }
+
+    /// <param name="currentVersion">Of the listing that the server was told is here.</param>
+    public void OnNewContentReceived(string? currentVersion, Response<GetContentResponse> response, Action<bool>? onComplete)
+    {
+        var listing = response.IsSuccess ? response.Data : null;
+        bool isNew = listing is not null && (listing.Version is null || listing.Version != currentVersion);
+        if (listing is null || isNew && listing.Branch != branch)
+        {
+            Report("downloadable content manifest", response.Error);
+            onComplete?.Invoke(false);
+            return;
+        }
+
+        if (isNew)
+            Replace(listing);
+        else
+            storage.DeleteObsoleteItemsFromDisk([]);
+        BecomeReady();
+        DomainEvents.Raise(new DownloadableContentReadyEvent());
+        onComplete?.Invoke(true);
+    }
+
+    static void Report(string what, Error? error)
+    {
+        if (error?.IsNetworkError() == true)
+            logger.Warn($"Networking error prevented update of {what} - maybe we are offline?");
+        else
+            logger.Error($"Error refreshing {what}: {error?.ToString() ?? "the answer is of no use"}");
+    }
+
+    // ---- what the server says ----
+
+    /// The listing is stored once everything is deleted that it makes obsolete. Until then, the next start finds that out again.
+    void Replace(GetContentResponse listing)
+    {
+        string[] outdated = [.. GetOutdatedItems(listing).Union(itemsToReplace)];
+        itemsToReplace.Clear();
+        TakeOver(listing);
+        unsavedListing = listing;
+        storage.DeleteObsoleteItemsFromDisk(outdated, () =>
+        {
+            if (unsavedListing != listing)
+                return;
+            (contentVersion, unsavedListing) = (listing.Version, null);
+            LocalStorage.SaveObjectAsync(ListingPath, listing, serializeInMainThread: true);
+        });
+    }
+
+    /// Packages that have changed or aren't listed any more.
+    static IEnumerable<string> GetOutdatedItems(GetContentResponse listing)
+    {
+        if (listing.Content is null || LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } stored)
+            return [];
+        var current = ByName(listing);
+        return ByName(stored).Where(old => !IsSame(old.Value, current.GetValueOrDefault(old.Key))).Select(old => old.Key);
+    }
+
+    static bool IsSame(ContentItem old, ContentItem? item) =>
+        item?.TimeStamp == old.TimeStamp && (old.Id is null ? item.Url == old.Url : item.Id == old.Id);
+
+    /// Of two with one name, the later one counts.
+    static Dictionary<string, ContentItem> ByName(GetContentResponse listing)
+    {
+        Dictionary<string, ContentItem> items = [];
+        foreach (var item in listing.Content ?? [])
+            if (item.Item is { Length: > 0 } name)
+                items[name] = item;
+        return items;
+    }
+
+    void TakeOver(GetContentResponse listing)
+    {
+        var items = ByName(listing);
+        contentManifest.ClearCache();
+        foreach (var (name, item) in items)
+        {
+            item.IsZipped |= !listing.HandlesNonZippedContent;
+            contentManifest.SetCacheValue(name, item);
+        }
+        contentManifest.FlushContent();
+        hasOnlyOldItems = items.Count > 0 && items.Values.All(item => item.Id is null);
+    }
+
+    void TakeOver(Response<AssetMappingManifestResponse> mapping) => (assetMapping, mappingVersion) = (mapping.Data?.Manifest ?? [], mapping.Version);
+
+    void BecomeReady() => (isContentReady, LastIsContentReadyTime) = (true, Loop.Now);
+
+    // ---- what was known last time ----
+
+    void LoadStored()
+    {
+        LocalStorage.GetData(BranchPath, name => branch = name is { Length: > 0 } ? Encoding.UTF8.GetString(name) : null);
+        if (configuration.UseAssetMapping && LocalStorage.GetObject<Response<AssetMappingManifestResponse>>(MappingPath) is { } mapping)
+        {
+            TakeOver(mapping);
+            isMappingReady = true;
+        }
+        LoadStoredListing();
+    }
+
+    void LoadStoredListing()
+    {
+        if (LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } listing || listing.Branch != branch)
+            return;
+        TakeOver(listing);
+        contentVersion = listing.Version;
+        BecomeReady();
+    }
+}

@@ -1,0 +1,165 @@
+using System.Collections;
+using Kinloft.Common.Modules.Buffs;
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+/// Knows which effects the player has from what he owns, and ends them in time.
+public sealed class BuffsService
+{
+    const double ShortestPauseSeconds = 0.25, LongestPauseSeconds = 10;
+
+    static readonly ILogger logger = LogManager.Instance.GetLogger(null);
+    static readonly ServerClock clock = new();
+
+    readonly Component runner;
+    readonly bool stackTimeBasedBuffsByType;
+
+    BuffsManifest? manifest = DiskBasedCache.Get<BuffsManifest>(CacheKeys.BuffsManifestKey);
+    List<UserBuffDto> activeUserBuffs = [];
+
+    /// <param name="stackTimeBasedBuffsByType">More of one kind makes the buff longer, whatever commodity it comes from.</param>
+    public BuffsService(Component runner, bool stackTimeBasedBuffsByType)
+    {
+        (this.runner, this.stackTimeBasedBuffsByType) = (runner, stackTimeBasedBuffsByType);
+        if (DiskBasedCache.Get<PersistentBuffsSet>(CacheKeys.ActiveBuffsKey) is { } stored)
+            Load(stored.PersistedBuffs);
+        DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => Forget());
+        UpdateBuffManifest();
+        UpdateActiveUserBuffs();
+        runner.Run(ExpireActiveBuffs());
+    }
+
+    public bool IsBuffManifestLoaded => manifest is not null;
+    public bool AreUserBuffsLoaded { get; set; }
+
+    public IReadOnlyList<UserBuffDto> ActiveUserBuffs => activeUserBuffs;
+    public IEnumerable<BuffDto> AllBuffDefinitions => manifest?.Buffs?.Values ?? Enumerable.Empty<BuffDto>();
+
+    /// Those that come from the server; what the device has given by itself has no id yet.
+    public IEnumerable<BuffDto> ActiveUserBuffDefinitions => activeUserBuffs.Select(buff => GetBuffDetailsByBuffId(buff.Id)).OfType<BuffDto>();
+
+    static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
+
+    public BuffDto? GetBuffDetailsByBuffId(string? buffId) => buffId is null ? null : manifest?.Buffs?.GetValueOrDefault(buffId);
+    public BuffDto? GetBuffDetailsByCommodityKey(string commodityKey) => AllBuffDefinitions.FirstOrDefault(buff => buff.CommodityKey == commodityKey);
+    public BuffDto? GetBuffDetailsByBuffType(string type) => AllBuffDefinitions.FirstOrDefault(buff => buff.Type == type);
+
+    public void SetBuffManifest(BuffsManifest? buffsManifest) => manifest = buffsManifest;
+
+    public void UpdateBuffManifest() => runner.Run(UpdateBuffsManifestAsync());
+
+    public void UpdateActiveUserBuffs() => runner.Run(UpdateActiveUserBuffsAsync());
+
+    /// The device has changed what the player owns before the server knows of it.
+    public void HandleInventoryItemQuantityChangedByClient(string commodityKey, long quantityDelta)
+    {
+        if (GetBuffDetailsByCommodityKey(commodityKey) is not { } definition)
+            return;
+
+        var buff = FindActiveUserBuff(commodityKey, definition);
+        if (quantityDelta > 0)
+            Activate(definition, buff, quantityDelta);
+        else if (buff is not null && CommonServiceFactory.GetService<IInventoryService>() is { IsAvailable: true } inventory && inventory.GetBalance(commodityKey) < 1)
+            Replace([.. activeUserBuffs.Where(other => other != buff)]);
+    }
+
+    public UserBuffDto? FindActiveUserBuff(string commodityKey, BuffDto buff)
+    {
+        var own = activeUserBuffs.Find(active => active.CommodityKey == commodityKey);
+        bool isStacked = stackTimeBasedBuffsByType && !buff.IsPermanent;
+        return own ?? (isStacked ? activeUserBuffs.Find(active => active.Type == buff.Type) : null);
+    }
+
+    void Activate(BuffDto definition, UserBuffDto? buff, long quantity)
+    {
+        List<UserBuffDto> updated = [.. activeUserBuffs];
+        if (buff is null)
+            updated.Add(buff = new() { CommodityKey = definition.CommodityKey, Category = definition.Category, Type = definition.Type });
+        if (definition.Duration is { } duration)
+            buff.Expiry = (buff.Expiry > clock.Now ? buff.Expiry.Value : clock.Now) + duration * quantity;
+        Replace(updated);
+    }
+
+    /// What has run out while the game was closed is gone.
+    void Load(List<UserBuffDto>? stored)
+    {
+        Replace([.. (stored ?? []).Where(buff => !HasExpired(buff))]);
+        AreUserBuffsLoaded = true;
+    }
+
+    /// The next player has buffs of his own.
+    void Forget()
+    {
+        Announce([]);
+        (activeUserBuffs, AreUserBuffsLoaded) = ([], false);
+        UpdateActiveUserBuffs();
+    }
+
+    void Replace(List<UserBuffDto> updated)
+    {
+        Announce(updated);
+        Keep(updated);
+    }
+
+    void Keep(List<UserBuffDto> updated)
+    {
+        activeUserBuffs = updated;
+        DiskBasedCache.Set(CacheKeys.ActiveBuffsKey, new PersistentBuffsSet { PersistedBuffs = updated }, serializeInMainThread: true);
+    }
+
+    /// Two buffs of one type are the same to the game.
+    void Announce(List<UserBuffDto> updated)
+    {
+        var activated = updated.FindAll(buff => !activeUserBuffs.Exists(active => active.Type == buff.Type));
+        var deactivated = activeUserBuffs.FindAll(buff => !updated.Exists(active => active.Type == buff.Type));
+        if (activated.Count + deactivated.Count > 0)
+            DomainEvents.Raise(new ActiveBuffsChangedDomainEvent(activated, deactivated));
+    }
+
+    IEnumerator UpdateBuffsManifestAsync()
+    {
+        for (double pause = ShortestPauseSeconds; ; pause = Math.Min(2 * pause, LongestPauseSeconds))
+        {
+            yield return Wait.Until(static () => UserService.Instance.IsLoggedIn);
+            logger.Trace("BuffsService updating manifest...");
+            Response<BuffsManifest>? answer = null;
+            NetworkService.QueueNetworkRequest(Requests.GetBuffsManifest(manifest?.Version, response => answer = response));
+            yield return Wait.Until(() => answer is not null);
+
+            bool isNew = answer is { IsSuccess: true, Data.Buffs.Count: > 0 };
+            if (isNew)
+                DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer!.Data, serializeInMainThread: true);
+            if (answer!.IsSuccess)
+                yield break;
+            yield return Wait.Seconds(pause);
+        }
+    }
+
+    IEnumerator UpdateActiveUserBuffsAsync()
+    {
+        yield return Wait.Until(() => UserService.Instance.IsLoggedIn && IsBuffManifestLoaded);
+        var player = UserService.Instance.User;
+        NetworkService.QueueNetworkRequest(Requests.GetUserActiveBuffs(response =>
+        {
+            if (response.IsSuccess && UserService.Instance.User == player)
+                Load(response.Data);
+        }));
+    }
+
+    IEnumerator ExpireActiveBuffs()
+    {
+        while (true)
+        {
+            var expired = activeUserBuffs.FindAll(HasExpired);
+            if (expired.Count > 0)
+            {
+                Keep([.. activeUserBuffs.Except(expired)]);
+                DomainEvents.Raise(new ActiveBuffsChangedDomainEvent([], expired));
+            }
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    static bool HasExpired(UserBuffDto buff) => !buff.IsPermanent && buff.Expiry <= clock.Now;
+}

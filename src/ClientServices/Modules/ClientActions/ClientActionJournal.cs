@@ -1,0 +1,148 @@
+using Stage;
+
+namespace Kinloft.Client.Services;
+
+/// What one player did and the server has yet to hear of, in order. It stays on the disk until the server has answered for it.
+sealed class ClientActionJournal
+{
+    const int ActionBatchLimit = 20;
+    const double ShortestPauseSeconds = 1, LongestPauseSeconds = 60;
+
+    static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ClientActionLog));
+
+    readonly DeviceUserDto player;
+    readonly ClientActionLogStorage storage;
+    readonly List<ClientAction> unsent = [];
+
+    bool isSending, isClosed;
+    int batchLimit = ActionBatchLimit;
+    double pause = ShortestPauseSeconds, nextAttempt;
+
+    public ClientActionJournal(DeviceUserDto player)
+    {
+        this.player = player;
+        storage = new(player.Id);
+        List<ClientAction> stored = [];
+        CommonServiceFactory.GetService<BackgroundWork>().ScheduleBackgroundWork(() => stored = Load(), () => Resume(stored));
+    }
+
+    public bool IsLoaded { get; private set; }
+
+    /// Before the disk was read, there may be more.
+    public bool HasActions => !IsLoaded || unsent.Count > 0;
+
+    public int SentCount { get; private set; }
+
+    /// Of the latest action of earlier runs.
+    public event Action<long>? Resumed;
+
+    List<ClientAction> Load()
+    {
+        if (player.Id != 0)
+            storage.Adopt(new(0));
+        return storage.Load();
+    }
+
+    /// What was recorded meanwhile may have been on the disk already.
+    void Resume(List<ClientAction> stored)
+    {
+        logger.Trace("ClientActionLog: Loaded {0} pending client actions from disk while resuming service", stored.Count);
+        unsent.InsertRange(0, stored.ExceptBy(unsent.Select(action => action.Id), action => action.Id));
+        IsLoaded = true;
+        Resumed?.Invoke(stored.LastOrDefault()?.Timestamp ?? 0);
+        Flush();
+    }
+
+    public void Record(ClientAction action)
+    {
+        storage.Persist(action);
+        unsent.Add(action);
+        Flush();
+    }
+
+    /// Somebody else plays from now on. What is left waits for the player to come back; a guest without an account can't.
+    public void Close()
+    {
+        isClosed = true;
+        if (storage.PlayerId != 0)
+            return;
+        if (player.Id != 0)
+            new ClientActionLogStorage(player.Id).Adopt(storage);
+        else
+            storage.Purge();
+    }
+
+    public void Clear(bool purgeStorage)
+    {
+        unsent.Clear();
+        if (purgeStorage)
+            storage.Purge();
+    }
+
+    public void Flush()
+    {
+        if (isClosed || isSending || !IsLoaded || unsent.Count == 0 || Loop.UnscaledNow < nextAttempt || string.IsNullOrEmpty(player.SecretKey))
+            return;
+
+        isSending = true;
+        List<ClientAction> sent = [.. unsent.Take(batchLimit)];
+        if (logger.IsEnabled(LogLevel.Trace))
+            logger.Trace($"ClientActionLog: Sending {sent.Count} ClientActions to server:\n{string.Concat(sent.Select((action, index) => $"\t{index}: {action}\n"))}");
+        ClientActionLog.Send(new() { ClientActions = sent }, player.SecretKey, response => Settle(sent, response));
+    }
+
+    void Settle(List<ClientAction> sent, Response<ClientActionsResponse> response)
+    {
+        isSending = false;
+        var answer = response.Data;
+        var processed = sent.FindAll(action => answer?.Processed?.Contains(action.Id!) == true);
+        var failed = FindFailed(sent, response);
+        logger.Trace("ClientActionLog: Server processed {0} actions and did not process {1} actions and failed to process {2} actions",
+            processed.Count, answer?.Unprocessed?.Count ?? 0, failed.Count);
+
+        SentCount += processed.Count;
+        Forget([.. processed, .. failed.Select(failure => failure.ClientAction)]);
+        if (failed.Count > 0)
+            DomainEvents.Raise(new FailedClientActionsDomainEvent(answer?.RetryAfter is not null, failed));
+        if (response.Error is { } error && !error.IsNetworkError())
+            logger.Error("ClientActionLog: Server error flushing ClientActions: {0}", error);
+
+        bool isOneToBlame = IsRefused(response);
+        batchLimit = isOneToBlame ? 1 : ActionBatchLimit;
+        WaitFor(answer?.RetryAfter, hasMovedOn: processed.Count + failed.Count > 0 || isOneToBlame);
+        Flush();
+    }
+
+    /// A batch that is refused as a whole goes again one by one, until the action is found that nobody wants.
+    static List<FailedClientActionsDomainEvent.FailedClientAction> FindFailed(List<ClientAction> sent, Response<ClientActionsResponse> response)
+    {
+        bool isAloneAndRefused = sent.Count == 1 && IsRefused(response);
+        List<FailedClientActionsDomainEvent.FailedClientAction> failed = [];
+        foreach (var action in sent)
+        {
+            var details = response.Data?.FailedDetails?.Find(one => one.Id == action.Id);
+            if (details is null && response.Data?.Failed?.Contains(action.Id!) != true && !isAloneAndRefused)
+                continue;
+            logger.Error($"Server failed to process client action: {details?.ToString() ?? $"{action} {response.Error}"}");
+            failed.Add(new(action.Id, details?.ErrorCode ?? response.Error?.ErrorCode ?? 0, details?.Message ?? response.Error?.Message, action));
+        }
+        return failed;
+    }
+
+    static bool IsRefused(Response response) => response.Error?.ErrorCode == Errors.General.ParameterValidationFailed.ErrorCode;
+
+    void Forget(List<ClientAction> settled)
+    {
+        unsent.RemoveAll(settled.Contains);
+        settled.ForEach(action => storage.Delete(action.Id));
+    }
+
+    /// A server that gets nowhere is asked ever more seldom.
+    void WaitFor(TimeSpan? retryAfter, bool hasMovedOn)
+    {
+        if (retryAfter is not null)
+            logger.Info("ClientActionLog: Server has asked for retry later on /clientactions");
+        nextAttempt = Loop.UnscaledNow + (retryAfter?.TotalSeconds ?? (hasMovedOn ? 0 : pause));
+        pause = hasMovedOn ? ShortestPauseSeconds : Math.Min(2 * pause, LongestPauseSeconds);
+    }
+}

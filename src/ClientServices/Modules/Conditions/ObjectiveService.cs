@@ -1,0 +1,157 @@
+using System.Collections;
+using Kinloft.Common.Objectives;
+
+namespace Kinloft.Client.Services;
+
+/// Tells how far the player is with an objective. Those that look at the present state are judged by their handlers; those that count what happens
+/// get it told, and trackers keep what has been counted.
+public class ObjectiveService
+{
+    const float StateTimeoutSeconds = 5;
+
+    static readonly ILogger logger = LogManager.Instance.GetLogger(null);
+
+    readonly HashSet<IObjectiveTracker> trackers = [];
+    readonly Dictionary<Type, IObjectiveHandler> objectiveHandlers = [];
+    readonly Dictionary<Type, IActiveObjectiveHandler> activeObjectiveHandlers = [];
+    int registered;
+
+    public void RegisterObjectiveTracker(IObjectiveTracker tracker) => trackers.Add(tracker);
+    public void UnregisterObjectiveTracker(IObjectiveTracker tracker) => trackers.Remove(tracker);
+
+    public void RegisterObjectiveHandler<ObjectiveT>(ObjectiveHandler<ObjectiveT> handler) where ObjectiveT : Objective =>
+        objectiveHandlers[typeof(ObjectiveT)] = handler;
+
+    public void RegisterObjectiveHandler<ObjectiveT, EventT>(ActiveObjectiveHandler<ObjectiveT, EventT> handler) where ObjectiveT : Objective where EventT : class =>
+        activeObjectiveHandlers[typeof(ObjectiveT)] = handler;
+
+    /// For those that come with commodities.
+    public void RegisterKinloftHandlers()
+    {
+        if (Interlocked.Exchange(ref registered, 1) != 0)
+            return;
+        RegisterObjectiveHandler(new CommodityObjectiveHandler());
+        RegisterObjectiveHandler(new ActiveCommodityObjectiveHandler());
+        DomainEvents.RegisterDomainEventHandler(new CommodityObjectiveTracker(this));
+    }
+
+    /// That of exactly this kind, as below.
+    public IObjectiveHandler? GetObjectiveHandler(Objective objective) =>
+        Find(objectiveHandlers, objective, "Objective of type {0} does not have a registered handler and will always fail evaluation");
+
+    public IActiveObjectiveHandler? GetActiveObjectiveHandler(Objective objective) =>
+        Find(activeObjectiveHandlers, objective, "Active objective of type {0} does not have a registered handler and will not be tracked");
+
+    static T? Find<T>(Dictionary<Type, T> handlers, Objective objective, string warning) where T : class
+    {
+        var type = objective.GetType();
+        if (!handlers.TryGetValue(type, out var handler))
+            logger.Warn(warning, type.Name);
+        return handler;
+    }
+
+    // ---- what happens ----
+
+    /// Objectives of this kind may have come further, or fallen back.
+    public void RaiseObjectiveChange<T>() where T : Objective
+    {
+        foreach (var tracker in trackers.ToArray())
+            tracker.OnObjectiveChange<T>();
+    }
+
+    /// Each tracker hears once of all its objectives that the event has brought further.
+    public void TrackActiveObjective<ObjectiveT, EventT>(EventT evt) where ObjectiveT : Objective where EventT : class
+    {
+        foreach (var tracker in trackers.ToArray())
+        {
+            var updates =
+                (from container in tracker.GetContainersWithObjectives<ObjectiveT>() ?? []
+                 let state = tracker.GetObjectivesState(container.Key)
+                 from objective in container.Objectives
+                 where objective.GetType() == typeof(ObjectiveT)
+                 let amount = ShouldTrackObjective(objective, evt, state)
+                 where amount > 0
+                 select new ObjectiveUpdate(container, objective, amount, GetObjectiveStateChanges(objective, evt, state))).ToList();
+            if (updates.Count > 0)
+                tracker.TrackObjectiveProgress<ObjectiveT>(updates);
+        }
+    }
+
+    public int ShouldTrackObjective(Objective objective, object? evt, object? state) =>
+        objective is UnknownObjective ? 0 : GetActiveObjectiveHandler(objective)?.ShouldTrack(objective, evt, state) ?? 0;
+
+    public List<ObjectiveStateChange> GetObjectiveStateChanges(Objective objective, object? evt, object? state) =>
+        objective is UnknownObjective ? [] : GetActiveObjectiveHandler(objective)?.GetObjectiveStateChanges(objective, evt, state) ?? [];
+
+    // ---- as far as it is known; null while data is missing ----
+
+    public bool? TryEvaluateObjectiveComplete(Objective objective) => TryEvaluate(objective, static (handler, objective) => handler.IsComplete(objective));
+
+    public int? TryGetObjectiveProgress(Objective objective) => TryEvaluate(objective, static (handler, objective) => handler.GetProgress(objective));
+
+    /// All of them have to be complete.
+    public bool? TryEvaluateObjectivesComplete(IEnumerable<Objective> objectives)
+    {
+        bool? result = true;
+        foreach (var objective in objectives)
+            switch (TryEvaluateObjectiveComplete(objective))
+            {
+                case false: return false;
+                case null: result = null; break;
+            }
+        return result;
+    }
+
+    T? TryEvaluate<T>(Objective objective, Func<IObjectiveHandler, Objective, T> evaluate) where T : struct =>
+        objective is UnknownObjective || GetObjectiveHandler(objective) is not { } handler ? default(T)
+        : handler.IsStateReady ? evaluate(handler, objective)
+        : null;
+
+    // ---- once the data is there; nothing counts as done when it doesn't come ----
+
+    public void EvaluateObjectiveComplete(Objective objective, Action<bool> callback, bool loadState) => Run(EvaluateObjectiveCompleteCor(objective, callback, loadState));
+    public void EvaluateObjectivesComplete(IEnumerable<Objective> objectives, Action<bool> callback) => Run(EvaluateObjectivesCompleteCor(objectives, callback));
+    public void GetObjectiveProgress(Objective objective, Action<int> callback, bool loadState) => Run(GetObjectiveProgressCor(objective, callback, loadState));
+
+    /// By the objectives' ids.
+    public void GetObjectivesProgress(IEnumerable<Objective> objectives, Action<Dictionary<string, int>> callback, bool loadState) =>
+        Run(GetObjectivesProgressCor(objectives, callback, loadState));
+
+    public IEnumerator EvaluateObjectiveCompleteCor(Objective objective, Action<bool> callback, bool loadState) =>
+        Evaluate(objective, static (handler, objective) => handler.IsComplete(objective), callback, loadState);
+
+    public IEnumerator GetObjectiveProgressCor(Objective objective, Action<int> callback, bool loadState) =>
+        Evaluate(objective, static (handler, objective) => handler.GetProgress(objective), callback, loadState);
+
+    public IEnumerator EvaluateObjectivesCompleteCor(IEnumerable<Objective> objectives, Action<bool> callback)
+    {
+        bool isComplete = true;
+        foreach (var objective in objectives)
+        {
+            yield return EvaluateObjectiveCompleteCor(objective, verdict => isComplete = verdict, loadState: false);
+            if (!isComplete)
+                break;
+        }
+        callback(isComplete);
+    }
+
+    public IEnumerator GetObjectivesProgressCor(IEnumerable<Objective> objectives, Action<Dictionary<string, int>> callback, bool loadState)
+    {
+        Dictionary<string, int> all = [];
+        foreach (var objective in objectives)
+            yield return GetObjectiveProgressCor(objective, progress => all[objective.Id ?? ""] = progress, loadState);
+        callback(all);
+    }
+
+    IEnumerator Evaluate<T>(Objective objective, Func<IObjectiveHandler, Objective, T> evaluate, Action<T> callback, bool loadState) where T : struct
+    {
+        var handler = GetObjectiveHandler(objective);
+        if (handler is { IsStateReady: false })
+            yield return handler.WaitForState(StateTimeoutSeconds);
+        if (handler is { IsStateReady: false } && loadState)
+            yield return handler.TryLoadState();
+        callback(handler is { IsStateReady: true } ? evaluate(handler, objective) : default);
+    }
+
+    static void Run(IEnumerator evaluation) => KinloftServices.CoroutineRunner!.Run(evaluation);
+}

@@ -1,0 +1,90 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+
+/// Actions that the server doesn't simply take.
+public sealed class ClientActionLogTests : PlayerTest
+{
+    /// The coins of each call's actions, in order.
+    readonly List<long[]> calls = [];
+    readonly List<FailedClientActionsDomainEvent> failures = [];
+
+    protected override void Configure(KinloftServicesConfiguration settings)
+    {
+        settings.IsOfflineEnabled = true;
+        ClientActionManager.Initialize(typeof(ClientActionManager).Assembly);
+        DomainEvents.RegisterDomainEventHandler<FailedClientActionsDomainEvent>(failures.Add);
+    }
+
+    static IClientActionLog Actions => CommonServiceFactory.GetService<IClientActionLog>();
+
+    void Answer(Func<List<ClientAction>, Response<ClientActionsResponse>> answer) => Answers["POST clientactions"] = body =>
+    {
+        var actions = Read<ClientActionsRequest>(body).ClientActions!;
+        lock (calls) calls.Add([.. actions.Select(Coins)]);
+        return answer(actions);
+    };
+
+    static long Coins(ClientAction action) => ((TransactionClientAction)action).Adjustments![0].Quantity;
+
+    static List<string> Ids(IEnumerable<ClientAction> actions) => [.. actions.Select(action => action.Id!)];
+
+    static void Earn(params ReadOnlySpan<long> coins)
+    {
+        foreach (long amount in coins)
+            Assert.True(ClientActionManager.Execute(new TransactionClientAction { Adjustments = [new() { CommodityKey = "coins", Quantity = amount }] }));
+    }
+
+    static void UntilSent() => Until(() => !Actions.HasPendingClientActionsToSend, 0.1);
+
+    [Fact]
+    public void AnActionThatIsRefusedForEverHoldsUpNoOther()
+    {
+        Answer(actions => actions.Exists(action => Coins(action) == 2)
+            ? Errors.General.ParameterValidationFailed
+            : new ClientActionsResponse { Processed = Ids(actions) });
+        Until(() => !IsBusy);
+        Earn(1, 2, 3);
+        UntilSent();
+
+        Assert.Equal([1, 3], calls.Where(call => !call.Contains(2)).SelectMany(call => call));
+        Assert.Equal(2, Coins(Assert.Single(Assert.Single(failures).FailedActions).ClientAction));
+        StartAgain();
+        UntilSent();
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void WhatTheServerHasNotGotToIsSentAgainWhenItWantsIt()
+    {
+        Answer(actions => calls.Count > 1
+            ? new ClientActionsResponse { Processed = Ids(actions) }
+            : new ClientActionsResponse { Processed = Ids(actions.Take(1)), Unprocessed = Ids(actions.Skip(1)), RetryAfter = TimeSpan.FromSeconds(30) });
+        double start = Loop.UnscaledNow;
+        Earn(1);
+        Earn(2, 3);
+        UntilSent();
+
+        Assert.Equal([1, 2, 3], calls.SelectMany(call => call).Distinct());
+        Assert.InRange(Loop.UnscaledNow - start, 29, 35);
+    }
+
+    [Fact]
+    public void AFileThatCannotBeReadHoldsUpNoAction()
+    {
+        Answer(_ => Errors.General.InternalServerError);
+        Earn(1, 2);
+        UntilQuiet();
+        string[] files = Directory.GetFiles(IOUtility.PersistentDataPath, "*.ca", SearchOption.AllDirectories);
+        Assert.Equal(2, files.Length);
+        End();
+        File.WriteAllText(files.Order().First(), "nonsense");
+        Answer(actions => new ClientActionsResponse { Processed = Ids(actions) });
+        calls.Clear();
+        StartAgain();
+        UntilSent();
+
+        Assert.Single(Assert.Single(calls));
+        TakeErrors();
+    }
+}

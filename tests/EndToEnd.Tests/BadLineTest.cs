@@ -1,0 +1,44 @@
+using System.Collections;
+using Hollyrest.Backend;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Routing;
+using Stage;
+
+/// The real client and the real server, with trouble between them.
+public abstract class BadLineTest : StageTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    protected BadLineTest()
+    {
+        Folders.Data = Path.Combine(folder, "device");
+        Folders.Cache = Path.Combine(folder, "cache");
+        // Its own would still be in the making when the test ends.
+        Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, Path.Combine(AppContext.BaseDirectory, "content"));
+        Line = new(() => Server.Address);
+        Time = new(Line.Entrance, static () => LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
+    }
+
+    protected LocalServer Server { get; }
+    protected BadLine Line { get; }
+    private protected NetworkTime Time { get; }
+
+    protected virtual void AddRoutes(IEndpointRouteBuilder server) { }
+
+    protected void Run(IEnumerator steps, ScriptedPlayer player)
+    {
+        var running = Routines.Start(steps);
+        Time.Pass(() => !running.IsRunning, 0.1, () => string.Join('\n', player.Questions.TakeLast(5)));
+    }
+
+    public override void Dispose()
+    {
+        ScriptedPlayer.CloseGame();
+        NetworkService.AlwaysOnline = false;
+        Line.Dispose();
+        Server.Dispose();
+        TestFolder.Delete(folder);
+        base.Dispose();
+    }
+}
