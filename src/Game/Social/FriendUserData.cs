@@ -12,7 +12,7 @@ public sealed class FriendUserData
         if (dto is null) return;
         Profile = new ProfileData().Set(dto.Profile, raiseEvent: true);
         (Status, LastLoginTime, IsRead) = (dto.Status, dto.LastLoginTime, dto.IsRead);
-        string line = Loc.Get(dto.DescriptionKey ?? "");
+        string line = dto.DescriptionKey is { Length: > 0 } key ? Loc.Get(key) : "";
         Description = dto.DynamicContent is { } values ? SafeSet.Format(line, values!) : line;
         Garden = dto.DynamicContent?.GetValueOrDefault("garden");
         AskForGiftStatus.Set(dto.AskForGiftStatus);
