@@ -23,7 +23,6 @@ public sealed partial class DownloadableContentService : FileLocker
     /// The latest listing, until it is stored.
     GetContentResponse? unsavedListing;
 
-    /// Answers to what was asked before the last reset no longer count.
     int resets;
 
     public DownloadableContentService(Component runner, KinloftServicesConfiguration configuration)
@@ -154,19 +153,28 @@ public sealed partial class DownloadableContentService : FileLocker
         UpdateContent(null);
     }
 
-    public void UpdateAssetMapping(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background)
+    /// Answers to what was asked before a reset no longer count.
+    Action<Response<T>> UnlessReset<T>(Action<Response<T>> handle, Action<bool>? onComplete)
     {
         int asked = resets;
-        NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, mappingVersion, response =>
+        return response =>
         {
-            bool counts = response.IsSuccess && asked == resets;
-            if (counts)
+            if (asked == resets)
+                handle(response);
+            else
+                onComplete?.Invoke(false);
+        };
+    }
+
+    public void UpdateAssetMapping(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background) =>
+        NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, mappingVersion, UnlessReset<AssetMappingManifestResponse>(response =>
+        {
+            if (response.IsSuccess)
                 HandleAssetMapping(response);
             else
                 Report("asset mapping manifest", response.Error);
-            onComplete?.Invoke(counts);
-        }));
-    }
+            onComplete?.Invoke(response.IsSuccess);
+        }, onComplete)));
 
     void HandleAssetMapping(Response<AssetMappingManifestResponse> response)
     {
@@ -181,16 +189,12 @@ public sealed partial class DownloadableContentService : FileLocker
 
     public void UpdateContent(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background)
     {
-        int asked = resets;
         string? version = contentVersion;
         var device = DeviceInfo.Instance;
-        NetworkService.QueueNetworkRequest(Requests.GetContentList(requestPriority, device.FormFactor, device.Fidelity, version, response =>
-        {
-            if (asked == resets)
-                OnNewContentReceived(version, response, onComplete);
-            else
-                onComplete?.Invoke(false);
-        }, configuration.AlwaysUseContentV1 || hasOnlyOldItems, branch));
+        NetworkService.QueueNetworkRequest(Requests.GetContentList(
+            requestPriority, device.FormFactor, device.Fidelity, version,
+            UnlessReset<GetContentResponse>(response => OnNewContentReceived(version, response, onComplete), onComplete),
+            configuration.AlwaysUseContentV1 || hasOnlyOldItems, branch));
     }
 
     /// <param name="currentVersion">Of the listing that the server was told is here.</param>

@@ -1,6 +1,7 @@
 using System.Text;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Kinloft.Common.AssetMapping;
 using Kinloft.Common.Content.V2;
 using Stage;
 
@@ -11,7 +12,8 @@ public sealed class DownloadableContentServiceTests : SessionTest
 
     protected override void Configure(KinloftServicesConfiguration settings)
     {
-        (settings.IsDLCEnabled, settings.FrozenDLCItems, settings.OfflineFallbackDLCItems) = (true, ["ice"], ["bread"]);
+        (settings.IsDLCEnabled, settings.UseAssetMapping, settings.FrozenDLCItems, settings.OfflineFallbackDLCItems) = (true, true, ["ice"], ["bread"]);
+        Answers["GET asset-mapping/manifest"] = _ => Response.Success(new AssetMappingManifestResponse { Manifest = new() { ["flowers"] = new() { AssetKey = "roses" } } });
         var device = new DeviceInfo { Platform = Platform.Android };
         Answers[$"GET content/v2/{device.FormFactor}/{device.Fidelity}"] = _ => Response.Success(new GetContentResponseV2
         {
@@ -59,7 +61,20 @@ public sealed class DownloadableContentServiceTests : SessionTest
         StartAgain();
 
         Assert.True(Content.IsContentReady);
+        Assert.Equal(2, Content.GetContentManifestItem("flowers")?.Id);
+    }
+
+    [Fact]
+    public void AListingThatHasLeftMemoryComesBackEvenFromADamagedFile()
+    {
+        Until(() => Content.IsContentReady);
+        Content.SetDiskBasedCacheEnabled(true);
+        UntilWritten();
+        Content.OnDidReceiveMemoryWarning();
+        File.WriteAllText(Directory.GetFiles(Folders.Cache, "CacheDLCItems.dat", SearchOption.AllDirectories).Single(), "nonsense");
+
         Assert.Equal(2, Content.GetContentManifestItem("roses")?.Id);
+        Assert.NotEmpty(TakeErrors());
     }
 
     [Fact]

@@ -89,8 +89,10 @@ public sealed class ClientActionLogTests : BadLineTest
         IEnumerable<long> CountedFor(int id) => done.Where(one => one.Player == id).Select(one => one.Coins);
     }
 
-    [Fact]
-    public void Who_begins_without_a_network_loses_nothing_by_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_begins_without_a_network_loses_nothing_by_it(bool restarts)
     {
         Users.Logout();
         Line.IsDown = true;
@@ -98,7 +100,7 @@ public sealed class ClientActionLogTests : BadLineTest
         Users.CreateOffline(() => isMade = true, "Ivy");
         Time.Pass(() => isMade, 0.1);
         Earn(1, 3);
-        Restart();
+        if (restarts) Restart();
         Line.IsDown = false;
         Run(player.SignIn(), player);
         UntilSent();
