@@ -11,13 +11,13 @@ sealed class Photographer : IPhotographer
         var scene = Load(garden).Copy();
         try
         {
-            var slots = scene.Get<SceneData>()!.Spawners;
+            var whole = scene.Get<SceneData>()!;
+            var slots = whole.Spawners;
             // Nothing grows into its place, or moves.
             slots.ForEach(static slot => slot.SetFrozen(true));
             for (int i = 0; i < slots.Count; i++)
                 if (things[i] is { } thing) slots[i].Place(Load(thing));
-            // In a square there is more above and below than one wants to see.
-            if (scene.Below<Camera>() is { Across: > 0 } camera) camera.FieldOfView = (camera.FieldOfView + camera.Across) / 2;
+            whole.StandBack(aspect: 1, Composition.Whole.Places);
             return Studio.Photograph(scene, size, size);
         }
         finally

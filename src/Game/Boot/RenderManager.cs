@@ -85,14 +85,14 @@ public class RenderManager : Component
     public Picture? GetCapture()
     {
         if (scene?.Camera is not { } camera) return null;
-        var before = (camera.Target, camera.Frame);
+        var before = (camera.Target, scene.Composition);
         using var capture = new RenderTexture(GameConstants.Configs.RenderResolution, GameConstants.Configs.RenderResolution);
-        (camera.Target, camera.Frame) = (capture, new(0, 0, 1, 1));
         try
         {
+            (camera.Target, scene.Composition) = (capture, Composition.Whole);
             camera.Render();
             return capture.Read();
         }
-        finally { (camera.Target, camera.Frame) = before; }
+        finally { (camera.Target, scene.Composition) = before; }
     }
 }

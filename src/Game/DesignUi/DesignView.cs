@@ -123,8 +123,8 @@ public class DesignView : Panel
     public void Rebuild()
     {
         if (design is null || ChallengeCamera is not { } camera) return;
-        var (window, area) = (Window, frame.WorldArea);
-        camera.Frame = new(area.Position / window, area.Size / window);
+        var (window, picture, places) = (Window, frame.WorldArea, iconsLayer.WorldArea);
+        design.SceneData.Composition = new(new(picture.Position / window, picture.Size / window), new((places.Position - picture.Position) / picture.Size, places.Size / picture.Size));
         renderImage.Object.ActiveSelf = GlobalData.RenderManager?.IsFrozen == true;
         GlobalData.RenderManager?.SetDirty();
         PlaceIcons(camera);

@@ -27,9 +27,9 @@ public static partial class Machine
 
     public static long MemoryInMegabytes { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
-    /// Of the window's drawing area, in pixels.
-    public static int ScreenWidth { get; internal set; } = 750;
-    public static int ScreenHeight { get; internal set; } = 1624;
+    /// Of the window's drawing area, in pixels. Where there is no window, a test can choose it.
+    public static int ScreenWidth { get; set; } = 750;
+    public static int ScreenHeight { get; set; } = 1624;
     public static float DotsPerInch { get; internal set; } = 96;
 
     /// A test or a developer's tool can take the network away.

@@ -64,7 +64,8 @@ sealed class BlueCourtyard : Garden
         plot.Put(new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.42f }, Models.Form("echeveria"), 1.2f), new(-1.05f, 0.05f, 4.3f));
         plot.Put(new Potted(new Vessel { Size = 0.36f }, Models.Form("aloe"), 0.55f), new(1.12f, 0.05f, 4.35f));
         plot.Put(new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.3f }, new Cactus { Height = 0.24f, Thick = 0.08f, Count = 0 }), new(0.78f, 0.05f, 4.55f));
-        plot.Put(new Overhang("#3A7A3C #8EC25A") { Blossom = new Star { Count = 3, Petals = "#C01A78 #EE4A9E", Size = 0.1f } }, new(-1.5f, 4.5f, 3.4f));
         plot.Scatter(new Fallen("#C01A78 #EE4A9E", "#D8408E #F88ABE"), 60, static at => MathF.Abs(at.X) > 1.6f || at.Z > 1.4f, rise: 0.05f, wide: 4.5f, near: 4, far: -4);
     }
+
+    internal override void Hang(Plot plot) => plot.Put(new Overhang("#3A7A3C #8EC25A") { Blossom = new Star { Count = 3, Petals = "#C01A78 #EE4A9E", Size = 0.1f } }, new(-1.5f, 4.5f, 3.4f));
 }

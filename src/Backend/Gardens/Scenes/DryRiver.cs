@@ -66,6 +66,7 @@ sealed class DryRiver : Garden
         // Only tall pictures reach down to these.
         plot.Put(Models.Form("agave"), new(-1.35f, 0, 4.6f), scale: 0.7f);
         plot.Put(Models.Form("desert marigold"), new(1.75f, 0, 4.7f), scale: 0.9f);
-        plot.Put(new Overhang("#7E8A2E #E2D45A"), new(-1.35f, 4.7f, 3.3f));
     }
+
+    internal override void Hang(Plot plot) => plot.Put(new Overhang("#7E8A2E #E2D45A"), new(-1.35f, 4.7f, 3.3f));
 }

@@ -22,10 +22,14 @@ public abstract class Garden
     /// Everything that is there before the player comes.
     internal abstract void Lay(Plot plot);
 
+    /// Boughs at the upper edge of the garden's own picture. Players look from where these would hang.
+    internal virtual void Hang(Plot plot) { }
+
     /// The scene, with everything that its own picture shows, or without. Each place is an empty object of its name below "places"; those of an area have one for each copy.
     public Bundle Make(bool filled = false)
     {
         var plot = Begin("Object");
+        Hang(plot);
         plot.Mark(Places);
         if (filled)
             foreach (var place in Places.Where(static place => place.Spot != Spot.Material)) plot.Fill(place);

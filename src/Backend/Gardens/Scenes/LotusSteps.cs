@@ -65,6 +65,10 @@ sealed class LotusSteps : Garden
         // Only tall pictures reach down to these.
         plot.Put(Models.Form("water lily"), new(-0.95f, Pond, 4.5f));
         plot.Put(Models.Form("sacred lotus"), new(1.25f, Pond, 4.75f), scale: 0.8f);
+    }
+
+    internal override void Hang(Plot plot)
+    {
         plot.Put(new Overhang("#1F5A32 #7CC04E"), new(-1.3f, 4.3f, 3.4f));
         plot.Put(new Overhang("#1F5A32 #7CC04E") { Seed = 2 }, new(2, 4.7f, 2.6f), turn: 190);
     }

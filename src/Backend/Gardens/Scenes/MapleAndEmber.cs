@@ -43,8 +43,6 @@ sealed class MapleAndEmber : Garden
             (gold, 8.9f, -6.2f, 1.15f), (rust, 10.6f, -10.5f, 1.2f) })
             plot.Put(maple with { Leaves = leaves, Seed = 3 }, new(x, 0, z), turn: x * 50, scale: scale);
         for (int i = 0; i < 7; i++) plot.Put(new Fence(4.5f) { Wood = "#8A7A68 #CFC2AE" }, new(i * 4.5f - 13.5f, 0, -6.2f));
-        plot.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
-        plot.Put(new Overhang(orange) { Seed = 2 }, new(2, 5, 2.4f), turn: 190);
         plot.Lay(new Floor("terrace-floor", Coverings.Decking, 4.8f, 4.5f, 0.14f), new(0.1f, 0, -1.65f));
         for (int i = 0; i < 5; i++) plot.Put(new Slab("#857A68 #D6C8AE") { Seed = 20 + i }, new(0.15f + MathF.Sin(i * 1.3f) * 0.14f, 0, 1.2f + i * 0.95f), turn: i * 37, scale: 0.9f + i * 0.05f);
         plot.Put(new Bed(1.9f, 2.4f) { Edge = Substances.Granite }, new(-2.8f, 0, 1.3f));
@@ -60,5 +58,11 @@ sealed class MapleAndEmber : Garden
         plot.Scatter(new Fallen(red, orange, gold), 420, IsFree);
         plot.Scatter(new Fallen(gold, orange, rust) { Seed = 2 }, 46, static _ => true, rise: 0.145f, wide: 2.3f, near: 0.5f, far: -3.8f);
         plot.Put(new Drifting(red, orange, gold) { Count = 16 }, new(0, 0.3f, 0.5f));
+    }
+
+    internal override void Hang(Plot plot)
+    {
+        plot.Put(new Overhang(red), new(-1.35f, 4.6f, 3.3f));
+        plot.Put(new Overhang(orange) { Seed = 2 }, new(2, 5, 2.4f), turn: 190);
     }
 }

@@ -52,8 +52,6 @@ sealed class PathToTheBench : Garden
         plot.Put(linden, new(2.5f, 0, -12.5f), turn: 80, scale: 1.1f);
         plot.Put(linden, new(9.6f, 0, -6), turn: 130, scale: 1.1f);
         plot.Put(Models.Form("apple tree"), new(-9.2f, 0, -3.6f));
-        plot.Put(new Overhang("#3F8A35 #A5DA5C"), new(-1.35f, 4.5f, 3.5f));
-        plot.Put(new Overhang("#3F8A35 #A5DA5C") { Seed = 2 }, new(1.9f, 5, 2.6f), turn: 190);
         // Only tall pictures reach down to these.
         plot.Put(Models.Form("daffodil"), new(-0.98f, 0, 4.75f));
         plot.Put(Models.Form("oxeye daisy"), new(1.18f, 0, 4.7f), turn: 60, scale: 0.8f);
@@ -65,6 +63,12 @@ sealed class PathToTheBench : Garden
         plot.Put(new Bed(1.7f, 3.4f), new(2.4f, 0, -1.1f));
         plot.Meadow(blades, static at => Vector3.DistanceSquared(at, new(0, 0, -4.5f)) > 1.6f && !InOval(at, -2.35f, -1.2f) && !InOval(at, 2.4f, -1.1f) && Enumerable.Range(0, 10)
             .All(i => Vector3.DistanceSquared(StoneAt(i), at) > 0.16f));
+    }
+
+    internal override void Hang(Plot plot)
+    {
+        plot.Put(new Overhang("#3F8A35 #A5DA5C"), new(-1.35f, 4.5f, 3.5f));
+        plot.Put(new Overhang("#3F8A35 #A5DA5C") { Seed = 2 }, new(1.9f, 5, 2.6f), turn: 190);
     }
 
     static bool InOval(Vector3 at, float x, float z) => (at.X - x) * (at.X - x) / 0.9f + (at.Z - z) * (at.Z - z) / 3.3f < 1;

@@ -69,7 +69,7 @@ static class Scenery
     }
 
     /// Grass with daisies in it, denser towards the visitor, where every blade shows.
-    public static void Meadow(this Plot plot, Tone blades, Predicate<Vector3> isFree, int count = 1500, bool daisies = true, float wide = 9, float near = 6.2f, float far = -7)
+    public static void Meadow(this Plot plot, Tone blades, Predicate<Vector3> isFree, int count = 2500, bool daisies = true, float wide = 9, float near = 13, float far = -7)
     {
         var random = new Random(7);
         for (int kind = 0; kind < 3; kind++) plot.Sow(new Tuft(blades) { Seed = 40 + kind }, Places(count, 0.7f, 1.5f));

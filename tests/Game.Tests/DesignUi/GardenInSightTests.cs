@@ -1,0 +1,47 @@
+using System.Numerics;
+using Hollyrest;
+using Stage;
+
+/// All gardens in windows of all shapes.
+public sealed class GardenInSightTests : PlayingTest
+{
+    readonly (int, int) before = (Machine.ScreenWidth, Machine.ScreenHeight);
+
+    [Theory, InlineData(650, 1400), InlineData(900, 900), InlineData(1600, 900)]
+    public void Every_place_is_in_sight_while_one_chooses_and_while_one_does_not(int width, int height)
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
+        List<string> hidden = [];
+        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
+        {
+            Complete(Engine.Get<DesignManager>()!.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
+            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+            Frames(60);
+            Look("closed");
+            DesignManager.DesignData!.SelectedSpawner = DesignManager.DesignData.SceneData.Spawners[0];
+            Canvas.TopScreen!.Get<DesignScreen>()!.SetDirty();
+            Frames(60);
+            Look("open");
+        }
+        Assert.Empty(hidden);
+
+        void Look(string picker)
+        {
+            var (view, garden) = (Canvas.TopScreen!.Below<DesignView>()!, DesignManager.DesignData!.SceneData);
+            foreach (var slot in garden.Spawners)
+                foreach (var foot in slot.SpawnerSubModule is AreaScatterSpawner { AreaPoints: { Count: > 0 } copies } ? copies : [slot.Object])
+                {
+                    var at = garden.Camera.ToScreen(foot.Position + slot.IconOffset).AsVector2();
+                    if (Pointers.At(at) is not { } hit || !view.Object.Holds(hit)) hidden.Add($"{garden.Name}, {picker}: {slot.Name} at {at} is behind {Pointers.At(at)}");
+                }
+        }
+    }
+
+    static DesignManager DesignManager => Engine.Get<DesignManager>()!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        (Machine.ScreenWidth, Machine.ScreenHeight) = before;
+    }
+}
