@@ -4,6 +4,7 @@ using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
@@ -116,6 +117,7 @@ public sealed class LocalServer : IDisposable
         server.MapSeedRequests(Data, Intentions);
         server.MapFriends(Data, Intentions);
         server.MapLending(Data, Intentions);
+        server.MapFairs(Data, Intentions);
         server.MapAchievements(Data);
         server.MapSeasons(Data);
         server.MapTrees(Data);

@@ -79,6 +79,7 @@ public partial class Bootstrap
         Add<InviteManager>();
         Add<TextMessages>();
         Add<FriendsManager>();
+        Add<CoopManager>();
         Add<EndlessOfferManager>();
         Add<ItemSetManager>();
         Add<CommonResourcesManager>();

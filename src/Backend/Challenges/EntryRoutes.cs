@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
@@ -104,7 +105,7 @@ static class EntryRoutes
         // Paid once, as the transaction has the entry's name.
         var paid = holdings.Change(
             new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id },
-            Prices.ForEntering(challenge.Type));
+            isNew ? Prices.ForEntering(challenge.Type).Concat(FairRoutes.ForEntering(call, challenge, entry.Items)) : Prices.ForEntering(challenge.Type));
         if (paid is not { Data: { } given }) return paid.Error!;
         return new SubmitEntryResponse
         {

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Seasons;
@@ -72,6 +73,12 @@ static class Defaults
         ["borrowing_settings"] = new { BorrowingReward = Prices.ForLending.Quantity, BorrowingUsesPerItem = 1, BorrowingAmountPerDay = Lending.MostInGarden, BorrowingResetTimeHour = 0 },
         ["friends_soft_cap"] = Friendships.Most,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
+
+        // ---- fairs, for teams of two ----
+        // On as soon as players can see it.
+        ["coop_feature_enable"] = false,
+        ["coop_min_level"] = FairRoutes.LowestLevel,
+        ["coop_event_ended_grace_period_days"] = Fair.Grace.Days - 1,
 
         // ---- the tutorial ----
         ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,

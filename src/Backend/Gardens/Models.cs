@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Gardens;
 public static class Models
 {
     static readonly Dictionary<string, Model> byName = new[] { Trees.All, Shrubs.All, Flowers.All, WildFlowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All,
-        Seats.All, Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All, Keepsakes.All, Rewards.All }
+        Seats.All, Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All, Keepsakes.All, GrandPrizes.All, Rewards.All }
         .SelectMany(static some => some).ToDictionary(static model => model.Name);
 
     public static IReadOnlyCollection<Model> All => byName.Values;

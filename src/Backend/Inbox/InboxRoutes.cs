@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Seasons;
@@ -39,6 +40,7 @@ static class InboxRoutes
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
         Verdicts.Deliver(call, mailbox);
         Passes.Deliver(call, mailbox);
+        FairRoutes.SettleEarlier(call);
         return mailbox;
     }
 

@@ -31,6 +31,7 @@ static class LinkTargets
         if (TryOpen(link.Route, link)) return;
         TryOpen(link["screen"], link);
         TryOpen(link["popup"], link);
+        if (link["invite"] is "coop" or "CoopInvite") Engine.Get<CoopManager>()?.FollowInvitation(link["user"]);
         // Whoever follows a friend's invitation is one, too. Those into a team are the team's.
         if (link["invite"] is { Length: > 0 } and not "coop" && int.TryParse(link["user"], out int friend) && friend != GlobalData.UserId) _ = Engine.Get<FriendsManager>()?.AddFriend(friend);
     }

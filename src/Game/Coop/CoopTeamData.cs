@@ -1,20 +1,118 @@
+using Tollmere.Transactions;
+using Verrow.Common.CoopEvent;
+
 namespace Hollyrest;
 
-/// Two players who collect for the same event.
+/// Two players who let something grow: how far it is, and what of it the player has already been shown.
 public sealed class CoopTeamData
 {
     const string FileName = "CoopTeamData";
 
-    public string Id { get; set; } = "";
-    public ProfileData? Partner { get; set; }
+    CoopTeamDto dto = new();
+    List<CoopUserProgressData> members = [];
+    List<int> imageIds = [];
+    List<Color> colors = [];
 
-    /// What the partner has added since the event began.
-    public int PartnerProgress { get; set; }
+    public string Id => dto.Id ?? "";
+    public string GoalName { get; private set; } = "";
 
-    string KeyFeed => $"LastProgressFeed_{Id}";
+    /// One for each level, and one before the first.
+    public IReadOnlyList<int> ImageIds => imageIds;
+    public Color MainColor => colors.ElementAtOrDefault(0) is { A: > 0 } own ? own : GameConstants.Colors.EnabledGreen;
+    public Color LightColor => colors.ElementAtOrDefault(1) is { A: > 0 } own ? own : MainColor;
 
-    /// As much of it as the feed has told of. A new team has nothing to tell.
-    public int LastPartnerProgressFeed => LocalStorage.GetFlag(FileName, KeyFeed, PartnerProgress);
+    // ---- how far it is ----
 
-    public void SaveLastProgressFeed() => LocalStorage.SaveFlag(FileName, KeyFeed, PartnerProgress);
+    public RewardTrackData RewardTrack { get; } = new();
+
+    public int Level => RewardTrack.NextRewardIndex;
+    public int MaxLevel => RewardTrack.Count;
+    public int Progress => RewardTrack.Progress;
+    public float ProgressPercent => RewardTrack.GetPercentToNext(Progress);
+    public bool IsCompleted => RewardTrack.IsCompleted;
+    public bool IsClaimable => RewardTrack.IsClaimable;
+    public List<LineItem>? NextRewards => IsCompleted ? null : RewardTrack.GetRewards(Level);
+    public int CurrentImageId => imageIds.Count == 0 ? 0 : imageIds[Math.Min(Level, imageIds.Count - 1)];
+
+    /// From bare wire, 0, to full bloom, 1. Between two levels it grows with every token.
+    public float GetGrowth(int progress) => MaxLevel == 0 ? 0 : Math.Min(1, (RewardTrack.Required.Count(needed => needed <= progress) + (progress < RewardTrack.MaxRequiredValue ? RewardTrack.GetPercentToNext(progress) : 0)) / MaxLevel);
+
+    // ---- who it is ----
+
+    public IReadOnlyList<CoopUserProgressData> Members => members;
+    public CoopUserProgressData? MyUser => members.ElementAtOrDefault(0);
+    public CoopUserProgressData? PartnerUser => members.ElementAtOrDefault(1);
+    public ProfileData? MyUserProfile => MyUser?.ProfileData;
+    public ProfileData? MyPartnerProfile => PartnerUser?.ProfileData;
+
+    static bool IsMyUser(CoopUserDto member) => member.Profile?.Id == GlobalData.UserId;
+
+    // ---- what the server says ----
+
+    public void Set(CoopTeamDto team)
+    {
+        dto = team;
+        members = [.. (team.Members ??= []).OrderByDescending(IsMyUser).Select(static member => new CoopUserProgressData(member))];
+        RewardTrack.Set(MyUser?.ProgressData.Progress);
+        LoadLastProgress();
+    }
+
+    public void Set(CoopCMSData row, int slot)
+    {
+        imageIds = row.GoalImages.ElementAtOrDefault(slot) ?? [];
+        colors = row.TeamColors.ElementAtOrDefault(slot) ?? [];
+        GoalName = row.GoalName ?? "";
+        RewardTrack.Set(GlobalData.GameData?.RewardTracks[row.RewardTracks.ElementAtOrDefault(slot)]);
+    }
+
+    /// Somebody has just added something. The team has what its members have given together.
+    public void AddProgress(CoopProgressEvent added)
+    {
+        if (members.Find(member => member.ProgressData.Profile?.Id == added.UserId) is not { } giver) return;
+        giver.Add(added);
+        int sum = members.Sum(static member => member.Progress);
+        foreach (var member in members) member.ProgressData.Progress?.Progress = sum;
+    }
+
+    // ---- what the player has seen of it. A new team has nothing to tell. ----
+
+    public int LastMyProgressPopup { get; private set; }
+    public int LastPartnerProgressPopup { get; private set; }
+    public int LastPartnerProgressFeed { get; private set; }
+
+    public bool HasPendingMyPopupTokens => MyUser is { } me && LastMyProgressPopup != me.Progress;
+    public bool HasPendingPartnerPopupTokens => PartnerUser is { } partner && LastPartnerProgressPopup != partner.Progress;
+
+    public string TeamKeyFeed => $"LastProgressFeed_{Id}";
+    public string TeamKeyPopup => $"LastProgressPopup_{Id}";
+    public string MyTeamKeyPopup => $"MyLastProgressPopup_{Id}";
+
+    int MyProgress => MyUser?.Progress ?? 0;
+    int PartnerProgress => PartnerUser?.Progress ?? 0;
+
+    public void LoadLastProgress()
+    {
+        LastMyProgressPopup = LocalStorage.GetFlag(FileName, MyTeamKeyPopup, MyProgress);
+        LastPartnerProgressFeed = Load(TeamKeyFeed);
+        LastPartnerProgressPopup = Load(TeamKeyPopup);
+    }
+
+    /// What is seen for the first time is noted, so that the next time it can be told what has come since.
+    int Load(string key)
+    {
+        if (Id.Length > 0 && PartnerUser is not null && !LocalStorage.FlagExists(FileName, key)) LocalStorage.SaveFlag(FileName, key, PartnerProgress);
+        return LocalStorage.GetFlag(FileName, key, PartnerProgress);
+    }
+
+    public void SaveLastProgressFeed() => LocalStorage.SaveFlag(FileName, TeamKeyFeed, LastPartnerProgressFeed = PartnerProgress);
+
+    public void SaveLastProgressPopup()
+    {
+        (LastPartnerProgressPopup, LastMyProgressPopup) = (PartnerProgress, MyProgress);
+        LocalStorage.SaveFlag(FileName, MyTeamKeyPopup, LastMyProgressPopup);
+        LocalStorage.SaveFlag(FileName, TeamKeyPopup, LastPartnerProgressPopup);
+    }
+
+    public override string ToString() =>
+        $$"""{"id":"{{Id}}","partner":"{{MyPartnerProfile?.UserId}} {{MyPartnerProfile?.Name}}","partner progress":"{{PartnerUser?.Progress}}","my progress":"{{MyUser?.Progress}}","progress":"{{Progress}}"}""";
 }

@@ -2,7 +2,30 @@ namespace Hollyrest;
 
 public static class CoopUtils
 {
-    /// One for each place that the player has filled without having to.
+    /// A place that a garden can do without brings a token once it is filled.
+    public static bool HasCoopReward(Spawner? spawner) => spawner is not null && !SpawnerUtilities.IsRequired(spawner);
+
+    /// One for each such place of a garden.
     public static int GetTokenRewardCount(DesignData design) =>
-        design.SceneData.Spawners.Count(slot => !SpawnerUtilities.IsRequired(slot) && design.EntryData.Items.Get(slot.SpawnerIndex) != 0 && !design.EntryData.Previews.Contains(slot.SpawnerIndex));
+        design.SceneData.Spawners.Count(slot => HasCoopReward(slot) && design.EntryData.Items.Get(slot.SpawnerIndex) != 0 && !design.EntryData.Previews.Contains(slot.SpawnerIndex));
+
+    // ---- greetings may speak of the event that runs ----
+
+    public static void FormatWelcomePopupData(WelcomePopupData data)
+    {
+        FormatWelcomePopupStrings(data.Paragraphs);
+        SetWelcomePopupImage(data);
+    }
+
+    public static List<string> FormatWelcomePopupStrings(List<string> list)
+    {
+        if (GlobalData.CoopData is not { } coop) return list;
+        for (int i = 0; i < list.Count; i++) list[i] = SafeSet.Format(list[i], "coopMinLevel", $"{GameConstants.Configs.Coop.MinLevel}", "coopGoalPlural", coop.CMSData?.GoalNamePlural ?? "") ?? "";
+        return list;
+    }
+
+    public static void SetWelcomePopupImage(WelcomePopupData data)
+    {
+        if (GlobalData.CoopData?.CMSData is { } row) data.Images = [AssetManager.GetPath(row.BannerImage) ?? ""];
+    }
 }

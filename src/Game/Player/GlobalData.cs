@@ -8,6 +8,9 @@ public static class GlobalData
     public static GameData? GameData => Engine.Get<GameDataManager>()?.GameData;
     public static bool HasData => GameData is not null;
 
+    /// The event that the player plays in teams.
+    public static CoopData? CoopData => Engine.Get<CoopManager>()?.Data;
+
     /// The garden that is being designed, if one is.
     public static DesignData? DesignData => Engine.Get<DesignManager>()?.DesignData;
 

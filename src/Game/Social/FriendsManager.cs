@@ -12,11 +12,12 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000;
     const string SeenFriends = "friends_seen";
 
-    readonly ReadWriteServerData flags = new("coop");
-
     List<FriendUserData> previousFriends = [];
     int updates, installedUpdate;
     bool isLoaded;
+
+    /// What the player has seen of friends. Teams have theirs in the same file.
+    public ReadWriteServerData Flags { get; } = new("coop");
 
     public Task? Loadable { get; private set; }
 
@@ -165,9 +166,9 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     // ---- what the player has seen ----
 
-    public bool IsWelcomeSeen { get => flags.GetFlag("welcome_seen", false); set => flags.SaveFlag("welcome_seen", value); }
-    public bool IsCoopToFriendToolTipSeen { get => flags.GetFlag("coopfriend_seen", false); set => flags.SaveFlag("coopfriend_seen", value); }
-    public bool IsCoopToFriendChallengeSeen { get => flags.GetFlag("coopchallenge_seen", false); set => flags.SaveFlag("coopchallenge_seen", value); }
+    public bool IsWelcomeSeen { get => Flags.GetFlag("welcome_seen", false); set => Flags.SaveFlag("welcome_seen", value); }
+    public bool IsCoopToFriendToolTipSeen { get => Flags.GetFlag("coopfriend_seen", false); set => Flags.SaveFlag("coopfriend_seen", value); }
+    public bool IsCoopToFriendChallengeSeen { get => Flags.GetFlag("coopchallenge_seen", false); set => Flags.SaveFlag("coopchallenge_seen", value); }
 
     public void ResetFirstSeenFlags() => IsWelcomeSeen = IsCoopToFriendToolTipSeen = IsCoopToFriendChallengeSeen = false;
 

@@ -181,6 +181,9 @@ public class CoopProgressEvent
     [ProtoMember(1)] public int UserId { get; set; }
     [ProtoMember(2)] public string? TeamId { get; set; }
     [ProtoMember(3)] public int Amount { get; set; }
+
+    /// With everything that they had added before, for whoever knows of this already. 0 where nobody says.
+    [ProtoMember(4)] public int Total { get; set; }
 }
 
 [ProtoContract, ServerEventData]

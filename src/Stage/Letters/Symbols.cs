@@ -5,8 +5,19 @@ namespace Stage;
 /// A small picture or icon that stands in a text like a letter. Without a colour of its own an icon takes the text's.
 public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? Picture = null)
 {
+    /// The share of the icon's size that is left free on each side, where it lies on a coin.
+    const float Rim = 0.22f;
+
+    /// Makes a coin of it, in this colour.
+    public Color? Coin { get; init; }
+
     internal void Draw(SKCanvas canvas, SKRect area, Color color)
     {
+        if (Coin is { } coin)
+        {
+            canvas.DrawOval(area.MidX, area.MidY, area.Width / 2, area.Height / 2, Paints.Fill(coin with { A = coin.A * color.A }, null));
+            area.Inflate(-area.Width * Rim, -area.Height * Rim);
+        }
         if (Picture is { IsDisposed: false }) canvas.DrawImage(Picture.Image, area, Picture.Sampling, Paints.Picture(color, null));
         else if (Icon is not null) Stage.Icon.Draw(canvas, Icon, area, color);
     }

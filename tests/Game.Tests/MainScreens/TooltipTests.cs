@@ -6,11 +6,11 @@ public class TooltipTests : GameTest
     [Fact]
     public void What_partners_add_is_told_once_and_added_up_while_it_shows()
     {
-        var (busy, idle) = (Team("busy", 10), Team("idle", 10));
-        busy.PartnerProgress = 25;
+        var (busy, idle) = (SomeTeam.Make("busy", theirs: 10), SomeTeam.Make("idle", theirs: 10));
+        busy.Help(15);
         var tooltip = Templates.Create("CoopPartnerProgressTooltipPopup", canvas.Object)!.Get<CoopPartnerProgressTooltipPopup>()!;
         Assert.Equal(["+15"], Told());
-        busy.PartnerProgress = 30;
+        busy.Help(5);
         Assert.Equal(["+20"], Told());
         Frames((int)(60 * (tooltip.TimeToHide + 1)));
         Assert.False(tooltip.Object.ActiveSelf);
@@ -22,12 +22,5 @@ public class TooltipTests : GameTest
             tooltip.SetData(new List<CoopTeamData> { busy, idle });
             return [.. tooltip.Object.AllBelow<CoopTooltipUserLayout>().SelectMany(static row => row.Object.AllBelow<Label>()).Select(static label => label.Text).Where(static text => text.Contains('+'))];
         }
-    }
-
-    static CoopTeamData Team(string id, int progress)
-    {
-        var team = new CoopTeamData { Id = id, Partner = new() { Name = id }, PartnerProgress = progress };
-        team.SaveLastProgressFeed();
-        return team;
     }
 }

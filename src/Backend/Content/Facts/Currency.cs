@@ -17,14 +17,16 @@ sealed record Currency(int Id, string Text, string Icon, string Picture, long? C
         new(ConstCurrency.SproutBoost, "sprout boost", "<sprite=4>", "sprout"),
         new(ConstCurrency.GuaranteeNewBoost, "new plant boost", "<sprite=9>", "tulip, yellow"),
         new(ConstCurrency.StoreXP, "experience", "<sprite=2>", "leaves"),
-        new(ConstCurrency.CoopToken, "lantern token", "<sprite=5>", "paper lantern, apricot"),
+        new(ConstCurrency.CoopToken, "clipper", "<sprite=40>", "clipper"),
         new(ConstCurrency.WaterCan, "watering can", "<sprite=7>", "watering can, teal"),
-        new(ConstCurrency.GlassToken, "glass token", "<sprite=5>", "glass bead"),
-        new(ConstCurrency.TulipToken, "tulip token", "<sprite=5>", "tulip, red"),
+        new(ConstCurrency.GlassToken, "anchor", "<sprite=42>", "anchor"),
+        new(ConstCurrency.TulipToken, "mushroom", "<sprite=41>", "mushroom"),
         new(ConstCurrency.FriendTicket, "friend ticket", "<sprite=5>", "ticket", Cap: ConstGifting.DefaultFriendTicketsCap),
         new(ConstCurrency.FriendGift, "friend gift", "\uE00C", "present, rose"),
         new(ConstCurrency.Spin, "spin", "<sprite=5>", "prize wheel"),
     ];
+
+    public static Currency Find(int id) => All.First(currency => currency.Id == id);
 
     /// From which amount on which picture says it better.
     public (long Amount, string Picture)[] Heaps { get; init; } = [];

@@ -28,8 +28,6 @@ static class Depicted
         ["peony"] = [33623],
 
         // What teams play for.
-        ["paper lantern, apricot"] = [22718],
-        ["glass bead"] = [22719],
-        ["tulip, red"] = [23770],
+        ["peacock in bloom"] = [22718, 22719, 23770],
     };
 }

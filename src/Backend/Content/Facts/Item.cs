@@ -21,6 +21,9 @@ public sealed record Item(
     public bool IsKeepsake { get; init; }
     public override DateTime? End => IsKeepsake ? DateTime.UnixEpoch.AddDays(1) : null;
 
+    /// Won by teams rather than left by a season.
+    public bool IsPrize { get; init; }
+
     /// The plant in it, where the model has another name.
     public string? Grows { get; init; }
 

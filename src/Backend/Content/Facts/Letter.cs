@@ -9,9 +9,11 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
 
     public static Letter SeasonOver { get; } = new(1004, "season over", "Gift");
 
+    public static Letter FairOver { get; } = new(1005, "fair over", "Gift");
+
     public static IReadOnlyList<Letter> All { get; } =
     [
-        Welcome, SeriesFinished, Return, SeasonOver,
+        Welcome, SeriesFinished, Return, SeasonOver, FairOver,
         // The game knows these by their numbers.
         new(1012, "tree planted", "General"),
         new(1027, "title earned", "General"),

@@ -130,6 +130,20 @@ static class Prices
         (2, [Goods.Diamonds(150)]), (4, [first]), (6, [Goods.Coins(3000)]), (8, [second]), (10, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (12, [Goods.Diamonds(450)]),
     ];
 
+    // ---- teams: how many tokens a level takes, counted from the first. Three gardens a day, and as much again from the partners, finish all on the fourth day. ----
+
+    /// What is left of them at the end.
+    public static readonly LineItemAdjustmentDto ForToken = Goods.Coins(25);
+
+    public static readonly (int Tokens, LineItemAdjustmentDto[] Rewards)[][] ForTeam =
+    [
+        [(6, [Goods.Coins(800)]), (16, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (28, [Goods.Coins(1500)]), (43, [Goods.SeedPackBox(SeedBox.Mixed, 1)]), (60, [Goods.Diamonds(100)])],
+        [(6, [Goods.Coins(800)]), (16, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (28, [Goods.Diamonds(50)]), (43, [Goods.Currency(ConstCurrency.WaterCan, 2)]), (60, [Goods.Coins(5000)])],
+        [(6, [Goods.Coins(800)]), (16, [Goods.Diamonds(30)]), (28, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (43, [Goods.Coins(2500)]), (60, [Goods.SeedPackBox(SeedBox.Gardener, 1)])],
+    ];
+
+    public static readonly LineItemAdjustmentDto ForAllTeams = Goods.Diamonds(500);
+
     // ---- the nursery: water comes back by itself, a drop every half hour ----
 
     public const int MostWater = 12, ForPlanting = 1, WaterInCan = 3, DiamondsForDrop = 500, MostCansForPlant = 5;

@@ -11,6 +11,9 @@ sealed record Title(int Id, string Text) : Fact(Id)
         new(1001, "Green Thumb"),
         new(1002, "Head Gardener"),
         new(1003, "Fair Judge"),
+        new(1004, "Topiary Artist"),
+        new(1005, "Woodland Host"),
+        new(1006, "Green Captain"),
     ];
 
     public static LineItemAdjustmentDto Of(string text) => Goods.Some(Goods.Key(ConstTables.Titles, All.First(title => title.Text == text).Id), 1);

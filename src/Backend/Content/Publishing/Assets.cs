@@ -13,7 +13,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -81,6 +81,22 @@ static class Assets
         Picture("seasons/marker", SeasonPieces.DrawMarker, 2482),
         Picture("seasons/flower", SeasonPieces.DrawFlower, 2483),
     ]);
+
+    /// What teams let grow, level by level, and where; and what they play with.
+    static IEnumerable<Asset> OfFairs() =>
+    [
+        .. Fair.All.SelectMany(static fair => fair.Animals).SelectMany(static animal => Enumerable.Range(0, Fair.Levels + 1)
+            .Select(level => Picture(Fair.Picture(animal, level), () => Cutouts.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))
+            .Append(Scene(Fair.Growing(animal), () => FairPieces.MakeGrowing(animal)))),
+        .. Fair.All.SelectMany(static fair => (Asset[])
+        [
+            Picture(fair.Ground, () => GardenPictures.Take(fair.Scene, filled: false, 750, 1200)),
+            Picture(fair.Won, () => GardenPictures.Take(fair.Scene.Won, filled: false, 750, 1180)),
+        ]),
+        Picture("things/clipper", static () => Task.Run(static () => TokenPicture.Draw("ContentCut", "#9ADB72 #3F8E30", 256))),
+        Picture("things/mushroom", static () => Task.Run(static () => TokenPicture.Draw("Mushroom", "#F7B26A #B8482A", 256))),
+        Picture("things/anchor", static () => Task.Run(static () => TokenPicture.Draw("Anchor", "#7CC4EA #2F6FA8", 256))),
+    ];
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

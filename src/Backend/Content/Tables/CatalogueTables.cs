@@ -40,7 +40,7 @@ static class CatalogueTables
             category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family, material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
             thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species?.Id ?? 0,
             costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level, reReleaseStart = 0L, reReleaseEnd = 0L, nurtureId = Seed.Of(item)?.Id ?? 0,
-            tags = item.IsKeepsake ? new[] { "Rozivo Pass" } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = Array.Empty<int>(),
+            tags = item.IsPrize ? ["coop"] : item.IsKeepsake ? new[] { "Rozivo Pass" } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = Array.Empty<int>(),
             cultivar = "", latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
             height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
             spawn_audio_ids = Heard.Of(item), loop_audio_ids = Heard.From(item),

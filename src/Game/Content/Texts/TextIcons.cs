@@ -9,6 +9,9 @@ static class TextIcons
         (8, "Google", "quiet"), (9, "PackageVariantClosed", "bloom"), (14, "PineTree", "leafDark"), (27, "Trophy", "sun"),
     ];
 
+    /// What teams play with: white, on a coin.
+    static readonly (int Sprite, string Icon, string Color)[] coins = [(40, "ContentCut", "#4E9F3D"), (41, "Mushroom", "#B8482A"), (42, "Anchor", "#2F6FA8")];
+
     /// In the colour of the text around them.
     static readonly (char Letter, string Icon)[] letters =
     [
@@ -20,6 +23,7 @@ static class TextIcons
     public static void Define()
     {
         foreach (var (sprite, icon, color) in sprites) Symbols.Define(sprite, new(icon, Styles.Get<Color>(color)));
+        foreach (var (sprite, icon, color) in coins) Symbols.Define(sprite, new(icon, Color.White) { Coin = Color.Parse(color) });
         foreach (var (letter, icon) in letters) Symbols.Define(letter, new(icon));
     }
 }

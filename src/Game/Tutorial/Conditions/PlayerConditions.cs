@@ -115,12 +115,21 @@ public sealed class NUFConditional_AchievementClaimableCount : NUFComparatorCond
     public override bool TestCondition() => ValueType == "int" && TestIntValue(Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0);
 }
 
-// ---- what there isn't yet ----
-
+/// Somebody who has many tokens and no team. Once for each event.
 public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 {
-    public override bool TestCondition() => false;
+    const string Reminded = "CoopReminderSettings";
+
+    public override bool TestCondition()
+    {
+        if (Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) != true || Engine.Get<CoopManager>() is not { IsVisible: true, Data: { HasAnyTeams: false } coop }
+            || CoopManager.CurrentCoopTokens < Configs.Coop.CoopTokenThresholdForReminder || LocalStorage.GetFlag(Reminded, $"{coop.Id}", false)) return false;
+        LocalStorage.SaveFlag(Reminded, $"{coop.Id}", true);
+        return true;
+    }
 }
+
+// ---- what there isn't yet ----
 
 public sealed class NUFConditional_CanShowGiftFirstTime : NUFCondition
 {

@@ -50,6 +50,9 @@ public static partial class StringConstants
         public static string InvitationDescriptionAccepted => Loc.Get("Coop_InvitationDescriptionAccepted");
         public static string InvitationDescriptionDeclined => Loc.Get("Coop_InvitationDescriptionDeclined");
         public static string InvitationDescriptionUnavailable => Loc.Get("Coop_InvitationDescriptionUnavailable");
+        public static string InvitationFailed => Loc.Get("Coop_InvitationFailed");
+        public static string TheGrandPrize => Loc.Get("Coop_TheGrandPrize");
+        public static string Amount => Loc.Get("Coop_Amount");
         public static string UserHasInvitedYou => Loc.Get("Coop_UserHasInvitedYou");
         public static string BuildAGoalTogether => Loc.Get("Coop_BuildAGoalTogether");
         public static string EventEndingSoon => Loc.Get("Coop_EventEndingSoon");

@@ -12,13 +12,13 @@ public class CoopTooltipUserLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref team)) userProfileGroup.SetData(team.Partner);
+        if (CheckData(data, ref team)) userProfileGroup.SetData(team.MyPartnerProfile);
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (team?.Partner is not null) addedProgress += team.PartnerProgress - team.LastPartnerProgressFeed;
+        if (team?.PartnerUser is { } partner) addedProgress += partner.Progress - team.LastPartnerProgressFeed;
         addedProgressLabel.Text = $"{TextFormat.GetCurrencyIcon(LineItemUtils.CurrentCoop?.CurrencyId ?? 0)}+{addedProgress}";
         Object.ActiveSelf = addedProgress > 0;
         team?.SaveLastProgressFeed();

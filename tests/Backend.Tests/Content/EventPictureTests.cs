@@ -2,15 +2,15 @@ using Hollyrest.Backend.Content;
 using SkiaSharp;
 using Stage;
 
-public sealed class SeasonPictureTests : StageTest
+public sealed class EventPictureTests : StageTest
 {
-    [Fact]
-    public async Task Every_season_has_pictures()
+    [Theory, InlineData("seasons"), InlineData("fairs")]
+    public async Task Everything_about_them_has_pictures(string folder)
     {
         Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
         const int Size = 300;
-        var sheet = new ContactSheet("Seasons", Size, columns: 6);
-        foreach (var asset in Assets.All.Values.Where(static asset => asset.Address.StartsWith("seasons/")))
+        var sheet = new ContactSheet(folder, Size, columns: 6);
+        foreach (var asset in Assets.All.Values.Where(asset => asset.Address.StartsWith(folder + "/") && !asset.Address.EndsWith("-growing")))
         {
             var bundle = Bundle.OpenNow(new MemoryStream(await asset.Make()), "picture");
             using var made = (Picture)bundle.LoadNow(bundle.Names[0])!;

@@ -1,0 +1,67 @@
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Gardens;
+using Verrow.Common.Constants;
+
+namespace Hollyrest.Backend.Content;
+
+/// Five days in which three teams of two let something grow each, for a prize that there is nowhere else. It follows from the date, every second week.
+sealed record Fair(int Id, string Text, int Token, string Prize, string Title, string Colors, params string[] Animals) : Fact(Id)
+{
+    static readonly Fair[] all =
+    [
+        new(0, "The Topiary Fair", ConstCurrency.CoopToken, "peacock in bloom", "Topiary Artist", "#C9406A #F59DAE, #3F7F35 #93CC6B, #6A4CC0 #B39BEF", "rabbit", "elephant", "swan"),
+        new(0, "The Woodland Ball", ConstCurrency.TulipToken, "stag in bloom", "Woodland Host", "#9A5A1E #E8B45A, #4F7A2E #A8C860, #B8482A #F7A77A", "owl", "bear", "fox"),
+        new(0, "The Deep Green Sea", ConstCurrency.GlassToken, "whale in bloom", "Green Captain", "#2A7A62 #86D6B0, #2F6FA8 #8CC4EA, #6A4CC0 #B39BEF", "turtle", "octopus", "seahorse"),
+    ];
+
+    public static IEnumerable<Fair> All => all;
+
+    /// A Wednesday.
+    static readonly DateTime first = DateTime.UnixEpoch.AddDays(6).AddHours(10);
+    static readonly TimeSpan lasts = TimeSpan.FromDays(5), between = TimeSpan.FromDays(14);
+
+    public const int Teams = 3;
+
+    /// So long one can still take what was reached.
+    public static readonly TimeSpan Grace = TimeSpan.FromDays(4);
+
+    public DateTime From => first + Id * between;
+    public DateTime Until => From + lasts;
+
+    public bool IsOpenAt(DateTime time) => From <= time && time < Until;
+
+    /// The one that runs then, or else the last one.
+    public static Fair Of(DateTime time) => Get((int)((time - first) / between));
+    public static Fair Get(int id) => all[id % all.Length] with { Id = id };
+
+    /// All that the tables of a month name: a game may be open while it ends.
+    public static IEnumerable<Fair> Around(DateTime month)
+    {
+        int since = Of(month.AddMonths(-1)).Id;
+        return Enumerable.Range(since, Of(month.AddMonths(2)).Id - since + 1).Select(Get);
+    }
+
+    public IEnumerable<RewardTrack> Tracks => Enumerable.Range(0, Teams).Select(team => new RewardTrack(Id * 10 + team + 1, $"{Text}, {Animals[team]}", Prices.ForTeam[team]));
+
+    public LineItemAdjustmentDto[] GrandPrize => [Goods.Item(Items.Of(Prize).Id, 1), Prices.ForAllTeams, Content.Title.Of(Title)];
+
+    // ---- pictures ----
+
+    /// One for each level, and one before the first.
+    public static string Picture(string animal, int level) => $"fairs/{animal}-{level}";
+
+    /// As a scene that can grow.
+    public static string Growing(string animal) => $"fairs/{animal}-growing";
+
+    public static int Levels => Prices.ForTeam[0].Length;
+
+    public FairGround Scene => FairGround.All.First(ground => ground.Name == Text);
+    public string Ground => $"fairs/{Assets.Slug(Text)}-ground";
+    public string Won => $"fairs/{Assets.Slug(Text)}-won";
+
+    public override Words Name => Words.Of("fair " + Text);
+    public Words Goal => Words.Of("fair " + Text, 1);
+    public Words Goals => Words.Of("fair " + Text, 2);
+    public override DateTime? Start => From;
+    public override DateTime? End => Until;
+}

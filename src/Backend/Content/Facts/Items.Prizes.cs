@@ -1,0 +1,18 @@
+using static Hollyrest.Backend.Content.Category;
+using static Hollyrest.Backend.Content.Grade;
+using static Hollyrest.Backend.Content.Hue;
+using static Hollyrest.Backend.Content.Manner;
+using static Hollyrest.Backend.Content.Matter;
+
+namespace Hollyrest.Backend.Content;
+
+// What nobody can buy, and nobody wins alone.
+static partial class Items
+{
+    static IEnumerable<Item> Prizes => ((Item[])
+    [
+        new(2401, "peacock in bloom", Family.Ornament, Centerpiece, wherever, Precious, Blue | Purple | Pink, Cottage | Formal, 0, Matter.Stone),
+        new(2402, "stag in bloom", Family.Ornament, Centerpiece, wherever, Precious, Orange | Yellow, Rustic | Cottage, 0, Metal),
+        new(2403, "whale in bloom", Family.Ornament, Centerpiece, wherever, Precious, Blue | White, Modern | Cottage, 0, Metal),
+    ]).Select(static item => item with { IsKeepsake = true, IsPrize = true });
+}

@@ -1,0 +1,29 @@
+using SkiaSharp;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+/// What teams play with: a small enamelled coin with a sign on it.
+static class TokenPicture
+{
+    /// A PNG.
+    public static byte[] Draw(string icon, string colors, int size)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        var canvas = surface.Canvas;
+        float middle = size / 2f, rim = size * 0.47f;
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.DrawCircle(middle, middle, rim, paint);
+        var tones = colors.Split(' ').Select(SKColor.Parse).ToArray();
+        using (var shine = SKShader.CreateLinearGradient(new(middle, middle - rim), new(middle, middle + rim), tones, SKShaderTileMode.Clamp))
+        {
+            paint.Shader = shine;
+            canvas.DrawCircle(middle, middle, rim * 0.9f, paint);
+            paint.Shader = null;
+        }
+        float inset = size * 0.27f;
+        new Icon { Kind = icon, Color = Color.White }.Draw(canvas, new(inset, inset, size - inset, size - inset));
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}

@@ -1,0 +1,180 @@
+using System.Globalization;
+using Hollyrest.Backend.Configuration;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Inbox;
+using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Neighbours;
+using Stage;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.CoopEvent;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest.Backend.Coop;
+
+/// Teams of two collect tokens with their gardens, and let something grow with them.
+static class FairRoutes
+{
+    /// Of players who can take part.
+    public const int LowestLevel = 5;
+
+    const string Switch = "coop_feature_enable";
+
+    static readonly string token = Goods.Key(ConstTables.Currency, ConstCurrency.CoopToken);
+
+    public static void MapFairs(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    {
+        Teams.Prepare(data);
+        Invitations.Prepare(data);
+        Partners.Prepare(intentions);
+
+        server.Get("coop-event/status", static call => Response.Success(GetStatus(call)));
+        server.Post<CoopEventProgressRequest>("coop-event/add-progress", AddProgress);
+        server.Post<CoopTeamClaimRequest>("coop-event/claim", TakeReward);
+        server.Post<CoopEventClaimRequest>("coop-event/claim-grand-prize", TakeGrandPrize);
+        server.Get("coop-event/end-status", End);
+        server.Get("coop-event/get-invite-users", static call => Response.Success(ToAnswer(call)));
+        server.Post<CoopEventInviteRequest>("coop-event/invite", Invite);
+        server.Post<CoopEventInviteRequest>("coop-event/answer-invite", AnswerInvitation);
+        if (Product.IsDebugBuild) server.MapFairTools();
+    }
+
+    static Teams Current(Call call) => new(call, Fair.Of(call.Now));
+
+    public static CoopProgressDto GetStatus(Call call)
+    {
+        SettleEarlier(call);
+        var teams = Current(call);
+        var partners = new Partners(call, teams.Fair);
+        partners.Welcome();
+        partners.CatchUp();
+        partners.PlanNext();
+        return teams.ToDto();
+    }
+
+    /// Without the game's half of it, nobody could spend tokens.
+    static bool IsOn(Call call) => (call.Data.One($"SELECT Value FROM Settings WHERE Name = {Switch}", static row => row.GetString(0)) ?? Defaults.All[Switch]) == "true";
+
+    // ---- what a garden brings ----
+
+    /// One for each place that was filled without having to.
+    public static IEnumerable<LineItemAdjustmentDto> ForEntering(Call call, Challenge challenge, IEnumerable<int> items)
+    {
+        if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return [];
+        SettleEarlier(call);
+        new Partners(call, Fair.Of(call.Now)).Welcome();
+        int filled = items.Zip(challenge.Setting.Slots).Count(static one => one.First != 0 && (one.Second & Categories.Required) == 0);
+        return filled > 0 ? [Goods.Some(token, filled)] : [];
+    }
+
+    // ---- growing ----
+
+    /// More than the team needs stays with the player: the partner may have been faster.
+    static Response<CoopTeamClaimResponse> AddProgress(Call call, CoopEventProgressRequest request)
+    {
+        var teams = Current(call);
+        if (!teams.Fair.IsOpenAt(call.Now)) return VerrowErrors.Coop.NoActiveEvent;
+        if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
+        if (request.Amount <= 0) return VerrowErrors.Coop.InvalidProgressAmount;
+        if (team.IsGrown) return VerrowErrors.Coop.CompletedTrack;
+        int amount = Math.Min(request.Amount, team.Missing);
+        var holdings = Holdings.Of(call);
+        if (holdings.Balance(token) < amount) return VerrowErrors.Coop.NotEnoughTokens;
+        var spent = holdings.Change(new(VerrowLedgerEntryType.CoOpSpendCurrency, VerrowReferenceType.CoopLiveOps, $"{teams.Fair.Id}"), [Goods.Some(token, -amount)]);
+        if (spent is not { Data: { } paid }) return spent.Error!;
+        team = Partners.Notice(team with { Mine = team.Mine + amount }, call.Now);
+        teams.Save(team);
+        new Partners(call, teams.Fair).PlanNext();
+        return new CoopTeamClaimResponse { TeamProgress = teams.ToDto(team), InventoryStatus = paid.ToAnswer() };
+    }
+
+    /// One level after the other.
+    static Response<CoopTeamClaimResponse> TakeReward(Call call, CoopTeamClaimRequest request)
+    {
+        var teams = Current(call);
+        if (call.Now >= teams.Fair.Until + Fair.Grace) return VerrowErrors.Coop.NoActiveEvent;
+        if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
+        if (team.IsFinished) return VerrowErrors.Coop.CompletedTrack;
+        if (!team.CanTake) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
+        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CoOpAchievementClaim, VerrowReferenceType.CoopAchievement, $"{team.Taken + 1}"), team.NextReward);
+        if (change is not { Data: { } given }) return change.Error!;
+        team = team with { Taken = team.Taken + 1 };
+        teams.Save(team);
+        return new CoopTeamClaimResponse { TeamProgress = teams.ToDto(team), InventoryStatus = given.ToAnswer() };
+    }
+
+    static Response<CoopEventClaimResponse> TakeGrandPrize(Call call, CoopEventClaimRequest request)
+    {
+        var teams = Current(call);
+        if (request.Id != teams.Fair.Id.ToString(CultureInfo.InvariantCulture)) return VerrowErrors.Coop.NoActiveEvent;
+        if (teams.HasPrize) return VerrowErrors.Coop.GrandPrizeClaimed;
+        if (!teams.CanTakePrize) return VerrowErrors.Coop.CantClaimGrandPrize;
+        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CoOpGrandPrizeClaim, VerrowReferenceType.CoopLiveOps, request.Id), teams.Fair.GrandPrize);
+        if (change is not { Data: { } given }) return change.Error!;
+        teams.HasPrize = true;
+        return new CoopEventClaimResponse { Progress = teams.ToDto(), InventoryStatus = given.ToAnswer() };
+    }
+
+    // ---- the end ----
+
+    /// Tokens that are left become coins. Whoever has never been there isn't told of the end.
+    static Response<CoopEventEndStatus> End(Call call)
+    {
+        var teams = Current(call);
+        bool hasEnded = call.Now >= teams.Fair.Until;
+        var status = new CoopEventEndStatus { LatestEndedEvent = teams.Fair.Id - (hasEnded ? 0 : 1), EventEnded = hasEnded };
+        if (!hasEnded || teams.IsTold || teams.IsSettled || teams.All.Count == 0 && Holdings.Of(call).Balance(token) == 0) return status;
+        var change = Holdings.Of(call).Change(ForTokens(teams.Fair), ChangeTokens(call));
+        if (change is not { Data: { } changed }) return change.Error!;
+        teams.IsTold = true;
+        status.InventoryStatus = changed.ToAnswer();
+        return status;
+    }
+
+    static Reason ForTokens(Fair fair) => new(VerrowLedgerEntryType.CoOpEndConversionEarn, VerrowReferenceType.CoopLiveOps, $"{fair.Id}", VerrowLedgerEntryType.CoOpEndConversionConsume);
+
+    static IEnumerable<LineItemAdjustmentDto> ChangeTokens(Call call) => Holdings.Of(call).Balance(token) is > 0 and var left ? [Goods.Some(token, -left), Goods.Some(Prices.ForToken.CommodityKey, left * Prices.ForToken.Quantity)] : [];
+
+    /// Once nothing can be taken any more, what was reached comes by letter, and so does what the last tokens are worth.
+    public static void SettleEarlier(Call call)
+    {
+        foreach (int id in call.Data.All($"SELECT Fair FROM CoopPlayers WHERE Player = {call.PlayerId} AND NOT IsSettled", static row => row.GetInt32(0)))
+        {
+            var teams = new Teams(call, Fair.Get(id));
+            if (call.Now < teams.Fair.Until + Fair.Grace) continue;
+            new Partners(call, teams.Fair).CatchUp();
+            var grown = teams.All;
+            var left = grown.SelectMany(static team => team.Left).ToList();
+            if (!teams.HasPrize && grown.Count == Fair.Teams && grown.TrueForAll(static team => team.IsGrown)) left.AddRange(teams.Fair.GrandPrize);
+            var tokens = ChangeTokens(call).ToList();
+            Holdings.Of(call).Change(ForTokens(teams.Fair), tokens.Take(1));
+            left.AddRange(tokens.Skip(1));
+            teams.Settle();
+            if (left.Count > 0) Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"fair {id}", teams.Fair.Until + Fair.Grace, left) { Template = Letter.FairOver.Id });
+        }
+    }
+
+    // ---- partners ----
+
+    static CoopInviteUsersResponse ToAnswer(Call call)
+    {
+        var fair = Fair.Of(call.Now);
+        return new() { Id = fair.Id.ToString(CultureInfo.InvariantCulture), Users = fair.IsOpenAt(call.Now) ? new Partners(call, fair).List() : [] };
+    }
+
+    static Response<CoopInviteUsersResponse> Invite(Call call, CoopEventInviteRequest request)
+    {
+        var fair = Fair.Of(call.Now);
+        if (!fair.IsOpenAt(call.Now)) return VerrowErrors.Coop.NoActiveEvent;
+        if (request.InvitedUserId == call.PlayerId) return VerrowErrors.Coop.AutoInvite;
+        return new Partners(call, fair).Invite(request.InvitedUserId) is { } error ? error : ToAnswer(call);
+    }
+
+    static Response<CoopProgressDto> AnswerInvitation(Call call, CoopEventInviteRequest request)
+    {
+        var fair = Fair.Of(call.Now);
+        if (!fair.IsOpenAt(call.Now)) return VerrowErrors.Coop.NoActiveEvent;
+        return new Partners(call, fair).Answer(request.InviterUserId, request.InviteReply) is { } error ? error : GetStatus(call);
+    }
+}

@@ -1,0 +1,34 @@
+using Hollyrest.Backend.Content;
+using Verrow.Common.CoopEvent;
+
+namespace Hollyrest.Backend.Coop;
+
+/// Whom the player has asked to a fair, and who has asked him.
+sealed class Invitations(Call call, Fair fair)
+{
+    /// Answers is when a neighbour will have made up his mind.
+    public sealed record Invitation(int Neighbour, bool IsFromPlayer, CoopTeamUserStatus Status, DateTime Answers);
+
+    readonly Database data = call.Data;
+    readonly int player = call.PlayerId;
+
+    public static void Prepare(Database data) => data.Run(
+        $"""
+        CREATE TABLE IF NOT EXISTS CoopInvitations (
+            Player INTEGER NOT NULL REFERENCES Players, Fair INTEGER NOT NULL, Neighbour INTEGER NOT NULL, IsFromPlayer INTEGER NOT NULL, Status INTEGER NOT NULL, Answers TEXT NOT NULL, PRIMARY KEY (Player, Fair, Neighbour))
+        """);
+
+    public List<Invitation> All => data.All($"SELECT Neighbour, IsFromPlayer, Status, Answers FROM CoopInvitations WHERE Player = {player} AND Fair = {fair.Id} ORDER BY Answers",
+        static row => new Invitation(row.GetInt32(0), row.GetBoolean(1), (CoopTeamUserStatus)row.GetInt32(2), row.GetDateTime(3)));
+
+    public Invitation? Find(int neighbour) => All.Find(one => one.Neighbour == neighbour);
+
+    /// One that was there already is replaced.
+    public void Put(Invitation one) => data.Run(
+        $"""
+        INSERT INTO CoopInvitations VALUES ({player}, {fair.Id}, {one.Neighbour}, {one.IsFromPlayer}, {(int)one.Status}, {one.Answers})
+        ON CONFLICT DO UPDATE SET IsFromPlayer = excluded.IsFromPlayer, Status = excluded.Status, Answers = excluded.Answers
+        """);
+
+    public void Drop() => data.Run($"DELETE FROM CoopInvitations WHERE Player = {player} AND Fair = {fair.Id}");
+}

@@ -1,0 +1,170 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Neighbours;
+using Verrow.Common.CoopEvent;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest.Backend.Coop;
+
+/// What neighbours do at a fair: they ask, they answer within a minute, and they add tokens through the day. It follows from the clock,
+/// so that whoever looks sees everything that has happened until then, also while the game was closed.
+sealed class Partners(Call call, Fair fair)
+{
+    const string Act = "do something at the fair", Ask = "ask to team up";
+
+    /// A partner begins with a few, and then adds as many as the player does. More than a handful at once would be a surprise.
+    const int HeadStart = 4, MostAtOnce = 7;
+
+    const int MostCandidates = 14;
+
+    static readonly TimeSpan betweenVisits = TimeSpan.FromMinutes(100);
+
+    readonly Teams teams = new(call, fair);
+    readonly Invitations invitations = new(call, fair);
+
+    static Partners Of(Call call) => new(call, Fair.Of(call.Now));
+
+    public static void Prepare(Intentions intentions)
+    {
+        intentions.Add(Act, static (call, _) =>
+        {
+            var partners = Of(call);
+            foreach (object news in partners.CatchUp()) call.Push(news);
+            partners.PlanNext();
+        });
+        intentions.Add(Ask, static (call, _) => Of(call).AskPlayer());
+    }
+
+    // ---- what has happened ----
+
+    /// The news of it, for whoever doesn't see it in the answer.
+    public List<object> CatchUp()
+    {
+        var news = new List<object>();
+        var now = call.Now < fair.Until ? call.Now : fair.Until;
+        foreach (var one in invitations.All.Where(one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending } && one.Answers <= now))
+        {
+            bool isLate = teams.IsFull;
+            invitations.Put(one with { Status = isLate ? CoopTeamUserStatus.Unavailable : CoopTeamUserStatus.Accepted });
+            if (isLate) continue;
+            TeamUp(one.Neighbour, one.Answers);
+            news.Add(new CoopInviteAcceptEvent { AcceptedUserId = one.Neighbour });
+        }
+        foreach (var team in teams.All) news.AddRange(Visit(team, now));
+        return news;
+    }
+
+    IEnumerable<object> Visit(Team team, DateTime now)
+    {
+        int before = team.Theirs;
+        for (int visit = 0; team.NextVisit <= now; visit++)
+        {
+            int added = Math.Clamp(team.Mine + HeadStart - team.Theirs, 0, Math.Clamp(team.RoomForPartner, 0, MostAtOnce));
+            // Everybody has an hour of his own.
+            team = team with { Theirs = team.Theirs + added, NextVisit = team.NextVisit + betweenVisits * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06) };
+        }
+        teams.Save(team);
+        if (team.Theirs > before) yield return new CoopProgressEvent { UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.Theirs - before, Total = team.Theirs };
+    }
+
+    /// The game hears of what comes next as it happens.
+    public void PlanNext()
+    {
+        Intentions.Forget(call, Act);
+        DateTime[] due = [.. teams.All.Where(static team => !team.IsGrown).Select(static team => team.NextVisit), .. invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }).Select(static one => one.Answers)];
+        if (due.Length > 0 && due.Min() < fair.Until) Intentions.Plan(call, Act, 0, due.Min() - call.Now);
+    }
+
+    /// Whoever has just been helped comes to see it.
+    public static Team Notice(Team team, DateTime now) => now.AddSeconds(Random.Shared.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
+
+    // ---- asking ----
+
+    void TeamUp(int neighbour, DateTime at) => teams.Found(neighbour, at, at.AddMinutes(Random.Shared.Next(1, 6)));
+
+    /// Soon after the fair has begun for the player, somebody asks him.
+    public void Welcome()
+    {
+        if (fair.IsOpenAt(call.Now) && Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level >= FairRoutes.LowestLevel && teams.Enter()) Intentions.Plan(call, Ask, 0, TimeSpan.FromMinutes(2));
+    }
+
+    public void AskPlayer()
+    {
+        if (!fair.IsOpenAt(call.Now) || teams.IsFull || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour }) return;
+        invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
+        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour.Id, Source = new() { ["source"] = nameof(PartnershipSources.friends) } });
+    }
+
+    public Error? Invite(int neighbour)
+    {
+        if (teams.All.Exists(team => team.Partner == neighbour)) return VerrowErrors.Coop.TeamAlreadyExists;
+        if (teams.IsFull) return VerrowErrors.Coop.NoAvailableTrack;
+        if (!Candidates.Any(one => one.Neighbour.Id == neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
+        if (invitations.Find(neighbour) is { } earlier)
+        {
+            // They have asked first.
+            if (!earlier.IsFromPlayer && earlier.Status == CoopTeamUserStatus.Pending) return Answer(neighbour, says: CoopInviteReply.Accept);
+            if (earlier.IsFromPlayer) return VerrowErrors.Coop.InviteAlreadyExists;
+        }
+        invitations.Put(new(neighbour, IsFromPlayer: true, CoopTeamUserStatus.Pending, call.Now.AddSeconds(Random.Shared.Next(5, 45))));
+        PlanNext();
+        return null;
+    }
+
+    /// The player's, to somebody who has asked him.
+    public Error? Answer(int neighbour, CoopInviteReply says)
+    {
+        if (invitations.Find(neighbour) is not { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending } invitation) return VerrowErrors.Coop.UserIsUnavailable;
+        bool accepts = says == CoopInviteReply.Accept;
+        if (accepts && teams.IsFull) return VerrowErrors.Coop.NoAvailableTrack;
+        invitations.Put(invitation with { Status = accepts ? CoopTeamUserStatus.Accepted : CoopTeamUserStatus.Declined });
+        if (accepts) TeamUp(neighbour, call.Now);
+        PlanNext();
+        return null;
+    }
+
+    // ---- whom one can ask ----
+
+    /// Friends first, then those whose gardens the player likes, then some who are about as far.
+    IEnumerable<(Neighbour Neighbour, CoopTeamUserType Type, string? Reason)> Candidates
+    {
+        get
+        {
+            int level = Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
+            var friends = Friendships.Of(call, call.PlayerId).Select(static friend => (Neighbour.Find(friend), CoopTeamUserType.Friend, (string?)null));
+            var liked = Acquaintances.Suggest(call).Select(static one => (Neighbour.Find(one.Player), CoopTeamUserType.Suggested, (string?)one.Reason));
+            var similar = Neighbour.All.OrderBy(one => Math.Abs(one.Level - level) * 20 + (one.Id * 31 + fair.Id * 17) % 97).Select(static one => ((Neighbour?)one, CoopTeamUserType.Suggested, (string?)null));
+            int friendly = 0;
+            foreach (var (neighbour, type, reason) in friends.Concat(liked.Concat(similar).Take(MostCandidates * 2)).DistinctBy(static one => one.Item1?.Id))
+            {
+                if (neighbour is null || Acquaintances.IsUnwanted(call, call.PlayerId, neighbour.Id)) continue;
+                if (type != CoopTeamUserType.Friend && friendly++ >= MostCandidates) yield break;
+                yield return (neighbour, type, reason);
+            }
+        }
+    }
+
+    public List<CoopInviteUserDto> List()
+    {
+        var asked = invitations.All.ToDictionary(static one => one.Neighbour);
+        var listed = Candidates.Select(one =>
+        {
+            var invitation = asked.GetValueOrDefault(one.Neighbour.Id);
+            bool hasAsked = invitation is { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending };
+            return new CoopInviteUserDto
+            {
+                Profile = one.Neighbour.ToDto(), UserId = one.Neighbour.Id, LastLoginTime = one.Neighbour.LastSeen(call.Now), Type = hasAsked ? CoopTeamUserType.Pending : one.Type, Status = invitation?.Status ?? CoopTeamUserStatus.Unknown,
+                DescriptionKey = invitation is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending } ? "Coop_InvitationDescriptionPending" : one.Reason ?? "Coop_CandidateLevel", DynamicContent = new() { ["level"] = $"{one.Neighbour.Level}" },
+            };
+        }).ToList();
+        return [.. listed.OrderBy(static one => one.Type switch { CoopTeamUserType.Pending => 0, CoopTeamUserType.Friend => 1, _ => 2 })];
+    }
+
+    /// For developers: somebody joins at once.
+    public void Join()
+    {
+        if (!teams.IsFull && Candidates.FirstOrDefault(one => !teams.All.Exists(team => team.Partner == one.Neighbour.Id)) is { Neighbour: { } neighbour }) TeamUp(neighbour.Id, call.Now);
+        PlanNext();
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// An animal of wire that leaves climb from the ground up, and in the end flowers follow them. What grows stands there in layers,
+/// so that whoever shows it can let it grow.
+sealed record Topiary(params Ball[] Body) : Form
+{
+    public const int Layers = 40;
+
+    /// From 0, bare wire, to 1, in bloom.
+    public float Grown { get; init; } = 1;
+
+    public Tone Leaves { get; init; } = "#2C7A36 #9AD65A";
+    public float Leaf { get; init; } = 0.07f;
+    public Blossom Blossom { get; init; } = new Rose { Petals = "#E0668C #FFC6D4", Size = 0.055f };
+
+    /// Rings of flowers: where, how wide, and how many.
+    public (Vector3 At, Vector3 Reach, int Count)[] Wreaths { get; init; } = [];
+
+    /// Where it looks from.
+    public (Vector3 At, float Apart) Eyes { get; init; }
+
+    /// In degrees, so that one knows it at a glance.
+    public float Turn { get; init; }
+
+    public float Height { get; } = Body.Max(static ball => ball.At.Y + ball.Reach.Y) * 1.01f;
+
+    public override void Put(Plot plot)
+    {
+        plot.Put(new Wire(Body));
+        for (int layer = 0; layer < (int)MathF.Round(Layers * Grown); layer++) plot.Put(new TopiaryLayer(this, layer));
+        if (Grown >= 1) plot.Put(new TopiaryFlowers(this));
+    }
+
+    /// In its own bed, as fairs show it.
+    public static Form InBed(Topiary animal) => new Group((new Bed(1.5f, 1.3f) { Edge = "#E0D2B4 #FFF8E6" }, default, 0, 1), (animal, new(0, 0.06f, 0), animal.Turn, 1));
+}
+
+/// Hoops around each part of an animal, one way and the other.
+sealed record Wire(Ball[] Body) : Solid
+{
+    const int Parts = 24;
+
+    /// Leaves hide it.
+    const float Reach = 0.87f;
+
+    const float Thick = 0.011f;
+
+    static readonly Tone copper = "#A8672E #F2C488";
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Surfaces.Metal];
+        foreach (var ball in Body)
+        {
+            for (int hoop = 0; hoop < 4; hoop++) Bend(i => Upright(i * MathF.Tau / Parts, hoop * MathF.PI / 4));
+            foreach (float up in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f]) Bend(i => Ways.Around(i * MathF.Tau / Parts, MathF.Sqrt(1 - up * up), up));
+
+            void Bend(Func<int, Vector3> way) => mesh.Tube([.. Enumerable.Range(0, Parts + 1).Select(i => ball.At + ball.Reach * way(i) * Reach)], Thick, Thick, copper);
+        }
+    }
+
+    static Vector3 Upright(float around, float turn) => new(MathF.Cos(around) * MathF.Cos(turn), MathF.Sin(around), MathF.Cos(around) * MathF.Sin(turn));
+}
+
+/// Everything between two heights, and some leaves that are ahead of the others.
+sealed record TopiaryLayer(Topiary Of, int Number) : Solid
+{
+    const int Sides = 14;
+
+    /// The twigs follow the leaves by so many layers.
+    const int Behind = 3;
+
+    bool IsLast => Number == Topiary.Layers - 1;
+
+    float Low => (Number - Behind) * Of.Height / Topiary.Layers;
+    float High => IsLast ? Of.Height : Low + Of.Height / Topiary.Layers;
+
+    public override string Name => $"layer {Number}";
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        var mesh = work[Surfaces.Leaf];
+        for (int i = 0; i < Of.Body.Length; i++)
+        {
+            FillWith(mesh, Of.Body[i]);
+            // With dice of its own, so that each leaf has its place whatever the layer.
+            Cover(mesh, Of.Body[i], new(i));
+        }
+    }
+
+    /// Dark twigs, so that one doesn't see through.
+    void FillWith(MeshBuilder mesh, Ball ball)
+    {
+        var reach = ball.Reach * 0.9f;
+        float low = Math.Clamp((MathF.Max(0, Low) - ball.At.Y) / reach.Y, -1, 1), high = Math.Clamp((High - ball.At.Y) / reach.Y, -1, 1);
+        if (high - low < 0.001f) return;
+        var tone = ToneOf(ball);
+        Color dark = tone.At(-0.1f), light = tone.At(0.35f);
+        for (int side = 0; side < Sides; side++)
+        {
+            Vector3 a = At(side, low), b = At(side + 1, low), c = At(side + 1, high), d = At(side, high), top = ball.At + new Vector3(0, high * reach.Y, 0);
+            mesh.Quad(b, a, d, c, dark, light).Triangle(c, d, top, light);
+        }
+
+        Vector3 At(int side, float up) => ball.At + reach * Ways.Around(side * MathF.Tau / Sides, MathF.Sqrt(MathF.Max(0, 1 - up * up)), up);
+    }
+
+    /// Leaves that lie like shingles: each catches the light a little differently.
+    void Cover(MeshBuilder mesh, Ball ball, Random random)
+    {
+        var tone = ToneOf(ball);
+        float leaf = Of.Leaf;
+        int leaves = (int)Math.Clamp(21 * ball.Reach.X * ball.Reach.Y / (leaf * leaf), 30, 460);
+        for (int i = 0; i < leaves; i++)
+        {
+            var away = Ways.OverBall(i, leaves);
+            var any = new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
+            float ahead = MathF.Pow(random.NextSingle(), 3) * 0.3f, rise = random.Between(0.15f, 0.45f), lean = random.Between(-0.1f, 0.5f), shade = away.Y * 0.4f + 0.55f + random.Between(-0.12f, 0.3f);
+            var foot = ball.At + away * ball.Reach * 0.94f;
+            if (Math.Clamp((int)((foot.Y - ahead) / Of.Height * Topiary.Layers), 0, Topiary.Layers - 1) != Number) continue;
+            var along = Vector3.Normalize(Vector3.Cross(away, any) - new Vector3(0, 0.5f, 0));
+            Vector3 across = Vector3.Normalize(Vector3.Cross(away, along)) * leaf * 0.42f, tip = foot + along * leaf * 0.85f + away * leaf * rise, facing = Vector3.Normalize(away + along * lean);
+            mesh.Triangle(foot - across, foot + across, tip, facing, facing, facing, tone.At(shade - 0.12f), tone.At(shade - 0.12f), tone.At(shade + 0.15f));
+        }
+    }
+
+    Tone ToneOf(Ball ball) => new(Of.Leaves.At(ball.At.Y / Of.Height * 0.2f), Of.Leaves.At(0.7f + ball.At.Y / Of.Height * 0.3f));
+}
+
+/// What a finished animal wears, and its eyes.
+sealed record TopiaryFlowers(Topiary Of) : Solid
+{
+    public override string Name => "flowers";
+
+    public override void Shape(Sculpture work, Random random)
+    {
+        foreach (var (at, reach, count) in Of.Wreaths)
+            for (int i = 0; i < count; i++)
+            {
+                var away = Ways.Around(i * MathF.Tau / count);
+                Of.Blossom.Put(work[Surfaces.Leaf], at + away * reach + new Vector3(0, away.Z * -reach.Y, 0), away + new Vector3(0, 0.3f, 0.2f), random, 1, random.Between(0.85f, 1.2f));
+            }
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            work[Surfaces.Mirror].Ball(Of.Eyes.At + new Vector3(side * Of.Eyes.Apart, 0, 0), new(0.038f), "#1B1512 #4A3A30", random, bumps: 0);
+    }
+}

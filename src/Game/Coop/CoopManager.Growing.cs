@@ -1,0 +1,148 @@
+using Kinloft.Client.Services;
+using Tollmere.ErrorMessages;
+using Tollmere.Transactions;
+using Verrow.Common.CoopEvent;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
+
+namespace Hollyrest;
+
+// Tokens make something grow, levels bring rewards, and in the end there is a grand prize. The server decides what of it is true.
+public partial class CoopManager
+{
+    /// One at a time.
+    bool isClaiming;
+
+    public async Task FetchProgress()
+    {
+        if (!IsFeatureEnabled) return;
+        lastFetch = Time.Now;
+        await this.Ask(CoopServices.FetchProgress, answer =>
+        {
+            if (!answer.IsSuccess)
+            {
+                HandleError(answer.Error);
+                return;
+            }
+            SetCoopData(answer.Data);
+            PreloadImages();
+            UpdateUserItemDatabase();
+            TellChange();
+        });
+    }
+
+    static void Apply(VerrowInventoryResponse? change) => GlobalData.UserData?.Inventory?.ApplyTransaction(change, raiseEvent: true, saveFlags: true);
+
+    /// Several can be under way. What was refused stays with the player; without an answer, the server is asked what has become of it.
+    public async Task AddProgressToTeam(CoopTeamData team, int amount)
+    {
+        if (Data is null || !HasTokensAvailable) return;
+        pendingTokens.Enqueue(amount);
+        Kinloft.Common.Response<CoopTeamClaimResponse> answer;
+        try { answer = await CoopServices.AddProgress(team.Id, amount); }
+        finally { pendingTokens.Dequeue(); }
+        if (!this.Exists()) return;
+        if (answer is { IsSuccess: true, Data: { } added })
+        {
+            Take(team, added);
+            TellChange();
+            EventManager.Invoke(AnalyticsEvent.OnCoopTeamProgressAdded, team);
+        }
+        else await CatchUp(answer.Error, isExpected: answer.Error?.Code == VerrowErrors.Coop.CompletedTrack.Code);
+    }
+
+    static void Take(CoopTeamData team, CoopTeamClaimResponse answer)
+    {
+        if (answer.TeamProgress is { } progress) team.Set(progress);
+        Apply(answer.InventoryStatus);
+    }
+
+    async Task CatchUp(Kinloft.Common.Error? error, bool isExpected = false)
+    {
+        if (!isExpected) HandleError(error);
+        if (error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+        await FetchProgress();
+        // Also when that failed: what the player sees goes back to what is known.
+        if (this.Exists()) TellChange();
+    }
+
+    void Handle(CoopProgressEvent added)
+    {
+        if (Data?[added.TeamId] is not { } team)
+        {
+            Log.LogError("null team");
+            return;
+        }
+        team.AddProgress(added);
+        TellChange();
+    }
+
+    // ---- rewards ----
+
+    public async Task ClaimTeamReward(CoopTeamData team)
+    {
+        if (CurrentPendingTokens > 0 || isClaiming) return;
+        isClaiming = true;
+        try
+        {
+            var answer = await CoopServices.ClaimTeamRewards(team.Id);
+            if (!this.Exists()) return;
+            if (answer is not { IsSuccess: true, Data: { } claimed })
+            {
+                await CatchUp(answer.Error);
+                return;
+            }
+            Take(team, claimed);
+            OpenCoopLevelUpPopUp(team);
+            TellChange();
+            if (team.IsCompleted) await FetchProgress();
+        }
+        finally { isClaiming = false; }
+        if (team.IsCompleted) CheckGrandPrize();
+    }
+
+    public async void CheckGrandPrize()
+    {
+        if (!IsVisible || coopData.ActiveTeams.Any(static team => !team.IsCompleted) || coopData is not { IsGrandPrizeClaimable: true, IsGrandPrizeClaimed: false } || !IsUsable) return;
+        if (await ClaimGrandPrize()) OpenGrandPrizeClaimPopup();
+    }
+
+    public async Task<bool> ClaimGrandPrize()
+    {
+        if (!IsVisible || isClaiming) return false;
+        isClaiming = true;
+        try
+        {
+            var answer = await CoopServices.ClaimGrandPrize(coopData.Id);
+            if (!this.Exists()) return false;
+            if (answer is not { IsSuccess: true, Data: { } claimed })
+            {
+                await CatchUp(answer.Error);
+                return false;
+            }
+            SetCoopData(claimed.Progress);
+            Apply(claimed.InventoryStatus);
+            TellChange();
+            return true;
+        }
+        finally { isClaiming = false; }
+    }
+
+    // ---- the end ----
+
+    /// Asks until there is an answer: what is left of the tokens becomes something else, once.
+    void EndEvent() => _ = this.Ask(CoopServices.GetEventEndStatus, answer =>
+    {
+        if (!answer.IsSuccess) HandleError(answer.Error);
+        else if (answer.Data is { InventoryStatus: { } change } end)
+        {
+            // The tokens go, and what comes for them follows.
+            var given = change.Adjustments?.Adjustments is [_, var second, ..] ? LineItemUtils.ToLineItem(second.CommodityKey, (int)second.Quantity) : default;
+            Flags.SaveFlag(LastPlayed, end.LatestEndedEvent);
+            Apply(change);
+            OpenCoopEventEndedPopup(given);
+        }
+        else Log.LogChannel("Coop event ended, status null, not showing popup.", Log.Channel.Release);
+        EventManager.Invoke(GameEvent.OnCoopEventEnded, coopData.Id);
+    });
+}

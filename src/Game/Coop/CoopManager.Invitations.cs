@@ -1,0 +1,113 @@
+using Kinloft.Common;
+using Verrow.Common.CoopEvent;
+
+namespace Hollyrest;
+
+// Finding partners, and answering those who want to be one.
+public partial class CoopManager
+{
+    /// Received, and not yet shown. The latest is shown first.
+    readonly List<CoopInviteReceivedPopup.Data> pushInvites = [];
+
+    public static bool DeeplinkEnabled => GameConstants.Configs.Coop.DeeplinkEnabled;
+
+    /// Null when there was no answer.
+    public async Task<List<CoopInviteUserDto>?> FetchInviteUserList()
+    {
+        var answer = await CoopServices.GetInviteUsers();
+        if (answer.IsSuccess) return answer.Data?.Users ?? [];
+        HandleError(answer.Error);
+        return null;
+    }
+
+    /// Null when it arrived.
+    public async Task<Error?> InviteFriend(int invitedUserId, int inviterUserId, string source, int placement, bool isExistingUserFromSocialInvite)
+    {
+        if (!IsVisible) return null;
+        var answer = await CoopServices.InviteFriend(invitedUserId, inviterUserId, isExistingUserFromSocialInvite, source, placement);
+        if (answer.IsSuccess) return null;
+        Log.LogError($"CoopServices.InviteFriend: {answer.Error}");
+        return answer.Error;
+    }
+
+    /// Whether they are partners now.
+    public async Task<bool> AcceptInvitation(int partnerId)
+    {
+        if (!IsVisible) return false;
+        if (coopData.HasPartner(partnerId)) return true;
+        var answer = await CoopServices.AcceptInvitation(GlobalData.UserId, partnerId);
+        if (!this.Exists()) return false;
+        if (answer.IsSuccess) SetCoopData(answer.Data);
+        else HandleError(answer.Error);
+        TellChange();
+        return answer.IsSuccess;
+    }
+
+    public async Task DeclineInvitation(int userId)
+    {
+        if (IsVisible && !coopData.HasPartner(userId)) await CoopServices.DeclineInvitation(GlobalData.UserId, userId);
+    }
+
+    /// Those who have asked while the game was closed.
+    public async Task CheckWaitingInvites()
+    {
+        if (!IsEventLive || await FetchInviteUserList() is not { } users) return;
+        pushInvites.AddRange(users.Where(static user => user is { Type: CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending, Profile.Id: not 0 })
+            .Select(static user => new CoopInviteReceivedPopup.Data(user.Profile!.Id, user.Source ?? [])));
+    }
+
+    // ---- showing them, one at a time ----
+
+    public void AddPushInvite(CoopInviteReceivedPopup.Data invitation)
+    {
+        pushInvites.Add(invitation);
+        EventManager.Invoke(GameEvent.OnCoopNewInvitationReceived);
+    }
+
+    public void CheckNewInvitations()
+    {
+        if (IsVisible && IsOnFeed && Canvas?.IsTopPopup(nameof(CoopInviteReceivedPopup)) == false) CheckPushInvites();
+    }
+
+    public void CheckPushInvites()
+    {
+        if (!IsEventLive || coopData.TeamsAreFull) return;
+        while (pushInvites is [.., var latest])
+        {
+            pushInvites.RemoveAt(pushInvites.Count - 1);
+            if (coopData.HasPartner(latest.PartnerId)) continue;
+            OpenCoopInviteReceivedPopup(latest);
+            return;
+        }
+    }
+
+    public void RemoveDuplicatedPushInvites(CoopInviteReceivedPopup.Data? shown) => pushInvites.RemoveAll(one => ReferenceEquals(one, shown));
+
+    /// The popup finds name and face of whoever asks.
+    async void OpenCoopInviteReceivedPopup(CoopInviteReceivedPopup.Data invitation)
+    {
+        if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(invitation.PartnerId);
+        if (this.Exists()) Canvas?.QueuePopup<CoopInviteReceivedPopup>(invitation);
+    }
+
+    void Handle(CoopInviteRequestEvent asked) => AddPushInvite(new(asked.SenderUserId, asked.Source ?? []));
+
+    async void Handle(CoopInviteAcceptEvent accepted)
+    {
+        await FetchProgress();
+        EventManager.Invoke(UIEvent.OnCoopInvitationAccepted);
+    }
+
+    /// Somebody has sent a link into his team.
+    public async void FollowInvitation(string? user)
+    {
+        if (!int.TryParse(user, out int inviter)) Log.LogError("Cant parse deep link for Coop Manager. No user id found in link");
+        else if (inviter == GlobalData.UserId) Log.LogError("Cant parse deep link for Coop Manager. Trying to add yourself as partner");
+        else
+        {
+            const PartnershipSources Source = PartnershipSources.invite_existing_user;
+            await InviteFriend(GlobalData.UserId, inviter, $"{Source}", placement: -1, isExistingUserFromSocialInvite: true);
+            if (this.Exists()) AddPushInvite(new(inviter, new() { ["source"] = $"{Source}", ["placement"] = "-1" }));
+        }
+    }
+}

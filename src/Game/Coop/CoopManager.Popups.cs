@@ -1,0 +1,32 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+// What the event shows, and what waits for its turn.
+public partial class CoopManager
+{
+    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
+
+    public static void OpenCoopInfoPopup() => Canvas?.OpenPopup("CoopInfoPopup");
+    public static void OpenGrandPrizeInfoPopup() => Canvas?.OpenPopup("CoopGrandPrizeInfoPopup");
+    public static void OpenCoopLevelUpPopUp(CoopTeamData team) => Canvas?.OpenPopup("CoopLevelUpPopup", team);
+    public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup("CoopTeamProgressRewardPopup", team);
+    public static void OpenCoopEventEndedPopup(LineItem given) => Canvas?.OpenPopup("CoopEventEndedPopup", given);
+    public static void OpenGrandPrizeClaimPopup() => Canvas?.QueuePopup("CoopGrandPrizeClaimPopup");
+
+    void OpenExpiryAlertPopup() => Canvas?.OpenPopup("CoopEventExpiryAlertPopup", coopData);
+
+    public void OpenCoopTeamProgressPopup(CoopTeamData team)
+    {
+        SetMaxTokens();
+        Canvas?.OpenPopup("CoopTeamProgressPopup", team);
+    }
+
+    /// Once for each event.
+    public void ShowWelcomePopup()
+    {
+        if (!IsEventLive) return;
+        Flags.SaveFlag(LastWelcome, coopData.Id);
+        Canvas?.QueuePopup("CoopWelcomePopup", coopData);
+    }
+}

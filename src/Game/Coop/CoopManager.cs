@@ -1,0 +1,214 @@
+using System.Globalization;
+using Kinloft.Client.Services;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using Verrow.Common.CoopEvent;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Knows the event that the player plays in teams: whether there is one, how long it runs, and how far everybody is.
+/// Whoever leaves the game open for weeks meets each new one, and is told of each end.
+public partial class CoopManager : Component, ILoadable, ICoopEvent
+{
+    const string LastPlayed = "last_event_played_id", LastWelcome = "last_welcome_popup_seen_id", TeamCount = "coop_last_team_count", Current = "current_coop_id", Completion = "coop_completion";
+
+    /// Seconds between looks at the calendar, and between questions that nobody has asked for.
+    const int BetweenLooks = 5, BetweenQuestions = 60;
+
+    readonly CoopData coopData = new();
+
+    int alertedId, endedId;
+    long nextLook, lastFetch;
+    bool hasLoaded;
+
+    public Task? Loadable { get; private set; }
+
+    /// Friends have theirs in the same file.
+    ReadWriteServerData Flags => field ??= Engine.Get<FriendsManager>()?.Flags ?? new("coop");
+
+    public override void OnCreate()
+    {
+        Engine.Get<DesignManager>()?.CoopEvent = this;
+        if (!IsFeatureEnabled) return;
+        Loadable = Load();
+        this.Listen(UIEvent.OnProfileImageChanged, ShowMyself);
+        this.Listen(UIEvent.OnUsernameChanged, ShowMyself);
+        this.Listen(UIEvent.OnScreenTransitionComplete, CheckScreen);
+        this.Listen(EngineEvent.OnGameLoaded, () => hasLoaded = true);
+        this.Listen(GameEvent.OnPlayerLevelUp, () => { if (GlobalData.Level == MinLevel) _ = FetchProgress(); });
+        this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
+        this.Listen(GameEvent.OnInventoryChanged, SetMaxTokens);
+        this.Listen(GameEvent.OnCoopStateUpdated, SetMaxTokens);
+        this.Listen<CoopProgressEvent>(Handle);
+        this.Listen<CoopInviteRequestEvent>(Handle);
+        this.Listen<CoopInviteAcceptEvent>(Handle);
+        Loop.PauseChanged += OnPause;
+        if (BuildSettings.IsDebugBuild) AddTools();
+    }
+
+    public override void OnDestroy() => Loop.PauseChanged -= OnPause;
+
+    async Task Load()
+    {
+        if (GlobalData.Level <= 1) return;
+        await FetchProgress();
+        await CheckWaitingInvites();
+        SetMaxTokens();
+    }
+
+    void OnPause(bool isPaused)
+    {
+        if (!isPaused) _ = FetchProgress();
+    }
+
+    // ---- what there is ----
+
+    public static bool IsFeatureEnabled => Configs.Coop.FeatureEnabled;
+    public static int MinLevel => Configs.Coop.MinLevel;
+
+    public CoopData? Data => IsFeatureEnabled && coopData.IsValid ? coopData : null;
+
+    /// Also before the player has had a look at it, and for a while after the end.
+    public bool IsVisible => Data is not null && GlobalData.Level >= MinLevel;
+
+    public bool IsCurrentEventEnded => Data?.IsEnded ?? true;
+    public bool IsEventLive => IsVisible && !IsCurrentEventEnded;
+
+    /// What was reached can still be taken.
+    public bool IsInEndedGracePeriod => IsVisible && IsCurrentEventEnded && Time.ToTimeSpan(Time.Now - coopData.EndTime).Days <= Configs.Coop.EventEndedGracePeriodDays;
+
+    public bool IsUsable => IsEventLive || IsInEndedGracePeriod;
+
+    /// It runs, and the player hasn't been welcomed.
+    public bool IsEventStarted => Data?.CMSData is { } row && row.Start < Time.Now && Flags.GetFlag(LastWelcome, 0) != row.Id;
+
+    public bool HasNewTeam => Data is { } coop && LastTeamCount < coop.TeamCount;
+    public int LastTeamCount { get => Flags.GetFlag(TeamCount, coopData.TeamCount); set => Flags.SaveFlag(TeamCount, value); }
+    public int LastPlayedEventId => Flags.GetFlag(LastPlayed, 0);
+
+    bool ICoopEvent.IsLive => IsEventLive;
+    int ICoopEvent.CurrencyId => coopData.CMSData?.CurrencyId ?? 0;
+
+    /// The content of the event whose end the player was told of last, with what the server knows now.
+    public CoopData CreateLastEventCoopData()
+    {
+        var last = new CoopData();
+        last.Set(GetCoopDataWithId(LastPlayedEventId));
+        last.Set(coopData.ProgressDto);
+        return last;
+    }
+
+    public static CoopCMSData? GetCoopDataWithId(int id) => GlobalData.GameData?.CoopDatas[id];
+
+    public bool IsItemCurrentCoopReward(ItemData? item) => item is not null && Data?.AllRewards.Exists(reward => reward.IsItem() && reward.id == item.Id) == true;
+
+    // ---- tokens ----
+
+    int maxTokens;
+    readonly Queue<int> pendingTokens = [];
+
+    public static int CurrentCoopTokens => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.CoopToken1) ?? 0;
+
+    /// Sent, and not yet answered.
+    public int CurrentPendingTokens => pendingTokens.Sum();
+    public int CurrentAvailableTokens => maxTokens - CurrentPendingTokens;
+    public bool HasTokensAvailable => CurrentAvailableTokens > 0;
+
+    void SetMaxTokens() => maxTokens = CurrentCoopTokens;
+
+    // ---- what the server says ----
+
+    public void SetCoopData(CoopProgressDto? progress)
+    {
+        if (progress is null) return;
+        _ = int.TryParse(progress.Id, CultureInfo.InvariantCulture, out int id);
+        coopData.Set(progress);
+        coopData.Set(GetCoopDataWithId(id));
+        NoteChanges();
+    }
+
+    /// Partners and success are remembered, so that each is told once.
+    void NoteChanges()
+    {
+        if (Flags.GetFlag(Current, 0) != coopData.Id)
+        {
+            Flags.SaveFlag(Current, coopData.Id);
+            Flags.SaveFlag(Completion, false);
+            Flags.SaveFlag(TeamCount, 0);
+            for (int slot = 0; slot < coopData.MaxCount; slot++) Flags.SaveFlag($"partner{slot}", 0);
+            EventManager.Invoke(GameEvent.OnNewCoopEvent, coopData);
+        }
+        for (int slot = 0; slot < coopData.MaxCount; slot++)
+        {
+            int partner = coopData[slot]?.MyPartnerProfile?.UserId ?? 0;
+            if (Flags.GetFlag($"partner{slot}", 0) == partner) continue;
+            Flags.SaveFlag($"partner{slot}", partner);
+            EventManager.Invoke(AnalyticsEvent.OnCoopTeamStarted, (coopData, slot));
+        }
+        if (Flags.GetFlag(Completion, false) != coopData.IsCompleted) Flags.SaveFlag(Completion, coopData.IsCompleted);
+    }
+
+    void TellChange() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, Data);
+
+    void ShowMyself()
+    {
+        if (!IsVisible || GlobalData.UserData?.Profile is not { } me) return;
+        foreach (var team in coopData.ActiveTeams) team.MyUser?.UpdateProfileData(me);
+    }
+
+    void UpdateUserItemDatabase()
+    {
+        if (Data is { } coop) GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveCoop((coop.Id, coop.AllRewards));
+    }
+
+    /// The popups show them at once.
+    void PreloadImages()
+    {
+        if (!IsEventLive || coopData is not { CMSData: { } row, CurrencyData: { } currency } || Engine.Get<AssetManager>() is not { } assets) return;
+        // The others follow level by level.
+        IEnumerable<int> current = coopData.ActiveTeams.Select(static team => team.CurrentImageId);
+        foreach (string? image in row.Images.Concat(current).Where(static id => id != 0).Select(AssetManager.GetPath).Append(currency.Image))
+            if (!string.IsNullOrEmpty(image)) assets.GetImageAsset(image, []);
+    }
+
+    // ---- time passes ----
+
+    public override void OnUpdate()
+    {
+        if (!Engine.IsRunning || !IsFeatureEnabled || Time.Now < nextLook) return;
+        nextLook = Time.Now + BetweenLooks;
+        if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + BetweenQuestions) _ = FetchProgress();
+        if (!IsVisible) return;
+        if (hasLoaded) CheckExpiry();
+        if (!IsCurrentEventEnded || endedId == coopData.Id) return;
+        endedId = coopData.Id;
+        EndEvent();
+    }
+
+    void CheckExpiry()
+    {
+        long left = coopData.EndTime - Time.Now;
+        if (left < 1 || left > Configs.Coop.ExpiryTimeAlertMin * 60 || alertedId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
+        alertedId = coopData.Id;
+        OpenExpiryAlertPopup();
+    }
+
+    void CheckScreen()
+    {
+        if (!IsVisible && !IsOnFeed) return;
+        if (IsEventStarted) ShowWelcomePopup();
+        CheckPushInvites();
+        CheckGrandPrize();
+    }
+
+    static bool IsOnFeed => Canvas?.IsTopScreen(Screens.LandingScreen) == true;
+
+    // ---- when something goes wrong ----
+
+    static void HandleError(Kinloft.Common.Error? error)
+    {
+        Log.LogError($"{error}\n{GlobalData.CoopData}");
+        if (error is not null) Canvas?.DebugMessage($"{error.Code}", error.Message ?? "");
+    }
+}

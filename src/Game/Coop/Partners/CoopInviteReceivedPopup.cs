@@ -1,0 +1,103 @@
+using System.Globalization;
+using Verrow.Common.CoopEvent;
+
+namespace Hollyrest;
+
+/// Somebody would like to team up with the player.
+public class CoopInviteReceivedPopup : Panel
+{
+    public new sealed record Data(int PartnerId, Dictionary<string, string> Source);
+
+    readonly CoopPopupHeader coopPopupHeader = null!;
+    readonly CoopPartnerGoalLayout coopPartnerGoalLayout = null!;
+    readonly Label titleLabel = null!, subtitleLabel = null!;
+    readonly Button acceptButton = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+
+    Data? data;
+    bool isAnswering;
+
+    static CoopManager? Manager => Engine.Get<CoopManager>();
+
+    public override void OnCreate() => this.Listen(GameEvent.OnCoopEventEnded, SetDirty);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        isAnswering = false;
+        if (!CheckData(data, ref this.data)) return;
+        coopPopupHeader.SetData(GlobalData.CoopData);
+        coopPartnerGoalLayout.SetData(this.data.PartnerId);
+        string user = Engine.Get<UserManager>()?.GetUserData(this.data.PartnerId).Profile?.Name is { Length: > 0 } name ? name : StringConstants.Coop.YourFriend;
+        string goal = GlobalData.CoopData?.CMSData?.GoalName ?? StringConstants.Coop.Goal.ToLower(TextFormat.GetCurrentCulture());
+        titleLabel.Text = SafeSet.Format(StringConstants.Coop.UserHasInvitedYou, "user", user, "goal", goal) ?? "";
+        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.BuildAGoalTogether, "user", user, "goal", goal) ?? "";
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        acceptButton.Interactable = GlobalData.CoopData?.IsEnded == false;
+    }
+
+    /// They may have found together while this waited for its turn.
+    public override void Open()
+    {
+        if (data is { } invitation && GlobalData.CoopData is { } coop && (coop.TeamsAreFull || coop.HasPartner(invitation.PartnerId))) OnClosePressed();
+    }
+
+    public void OnAcceptPressed() => Answer(AnalyticsEvent.OnCoopAcceptInvitation, async partner =>
+    {
+        if (Manager is not { } manager || !await manager.AcceptInvitation(partner)) return false;
+        EventManager.Invoke(UIEvent.OnCoopInvitationAccepted);
+        return true;
+    });
+
+    public void OnDeclinePressed() => Answer(AnalyticsEvent.OnCoopDeclineInvitation, static async partner =>
+    {
+        if (Manager is { } manager) await manager.DeclineInvitation(partner);
+        return true;
+    });
+
+    async void Answer(AnalyticsEvent told, Func<int, Task<bool>> answer)
+    {
+        if (isAnswering || data is not { } invitation) return;
+        isAnswering = true;
+        bool hasArrived;
+        try
+        {
+            var answering = answer(invitation.PartnerId);
+            await pendingBlocker.While(answering);
+            hasArrived = answering.Result;
+        }
+        finally { isAnswering = false; }
+        if (!this.Exists() || data != invitation) return;
+        if (!hasArrived)
+        {
+            subtitleLabel.Text = StringConstants.Coop.InvitationFailed;
+            return;
+        }
+        _ = Enum.TryParse(invitation.Source.GetValueOrDefault("source"), out PartnershipSources source);
+        int placement = int.TryParse(invitation.Source.GetValueOrDefault("placement"), CultureInfo.InvariantCulture, out int place) ? place : -1;
+        EventManager.Invoke(told, (GlobalData.CoopData, invitation.PartnerId, source, placement));
+        OnClosePressed();
+    }
+
+    /// The next one who asks follows.
+    public override void OnClosePressed()
+    {
+        if (isAnswering) return;
+        Manager?.RemoveDuplicatedPushInvites(data);
+        Manager?.CheckPushInvites();
+        base.OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        pendingBlocker.Clear();
+        coopPopupHeader.Clear();
+        coopPartnerGoalLayout.Clear();
+        data = null;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Hollyrest;
+
+/// What an event looks like: its ground, what grows there, and its prize. A template has places for what it wants of it.
+public class CoopGroup : Layout
+{
+    readonly ImageLoader? topImage, logo, logoMask, bgImage, singleGoalImage;
+    readonly List<ImageLoader> goalImages = [];
+    readonly List<Box> gradientBackgrounds = [];
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if ((data as CoopData)?.CMSData is not { } row) return;
+        topImage?.SetData(AssetManager.GetPath(row.BannerImage));
+        logo?.SetData(AssetManager.GetPath(row.Logo));
+        logoMask?.SetData(AssetManager.GetPath(row.LogoMask));
+        bgImage?.SetData(AssetManager.GetPath(row.PopupBackground));
+        ShowGoals(row);
+        if (row.LogoColors is [var outline, var bar]) foreach (var ground in gradientBackgrounds) ground.Gradient = new([outline, bar]);
+    }
+
+    /// Well on their way, and not yet in bloom: the last one is a little ahead.
+    void ShowGoals(CoopCMSData row)
+    {
+        bool isSingle = singleGoalImage is not null && row.GoalImage > 0;
+        singleGoalImage.SetActive(isSingle);
+        if (isSingle) singleGoalImage!.SetData(AssetManager.GetPath(row.GoalImage));
+        for (int i = 0; i < goalImages.Count; i++)
+        {
+            goalImages[i].SetActive(!isSingle);
+            if (!isSingle && row.GoalImages.ElementAtOrDefault(i) is { Count: > 2 } levels) goalImages[i].SetData(AssetManager.GetPath(levels[levels.Count - (i == 2 ? 2 : 3)]));
+        }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var image in (ImageLoader?[])[topImage, logo, logoMask, bgImage, singleGoalImage, .. goalImages]) image?.Clear();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hollyrest;
+
+/// The face of a partner, where there is one.
+public class CoopHeaderUserImage : Layout
+{
+    readonly ImageLoader imageLoader = null!;
+    readonly Portrait portrait = null!;
+
+    public override void OnCreate() => Object.ActiveSelf = false;
+
+    /// Takes a team.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        var partner = (data as CoopTeamData)?.MyPartnerProfile;
+        Object.ActiveSelf = partner is not null;
+        portrait.Seed = $"{partner?.UserId}";
+        imageLoader.Format = ImageLoader.AssetFormat.Render;
+        imageLoader.SetData(partner?.Image);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        imageLoader.Clear();
+        Object.ActiveSelf = false;
+    }
+}

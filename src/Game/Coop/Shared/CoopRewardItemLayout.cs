@@ -1,0 +1,47 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One thing that is won. It knows how such a thing comes to the player.
+public class CoopRewardItemLayout : Layout
+{
+    readonly RewardPicture image = null!;
+    readonly Label label = null!;
+    readonly ItemRewardBadge itemRewardBadge = null!;
+
+    LineItem lineItem;
+
+    public bool IsItemReward => lineItem.IsItem();
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        itemRewardBadge.SetActive(false);
+        if (data is not LineItem reward) return;
+        lineItem = reward;
+        image.SetData(reward);
+        label.Text = reward.IsCurrency() && !reward.IsTrees() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+    }
+
+    /// It is the player's already; this shows it.
+    public void AnimateReward()
+    {
+        if (lineItem.IsCoinsOrDiamonds()) EffectsLayerController.Controller?.PlayCurrencyAnimation(lineItem, image.Object.Position, null, updateOtherCurrencies: false);
+        else if (lineItem.IsItem())
+        {
+            itemRewardBadge.SetActive(true);
+            itemRewardBadge.SetData(lineItem);
+            itemRewardBadge.Object.LocalScale = default;
+            itemRewardBadge.ScaleTo(1, 0.5).Ease(Ease.OutBack);
+        }
+        else if (lineItem.IsTitle()) EventManager.Invoke(AudioEvent.OnGainTitle);
+        else if (lineItem.IsSeedPackBox()) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+        itemRewardBadge.SetActive(false);
+    }
+}

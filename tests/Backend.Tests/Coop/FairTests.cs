@@ -1,0 +1,166 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
+using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
+using Verrow.Common.CoopEvent;
+using Verrow.Common.Inbox;
+using Verrow.Common.Infrastructure;
+
+public class FairTests : ServerTest
+{
+    const string Tokens = "1_12", Coins = "1_2", Diamonds = "1_1";
+
+    readonly Device player;
+    readonly Fair fair;
+
+    public FairTests()
+    {
+        fair = Fair.Of(new DateTime(2031, 5, 20, 0, 0, 0, DateTimeKind.Utc));
+        Travel(fair.From.AddHours(1));
+        Server.Controls.SetSetting("coop_feature_enable", "true");
+        player = NewGuest();
+        player.Post<PlayerXpDto>("player-xp/debug/set-level", null, "&level=9");
+    }
+
+    void Travel(DateTime time) => Server.Clock.Ahead += time - Server.Clock.Now;
+
+    CoopProgressDto Status => player.Get<CoopProgressDto>("coop-event/status").Data!;
+    List<CoopInviteUserDto> Candidates => player.Get<CoopInviteUsersResponse>("coop-event/get-invite-users").Data!.Users ?? [];
+
+    Response<CoopInviteUsersResponse> Invite(int neighbour) => player.Post<CoopInviteUsersResponse>("coop-event/invite", new CoopEventInviteRequest { InvitedUserId = neighbour, InviterUserId = player.PlayerId });
+    Response<CoopTeamClaimResponse> Add(CoopTeamDto team, int amount) => player.Post<CoopTeamClaimResponse>("coop-event/add-progress", new CoopEventProgressRequest { TeamId = team.Id, Amount = amount });
+    Response<CoopTeamClaimResponse> Take(CoopTeamDto team) => player.Post<CoopTeamClaimResponse>("coop-event/claim", new CoopTeamClaimRequest { TeamId = team.Id });
+
+    static int Progress(CoopTeamDto team) => team.Members![0].Progress!.Progress;
+
+    List<CoopTeamDto> TeamUp(int count = 3)
+    {
+        foreach (var candidate in Candidates.Take(count)) Assert.Null(Invite(candidate.Profile!.Id).Error);
+        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        var teams = Status.Teams!;
+        Assert.Equal(count, teams.Count);
+        return teams;
+    }
+
+    int Act()
+    {
+        int deeds = 0;
+        while (Server.Intentions.Act(player.PlayerId)) deeds++;
+        return deeds;
+    }
+
+    /// Three gardens a day, a part of whose places stay empty; the tokens go where they are needed most.
+    [Fact]
+    public void Three_gardens_a_day_finish_all_teams_on_the_fourth_day()
+    {
+        TeamUp();
+        var done = new HashSet<int>();
+        DateTime? finished = null;
+        for (int day = 0; day < 5 && finished is null; day++)
+            for (int garden = 0; garden < 3 && finished is null; garden++)
+            {
+                Travel(fair.From.AddDays(day).AddHours(3 + garden * 5));
+                var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => done.Add(one.Id));
+                player.HandIn(challenge);
+                while (player.Balance(Tokens) is > 0 and var left && Status.Teams!.MinBy(Progress) is { } team && Progress(team) < 60) Assert.Null(Add(team, (int)Math.Min(left, 3)).Error);
+                foreach (var team in Status.Teams!)
+                    while (Take(team).IsSuccess) { }
+                if (Status.IsGrandPrizeClaimable) finished = Server.Clock.Now;
+            }
+        Assert.InRange((finished ?? default) - fair.From, TimeSpan.FromDays(3), TimeSpan.FromDays(4));
+        Assert.All(Status.Teams!, static team => Assert.InRange(team.Members![1].IndividualProgress, 24, 34));
+
+        long diamonds = player.Balance(Diamonds);
+        Response<CoopEventClaimResponse> Win() => player.Post<CoopEventClaimResponse>("coop-event/claim-grand-prize", new CoopEventClaimRequest { Id = $"{fair.Id}" });
+        Assert.Null(Win().Error);
+        Assert.Equal(VerrowErrors.Coop.GrandPrizeClaimed.Code, Win().Error?.Code);
+        Assert.Equal((1, diamonds + 500), (player.Balance($"2_{Items.Of(fair.Prize).Id}"), player.Balance(Diamonds)));
+    }
+
+    [Fact]
+    public void A_team_takes_no_more_than_it_needs_and_rewards_each_level_once()
+    {
+        var team = TeamUp(1)[0];
+        Assert.Equal(VerrowErrors.Coop.NotEnoughTokens.Code, Add(team, 5).Error?.Code);
+        Server.Controls.Give(player.PlayerId, Tokens, 100);
+        Assert.Equal(VerrowErrors.Coop.InvalidProgressAmount.Code, Add(team, -5).Error?.Code);
+        Add(team, 10);
+        Add(team, 90);
+        Assert.Equal((60, 40), (Progress(Status.Teams![0]), player.Balance(Tokens)));
+        Assert.Equal(VerrowErrors.Coop.CompletedTrack.Code, Add(team, 1).Error?.Code);
+        for (int level = 1; level <= 5; level++) Assert.Equal(level, Take(team).Data!.TeamProgress!.Members![0].Progress!.NextReward);
+        Assert.Equal(VerrowErrors.Coop.CompletedTrack.Code, Take(team).Error?.Code);
+    }
+
+    [Fact]
+    public void Partners_come_while_nobody_looks_and_leave_the_last_to_the_player()
+    {
+        var team = TeamUp(1)[0];
+        Server.Controls.Give(player.PlayerId, Tokens, 20);
+        Add(team, 2);
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.Equal(5, Progress(Status.Teams![0]));
+        Add(team, 8);
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Assert.Equal(15, Progress(Status.Teams![0]));
+
+        // While the game is open, it hears of what they add, and not of its own.
+        Act();
+        using var listener = new Listener(Server, player);
+        Add(team, 4);
+        Server.Clock.Ahead += TimeSpan.FromMinutes(10);
+        Assert.Equal(1, Act());
+        var news = listener.Hear<CoopProgressEvent>();
+        var partner = Status.Teams![0].Members![1];
+        Assert.Equal((partner.Profile!.Id, team.Id, partner.IndividualProgress), (news.UserId, news.TeamId, news.Total));
+    }
+
+    [Fact]
+    public void Somebody_asks_soon_and_whoever_comes_too_late_says_so()
+    {
+        _ = Status;
+        Server.Clock.Ahead += TimeSpan.FromMinutes(3);
+        Assert.Equal(1, Act());
+        var asking = Assert.Single(Candidates, static one => one.Type == CoopTeamUserType.Pending);
+        var answer = player.Post<CoopProgressDto>("coop-event/answer-invite", new CoopEventInviteRequest { InvitedUserId = player.PlayerId, InviterUserId = asking.Profile!.Id, InviteReply = CoopInviteReply.Accept });
+        Assert.Equal(asking.Profile!.Id, Assert.Single(answer.Data!.Teams!).Members![1].Profile!.Id);
+
+        // A stranger who hasn't asked can't be made a partner.
+        var others = Candidates.Where(one => one.Profile!.Id != asking.Profile!.Id).Take(4).ToList();
+        Assert.Equal(VerrowErrors.Coop.UserIsUnavailable.Code,
+            player.Post<CoopProgressDto>("coop-event/answer-invite", new CoopEventInviteRequest { InviterUserId = others[0].Profile!.Id, InviteReply = CoopInviteReply.Accept }).Error?.Code);
+        foreach (var one in others) Assert.Null(Invite(one.Profile!.Id).Error);
+        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Assert.Equal(3, Status.Teams!.Count);
+        Assert.Equal(2, Candidates.Count(static one => one.Status == CoopTeamUserStatus.Unavailable));
+    }
+
+    [Fact]
+    public void Left_tokens_become_coins_once()
+    {
+        TeamUp(1);
+        Server.Controls.Give(player.PlayerId, Tokens, 7);
+        Assert.Null(player.Get<CoopEventEndStatus>("coop-event/end-status").Data!.InventoryStatus);
+        Travel(fair.Until.AddDays(2));
+        long coins = player.Balance(Coins);
+        var end = player.Get<CoopEventEndStatus>("coop-event/end-status").Data!;
+        Assert.Equal((fair.Id, Coins, 175), (end.LatestEndedEvent, end.InventoryStatus!.Adjustments!.Adjustments![1].CommodityKey, end.InventoryStatus.Adjustments.Adjustments[1].Quantity));
+        Assert.Null(player.Get<CoopEventEndStatus>("coop-event/end-status").Data!.InventoryStatus);
+        Assert.Equal((0, coins + 175), (player.Balance(Tokens), player.Balance(Coins)));
+    }
+
+    [Fact]
+    public void Whoever_returns_late_finds_what_was_reached_in_a_letter_and_begins_the_next_without_old_tokens()
+    {
+        var team = TeamUp(1)[0];
+        Server.Controls.Give(player.PlayerId, Tokens, 30);
+        Add(team, 16);
+        Take(team);
+        Travel(fair.Until.AddDays(10));
+        Assert.Equal((fair.Id + 1, 0), (int.Parse(Status.Id!), Status.Teams?.Count ?? 0));
+        Assert.Equal(0, player.Balance(Tokens));
+        var letter = Assert.Single(player.Get<InboxResponse>("me/inbox").Data!.Inbox!, static mail => mail.TemplateId == Letter.FairOver.Id);
+        Assert.Equal(["1_13", Coins], letter.Rewards!.Select(static reward => reward.CommodityKey));
+    }
+}

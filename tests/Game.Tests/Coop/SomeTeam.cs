@@ -1,0 +1,36 @@
+using Hollyrest;
+using Verrow.Common.CoopEvent;
+using Verrow.Common.LoginRewards;
+
+/// Teams as the server describes them.
+static class SomeTeam
+{
+    public const int Partner = 77;
+
+    public static CoopTeamDto Dto(string id, string partner = "Amara", int mine = 0, int theirs = 0, int taken = 0)
+    {
+        RewardTrackProgressDto progress = new() { Progress = mine + theirs, NextReward = taken };
+        // The partner first, as it can come.
+        return new()
+        {
+            Id = id, Members =
+            [
+                new() { Profile = new() { Id = Partner, DisplayName = partner }, IndividualProgress = theirs, Progress = new() { Progress = mine + theirs, NextReward = taken } },
+                new() { Profile = new() { Id = GlobalData.UserId, DisplayName = "Me" }, IndividualProgress = mine, Progress = progress },
+            ],
+        };
+    }
+
+    public static CoopTeamData Make(string id, string partner = "Amara", int mine = 0, int theirs = 0, int taken = 0)
+    {
+        var team = new CoopTeamData();
+        team.Set(Dto(id, partner, mine, theirs, taken));
+        return team;
+    }
+
+    public static CoopTeamData Help(this CoopTeamData team, int amount)
+    {
+        team.AddProgress(new() { UserId = Partner, TeamId = team.Id, Amount = amount });
+        return team;
+    }
+}
