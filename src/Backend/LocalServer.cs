@@ -7,6 +7,7 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Gifts;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Leaderboards;
@@ -118,6 +119,8 @@ public sealed class LocalServer : IDisposable
         server.MapFriends(Data, Intentions);
         server.MapLending(Data, Intentions);
         server.MapFairs(Data, Intentions);
+        server.MapGifts(Data, Intentions);
+        server.MapWheel(Data);
         server.MapAchievements(Data);
         server.MapSeasons(Data);
         server.MapTrees(Data);

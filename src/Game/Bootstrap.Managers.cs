@@ -90,6 +90,7 @@ public partial class Bootstrap
         Add<NurtureManager>();
         Add<NurtureSelectionManager>();
         Add<NurtureSeedPackBoxManager>();
+        Add<GiftingManager>();
         Add<NurtureGiftingManager>();
         Add<RateAppManager>();
         Add<HelpshiftManager>();

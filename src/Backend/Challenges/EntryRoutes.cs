@@ -4,6 +4,7 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Gifts;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Verrow.Common;
@@ -105,7 +106,8 @@ static class EntryRoutes
         // Paid once, as the transaction has the entry's name.
         var paid = holdings.Change(
             new(VerrowLedgerEntryType.EventCurrencyEarn, VerrowReferenceType.Challenge, $"{challenge.Id}") { TransactionId = entry.Id },
-            isNew ? Prices.ForEntering(challenge.Type).Concat(FairRoutes.ForEntering(call, challenge, entry.Items)) : Prices.ForEntering(challenge.Type));
+            (isNew ? Prices.ForEntering(challenge.Type).Concat(FairRoutes.ForEntering(call, challenge, entry.Items)) : Prices.ForEntering(challenge.Type))
+                .Where(reward => reward.CommodityKey != GiftRoutes.GiftKey || GiftRoutes.IsReady(call)));
         if (paid is not { Data: { } given }) return paid.Error!;
         return new SubmitEntryResponse
         {

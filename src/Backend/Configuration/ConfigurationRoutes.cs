@@ -24,6 +24,10 @@ static class ConfigurationRoutes
         return new SettingGetResponse { Settings = settings };
     }
 
+    /// One of them, as the game has it.
+    public static string? Find(Call call, string name) =>
+        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0)) ?? Defaults.All.GetValueOrDefault(name);
+
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)
     {

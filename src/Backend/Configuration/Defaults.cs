@@ -2,6 +2,7 @@ using System.Text.Json;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Gifts;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Seasons;
 using Hollyrest.Backend.Store;
@@ -79,6 +80,13 @@ static class Defaults
         ["coop_feature_enable"] = false,
         ["coop_min_level"] = FairRoutes.LowestLevel,
         ["coop_event_ended_grace_period_days"] = Fair.Grace.Days - 1,
+
+        // ---- gifts among friends ----
+        // On as soon as players can see it.
+        ["gifting_feature_enable"] = false,
+        ["friends_gifting_min_level"] = ConstGifting.DefaultMinLevelForFriendsGifting,
+        [Petals.SettingOf(isFirst: false)] = Petals.Announce(Prices.Petals),
+        [Petals.SettingOf(isFirst: true)] = Petals.Announce(Prices.PetalsOfFirstWheel),
 
         // ---- the tutorial ----
         ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,

@@ -42,12 +42,14 @@ static class FriendRoutes
     {
         DynamicContent = garden is null ? null : new() { ["garden"] = call.PictureOf(garden) },
         Profile = ProfileRoutes.Find(call, other), DescriptionKey = reason, AskForGiftStatus = SeedRequests.StatusOf(call, other),
-        LastLoginTime = Neighbour.Find(other)?.LastSeen(call.Now) ?? Player.Find(call.Data, other)?.LastActive ?? default,
+        LastLoginTime = LastSeen(call, other),
         Status = Friendships.AreFriends(call, call.PlayerId, other) ? FriendsUserStatus.Accepted
             : FriendRequests.IsWaiting(call, other, call.PlayerId) ? FriendsUserStatus.Pending
             : FriendRequests.HasAsked(call, call.PlayerId, other) ? FriendsUserStatus.Sent
             : FriendsUserStatus.Unknown,
     };
+
+    public static DateTime LastSeen(Call call, int other) => Neighbour.Find(other)?.LastSeen(call.Now) ?? Player.Find(call.Data, other)?.LastActive ?? default;
 
     static Response<List<FriendsUserDto>> GetFriends(Call call)
     {

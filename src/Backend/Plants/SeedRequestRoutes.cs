@@ -2,10 +2,12 @@ using System.Globalization;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Gifts;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
 using Stage;
 using Verrow.Common;
+using Verrow.Common.Constants;
 using Verrow.Common.Gifting;
 using Verrow.Common.Infrastructure;
 
@@ -23,7 +25,8 @@ static class SeedRequestRoutes
 
         server.Get($"{Route}/request-status", static call => Response.Success(SeedRequests.StatusOf(call, call.PlayerId)));
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
-        server.Post<SendGiftToFriendRequest>($"{Route}/send", Send);
+        // What friends give each other every day goes the same way.
+        server.Post<SendGiftToFriendRequest>($"{Route}/send", static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));
         server.Post<ClaimAllGiftsFromFriendsRequest>($"{Route}/claim/all", static (call, _) => Claim(call));
         if (!Product.IsDebugBuild) return;
 

@@ -23,12 +23,14 @@ static class FlagRoutes
         return tag is not null && flags.Count == 0 ? VerrowErrors.UserFlag.TagNotFound : new GetUserFlagResponse { UserFlags = flags };
     }
 
+    public static void Set(Call call, string tag, string name, string text) =>
+        call.Data.Run($"INSERT INTO Flags VALUES ({call.PlayerId}, {tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
+
     /// Flags that the request doesn't name stay.
     static Response<UserFlagResponse> Set(Call call, SetUserFlagRequest request)
     {
         if (string.IsNullOrEmpty(request.Tag)) return VerrowErrors.UserFlag.BadRequest;
-        foreach (var (name, text) in request.Flags ?? [])
-            call.Data.Run($"INSERT INTO Flags VALUES ({call.PlayerId}, {request.Tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
+        foreach (var (name, text) in request.Flags ?? []) Set(call, request.Tag, name, text);
         return new UserFlagResponse { UserFlag = new() { UserId = call.PlayerId, Tag = request.Tag, Flags = request.Flags } };
     }
 }

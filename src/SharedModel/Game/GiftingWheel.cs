@@ -30,6 +30,24 @@ public class WheelSpinResult
     [ProtoMember(2)] public LineItemAdjustmentDto? SpinReward { get; set; }
 }
 
+/// The petals of the wheel in their order, as the settings hold them in JSON.
+public static class GiftingWheelRewardsConfigData
+{
+    public class PetalList
+    {
+        public List<PetalData> WheelRewards { get; set; } = [];
+    }
+
+    public class PetalData
+    {
+        public LineItemAdjustmentDto? Reward { get; set; }
+        public float Weight { get; set; }
+
+        /// "Hero" is the one worth hoping for.
+        public string? Type { get; set; }
+    }
+}
+
 [ProtoContract]
 public class SpinGiftingWheelRequest : Request
 {

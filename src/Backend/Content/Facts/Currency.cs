@@ -21,8 +21,8 @@ sealed record Currency(int Id, string Text, string Icon, string Picture, long? C
         new(ConstCurrency.WaterCan, "watering can", "<sprite=7>", "watering can, teal"),
         new(ConstCurrency.GlassToken, "anchor", "<sprite=42>", "anchor"),
         new(ConstCurrency.TulipToken, "mushroom", "<sprite=41>", "mushroom"),
-        new(ConstCurrency.FriendTicket, "friend ticket", "<sprite=5>", "ticket", Cap: ConstGifting.DefaultFriendTicketsCap),
-        new(ConstCurrency.FriendGift, "friend gift", "\uE00C", "present, rose"),
+        new(ConstCurrency.FriendTicket, "friend ticket", "<sprite=5>", "ticket", Cap: Prices.TicketsForWheel),
+        new(ConstCurrency.FriendGift, "friend gift", "\uE00C", "present, rose", Cap: Prices.MostGifts),
         new(ConstCurrency.Spin, "spin", "<sprite=5>", "prize wheel"),
     ];
 

@@ -55,10 +55,10 @@ static class Prices
     /// For a garden that is handed in. With what else a day brings, it pays for what a well-filled one uses up.
     public static LineItemAdjustmentDto[] ForEntering(ChallengeType type) => type switch
     {
-        ChallengeType.Daily => [Goods.Coins(1800), Experience(60)],
-        ChallengeType.Classic => [Goods.Coins(2000), Experience(80), Goods.Water(1)],
-        ChallengeType.Series => [Goods.Coins(2200), Experience(90), Goods.Water(2)],
-        _ => [Goods.Coins(3000), Experience(120), Goods.Water(2)],
+        ChallengeType.Daily => [Goods.Coins(1800), Experience(60), OneToGive],
+        ChallengeType.Classic => [Goods.Coins(2000), Experience(80), Goods.Water(1), OneToGive],
+        ChallengeType.Series => [Goods.Coins(2200), Experience(90), Goods.Water(2), OneToGive],
+        _ => [Goods.Coins(3000), Experience(120), Goods.Water(2), OneToGive],
     };
 
     /// For four stars something that fits the garden, and for all five diamonds, too.
@@ -100,6 +100,31 @@ static class Prices
         (10, [Goods.Diamonds(600), Goods.SeedPackBox(SeedBox.Collector, 1)]),
     ];
     public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
+
+    // ---- gifts among friends, and the wheel that they turn: with ten friends every second or third day ----
+
+    /// A gift to give for each garden, and how many a player can have.
+    static LineItemAdjustmentDto OneToGive => Goods.Currency(ConstCurrency.FriendGift, 1);
+    public const int MostGifts = 10;
+
+    public const int TicketsForWheel = ConstGifting.DefaultFriendTicketsCap, TicketsForFirstWheel = 1, SpinsOfWheel = 3;
+
+    /// From somebody to whom the player has given something for so many days in a row.
+    public static int TicketsInGift(int days) => days switch { < 5 => 1, < 30 => 2, _ => 3 };
+
+    /// Clockwise from the one worth hoping for, with how likely each is. A spin brings about what half a garden does.
+    public static readonly (LineItemAdjustmentDto Reward, float Weight)[] Petals =
+    [
+        (Goods.Diamonds(3000), 2), (Goods.Coins(1000), 18), (Goods.Currency(ConstCurrency.OTP, 1), 6), (Goods.Diamonds(50), 16), (Goods.Currency(ConstCurrency.WaterCan, 1), 10),
+        (Goods.Coins(500), 20), (Goods.Item(Items.Of("moth orchid, white").Id, PiecesPerPurchase), 5), (Goods.SeedPackBox(SeedBox.Mixed, 1), 10), (Goods.Currency(ConstCurrency.Spin, 1), 8), (Goods.Coins(5000), 5),
+    ];
+
+    /// The first wheel shows what it can do.
+    public static readonly (LineItemAdjustmentDto Reward, float Weight)[] PetalsOfFirstWheel =
+    [
+        (Goods.Diamonds(1000), 10), (Goods.Coins(1000), 15), (Goods.Currency(ConstCurrency.WaterCan, 1), 10), (Goods.Diamonds(50), 10), (Goods.Coins(500), 10),
+        (Goods.SeedPackBox(SeedBox.Mixed, 1), 10), (Goods.Coins(1500), 10), (Goods.Diamonds(100), 10), (Goods.Currency(ConstCurrency.Spin, 1), 5), (Goods.Coins(2500), 10),
+    ];
 
     // ---- the seasons: how many gardens a step takes, and what it brings. Two a day finish one a week early. ----
 

@@ -1,0 +1,112 @@
+using System.Globalization;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Players;
+using Stage;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.Gifting;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest.Backend.Gifts;
+
+/// Friends give each other something every day. Whoever is new to it gets a first gift from the game.
+static class GiftRoutes
+{
+    const string Route = "gifting/v1";
+    const int UsualPage = 25, LargestPage = 100;
+
+    public static readonly string GiftKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendGift), TicketKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendTicket);
+
+    public static void MapGifts(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    {
+        Presents.Prepare(data);
+        GivingNeighbours.Prepare(intentions);
+
+        server.Get($"{Route}/status", static call => Response.Success(PageOf(call)));
+        server.Get($"{Route}/nuf/status", static _ => Response.Success(new List<GiftingFriendDto> { new() { Status = GiftStatus.Claimable, ClaimableItemsCount = Prices.TicketsForFirstWheel } }));
+        server.Post<ClaimGiftsFromFriendRequest>($"{Route}/claim", Open);
+        server.Post<ClaimGiftsFromFriendRequest>($"{Route}/nuf/claim", static (call, _) => OpenFirst(call));
+        if (!Product.IsDebugBuild) return;
+
+        server.Put<ResetFriendsGiftingStateRequest>($"{Route}/debug/reset-friends-state", static (call, _) =>
+        {
+            call.Data.Run($"DELETE FROM Gifts WHERE Sender = {call.PlayerId} OR Receiver = {call.PlayerId} AND Sender != {Presents.Hollyrest}");
+            return Response.Success();
+        });
+        server.Put<SendGiftToFriendRequest>($"{Route}/debug/get-gift-from-friend", static (call, request) =>
+        {
+            if (!Friendships.AreFriends(call, call.PlayerId, request.FriendId)) return VerrowErrors.FriendsGifting.UserIsNotFriend;
+            if (Presents.Waiting(call, request.FriendId, call.PlayerId) is null) Presents.Give(call, request.FriendId, call.PlayerId);
+            return Response.Success();
+        });
+        server.Post($"{Route}/debug/begin-anew", static call =>
+        {
+            call.Data.Run($"DELETE FROM Gifts WHERE Sender = {Presents.Hollyrest} AND Receiver = {call.PlayerId}");
+            WheelRoutes.Forget(call, isFirst: true);
+            foreach (string flag in (string[])[ConstGifting.FriendsGiftingNUFCompletedFlag, ConstGifting.CompletedGiftWheelNUFKey]) SetFlag(call, flag, false);
+            return Response.Success();
+        });
+    }
+
+    /// The game knows by it how far the player is.
+    public static void SetFlag(Call call, string flag, bool isSet = true) => FlagRoutes.Set(call, "gifting", flag, $"{isSet}");
+
+    /// Whether the player is far enough to give and get something.
+    public static bool IsReady(Call call) => Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= ConstGifting.DefaultMinLevelForFriendsGifting;
+
+    /// The game looks at the first page only: what waits stands there, and then who can get something.
+    static List<GiftingFriendDto> PageOf(Call call)
+    {
+        int size = int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int wanted) ? Math.Clamp(wanted, 1, LargestPage) : UsualPage;
+        var friends = Friendships.Of(call, call.PlayerId).Select(friend => Presents.Describe(call, friend))
+            .OrderBy(static friend => friend.Status switch { GiftStatus.Claimable => 0, GiftStatus.Available => 1, GiftStatus.Sent => 2, _ => 3 })
+            .ThenByDescending(static friend => friend.GiftStreak).ThenByDescending(static friend => friend.LastLoginTime).ToList();
+        return [.. friends.Skip(friends.FindIndex(friend => $"{friend.FriendId}" == call.Query("lastUserId")) + 1).Take(size)];
+    }
+
+    public static Response<GiftingTransactionResponse> Send(Call call, SendGiftToFriendRequest request)
+    {
+        int friend = request.FriendId;
+        if (friend == call.PlayerId) return VerrowErrors.FriendsGifting.CannotSendGiftToSelf;
+        if (!Friendships.AreFriends(call, call.PlayerId, friend)) return VerrowErrors.FriendsGifting.UserIsNotFriend;
+        if (Presents.StatusOf(call, call.PlayerId, friend) is var status and not GiftStatus.Available)
+            return status == GiftStatus.Sent ? VerrowErrors.FriendsGifting.CoolDownNotExpired : VerrowErrors.FriendsGifting.SendGiftsFull;
+
+        var taken = Holdings.Of(call).Change(new(LedgerEntryType.GiftingGameDebit, VerrowReferenceType.GiftSent, $"{friend}"), [Goods.Some(GiftKey, -1)]);
+        if (taken.Error is { } error) return error;
+        Presents.Give(call, call.PlayerId, friend);
+        GivingNeighbours.Thank(call, friend);
+        return new GiftingTransactionResponse { Friend = Presents.Describe(call, friend), Transaction = taken.Data!.ToAnswer() };
+    }
+
+    /// Also from somebody who is no friend any more: it was given.
+    static Response<GiftingTransactionResponse> Open(Call call, ClaimGiftsFromFriendRequest request)
+    {
+        if (request.GiftKey != ConstGifting.FortuneWheelGiftingKey) return VerrowErrors.FriendsGifting.InvalidGiftKey;
+        if (Presents.Waiting(call, request.FriendId, call.PlayerId) is not { } gift) return VerrowErrors.FriendsGifting.NoGiftsToClaim;
+        if (Holdings.Of(call).Balance(TicketKey) >= Prices.TicketsForWheel) return VerrowErrors.FriendsGifting.UserTicketCapReached;
+        Presents.Open(call, gift);
+        return TakeTickets(call, gift.Sender, gift.Tickets) is { Data: { } given } ? new GiftingTransactionResponse { Friend = Presents.Describe(call, gift.Sender), Transaction = given.ToAnswer() } : VerrowErrors.FriendsGifting.ClaimGiftsFailed;
+    }
+
+    static Response<GiftingTransactionResponse> OpenFirst(Call call)
+    {
+        if (!IsReady(call)) return VerrowErrors.FriendsGifting.NufGiftingUserLevelTooLow;
+        if (Presents.HasFirst(call)) return VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted;
+        Presents.GiveFirst(call);
+        SetFlag(call, ConstGifting.FriendsGiftingNUFCompletedFlag);
+        return TakeTickets(call, Presents.Hollyrest, Prices.TicketsForFirstWheel) is { Data: { } given } ? new GiftingTransactionResponse { Transaction = given.ToAnswer() } : VerrowErrors.FriendsGifting.NUFClaimGiftsFailed;
+    }
+
+    /// What the bar has no room for lies ready until the wheel has started.
+    static Response<InventoryTransactionResponse> TakeTickets(Call call, int sender, int tickets)
+    {
+        var given = Holdings.Of(call).Change(new(LedgerEntryType.GiftingGameReward, VerrowReferenceType.GiftClaim, $"{sender}"), [Goods.Some(TicketKey, tickets)]);
+        WheelRoutes.KeepTickets(call, tickets - (int)(given.Data?.Adjustments?.Adjustments?.Sum(static one => one.Quantity) ?? tickets));
+        return given;
+    }
+}

@@ -1,0 +1,34 @@
+using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Neighbours;
+
+namespace Hollyrest.Backend.Gifts;
+
+/// Neighbours give something back the next day, and some begin.
+static class GivingNeighbours
+{
+    const string Return = "send a gift back";
+
+    /// Of so many friends, one has something for the player on a day.
+    const int Rarely = 10;
+
+    public static void Prepare(Intentions intentions)
+    {
+        intentions.Add(Return, static (call, intention) => Give(call, intention.Neighbour));
+        intentions.AddHabit("send a gift", TimeSpan.FromDays(1), static call =>
+        {
+            foreach (int friend in Friendships.Of(call, call.PlayerId))
+                if (Neighbour.Find(friend) is not null && Random.Shared.Next(Rarely) == 0) Give(call, friend);
+        });
+    }
+
+    public static void Thank(Call call, int friend)
+    {
+        if (Neighbour.Find(friend) is not null && !Intentions.IsPlanned(call, Return, friend)) Intentions.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * Random.Shared.NextDouble()));
+    }
+
+    /// The game finds it when it looks for gifts again.
+    static void Give(Call call, int neighbour)
+    {
+        if (GiftRoutes.IsReady(call) && Friendships.AreFriends(call, call.PlayerId, neighbour) && Presents.Waiting(call, neighbour, call.PlayerId) is null) Presents.Give(call, neighbour, call.PlayerId);
+    }
+}

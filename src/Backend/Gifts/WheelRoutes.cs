@@ -1,0 +1,107 @@
+using System.Globalization;
+using Hollyrest.Backend.Configuration;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Stage;
+using Verrow.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.GiftingWheel;
+using Verrow.Common.Infrastructure;
+using static Verrow.Common.Infrastructure.VerrowErrors;
+
+namespace Hollyrest.Backend.Gifts;
+
+/// The wheel that the gifts of friends turn, once a day at most. The first one takes a single ticket.
+static class WheelRoutes
+{
+    const string Route = "gifting-wheel/v1";
+
+    public static void MapWheel(this IEndpointRouteBuilder server, Database data)
+    {
+        Wheel.Prepare(data);
+        // Tickets for which the bar had no room.
+        data.Run($"CREATE TABLE IF NOT EXISTS KeptTickets (Player INTEGER PRIMARY KEY REFERENCES Players, Count INTEGER NOT NULL)");
+
+        foreach (string nuf in (string[])["", "/nuf"])
+        {
+            bool isFirst = nuf.Length > 0;
+            server.Get($"{Route}{nuf}/status", static call => Response.Success(StatusOf(call, Running(call))));
+            server.Post($"{Route}{nuf}/start", call => Start(call, isFirst));
+            server.Post<SpinGiftingWheelRequest>($"{Route}{nuf}/spin", Spin);
+            server.Post<GiftingWheelClaimRequest>($"{Route}{nuf}/claim", Claim);
+        }
+        if (!Product.IsDebugBuild) return;
+        server.Post($"{Route}/debug/reset-state", static call =>
+        {
+            Forget(call, isFirst: false);
+            return Response.Success();
+        });
+    }
+
+    public static void Forget(Call call, bool isFirst) => call.Data.Run($"DELETE FROM Wheels WHERE Player = {call.PlayerId} AND IsFirst = {isFirst}");
+
+    static Wheel? Running(Call call) => ((Wheel?[])[Wheel.Last(call), Wheel.Last(call, isFirst: true)]).FirstOrDefault(static wheel => wheel is { IsRunning: true });
+
+    /// Without a wheel, only when there was one last. It counts for the day on which it started.
+    static GiftingWheelStatusResponse StatusOf(Call call, Wheel? wheel) => new()
+    {
+        WheelId = wheel is null ? null : $"{wheel.Id}", WheelResults = wheel?.Results, CurrentSpinIndex = wheel?.Spun ?? 0, SpinsRemaining = wheel?.SpinsLeft ?? 0,
+        ContributorFriendsIds = wheel?.Friends(call), LastSpunOnDate = Wheel.Last(call) is { } last && last.Started <= call.Now ? last.Started : null,
+    };
+
+    static int ResetHour(Call call) => int.TryParse(ConfigurationRoutes.Find(call, "gifting_wheel_spin_reset"), CultureInfo.InvariantCulture, out int hour) ? hour : 24;
+
+    static Response<GiftingWheelStatusResponse> Start(Call call, bool isFirst)
+    {
+        if (Running(call) is not null) return GiftingWheel.WheelInProgress;
+        bool hadFirst = Wheel.Last(call, isFirst: true) is not null;
+        if (isFirst && hadFirst) return GiftingWheel.AlreadyCompletedNUFGiftingWheel;
+        if (!isFirst && !hadFirst) return GiftingWheel.CompleteNUFGiftingWheelFirst;
+        if (!isFirst && Wheel.Last(call) is { } last && last.Started <= call.Now && call.Now < ConstGifting.NextWheel(last.Started, ResetHour(call))) return GiftingWheel.MaxActivationsPerDayReached;
+        var petals = Petals.Of(call, isFirst);
+        if (petals.Count == 0) return isFirst ? GiftingWheel.NUFWheelRewardsConfigNotFound : GiftingWheel.WheelRewardsConfigNotFound;
+
+        var holdings = Holdings.Of(call);
+        int tickets = isFirst ? Prices.TicketsForFirstWheel : Prices.TicketsForWheel;
+        if (!holdings.Change(new(VerrowLedgerEntryType.WheelOfPrizesActivated, VerrowReferenceType.ActivateWheelOfPrizes), [Goods.Some(GiftRoutes.TicketKey, -tickets)]).IsSuccess) return GiftingWheel.NotEnoughFriendTicketsForSpin;
+        TakeKeptTickets(call, holdings);
+        return StatusOf(call, Wheel.Start(call, isFirst, Petals.Draw(petals, Random.Shared)));
+    }
+
+    static Response<GiftingWheelSpinResponse> Spin(Call call, SpinGiftingWheelRequest request)
+    {
+        if (Wheel.Find(call, request.WheelId) is not { } wheel) return GiftingWheel.WheelNotFound;
+        if (wheel.SpinsLeft < 1) return GiftingWheel.NoSpinsAvailable;
+        wheel = wheel.Spin(call);
+        return new GiftingWheelSpinResponse { WheelId = $"{wheel.Id}", CurrentSpinIndex = wheel.Spun, SpinsRemaining = wheel.SpinsLeft, SpinResult = wheel.Results[wheel.Spun - 1] };
+    }
+
+    /// Whoever didn't hear the answer asks again, and gets the same.
+    static Response<GiftingWheelClaimResponse> Claim(Call call, GiftingWheelClaimRequest request)
+    {
+        if (Wheel.Find(call, request.WheelId) is not { } wheel) return GiftingWheel.WheelNotFound;
+        if (wheel.SpinsLeft > 0) return GiftingWheel.ClaimFailed.WithMessage("There are spins left");
+        var prizes = wheel.Results.Select(static won => won.SpinReward!).Where(static prize => prize.CommodityKey != Wheel.SpinKey);
+        var given = Holdings.Of(call).Change(new(VerrowLedgerEntryType.SpinWheelOfPrizes, VerrowReferenceType.ActivateWheelOfPrizes, $"{wheel.Id}") { TransactionId = $"wheel {wheel.Id}" }, prizes);
+        if (given.Error is { } error) return error;
+        if (wheel.IsRunning) wheel.Claim(call);
+        if (wheel.IsFirst) GiftRoutes.SetFlag(call, ConstGifting.CompletedGiftWheelNUFKey);
+        return new GiftingWheelClaimResponse { InventoryStatus = given.Data!.ToAnswer() };
+    }
+
+    // ---- tickets for the next wheel ----
+
+    public static void KeepTickets(Call call, int count)
+    {
+        if (count > 0) call.Data.Run($"INSERT INTO KeptTickets VALUES ({call.PlayerId}, {count}) ON CONFLICT DO UPDATE SET Count = Count + excluded.Count");
+    }
+
+    static void TakeKeptTickets(Call call, Holdings holdings)
+    {
+        int kept = call.Data.One($"SELECT Count FROM KeptTickets WHERE Player = {call.PlayerId}", static row => row.GetInt32(0));
+        if (kept == 0) return;
+        // A gift holds less than the bar, so all of them fit.
+        call.Data.Run($"DELETE FROM KeptTickets WHERE Player = {call.PlayerId}");
+        holdings.Change(new(LedgerEntryType.GiftingGameReward, VerrowReferenceType.GiftClaim), [Goods.Some(GiftRoutes.TicketKey, kept)]);
+    }
+}

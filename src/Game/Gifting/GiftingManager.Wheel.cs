@@ -1,0 +1,119 @@
+using Kinloft.Common;
+using Verrow.Common.Constants;
+using Verrow.Common.GiftingWheel;
+using Verrow.Common.Infrastructure;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// The wheel that a full bar starts, once a day at most.
+public partial class GiftingManager
+{
+    Task? opensScreen, claiming;
+
+    /// Null until something is known. The screen shows the same one.
+    public SpinStatusData? SpinStatus { get; private set; }
+
+    /// The first wheel has petals of its own.
+    public List<WheelPetalData> WheelPetalDataList => WheelPetalData.Parse(IsNUFSpinComplete ? Configs.Gifting.WheelRewards : Configs.Gifting.WheelRewardsNUF);
+
+    public bool IsWheelInProgress => SpinStatus is { WheelId.Length: > 0 };
+    public bool HasPendingSpins => IsWheelInProgress && SpinStatus!.SpinsRemaining > 0;
+    public bool CanSpinWheel => IsMaxTickets && RefreshWheelSpinTime == 0;
+    public bool InSpinCooldown => IsMaxTickets && !IsWheelInProgress && RefreshWheelSpinTime > 0;
+    public bool CanOpenWheelScreen => CanSpinWheel || IsWheelInProgress;
+
+    /// When another wheel can start; 0 when that is now.
+    public long RefreshWheelSpinTime
+    {
+        get
+        {
+            long next = Time.ToLong(ConstGifting.NextWheel(SpinStatus?.LastSpunOn ?? DateTime.UnixEpoch, Configs.Gifting.WheelSpinResetHour));
+            return Time.Now < next ? next : 0;
+        }
+    }
+
+    public Task<bool> FetchSpinStatus()
+    {
+        Func<Task<Response<GiftingWheelStatusResponse>>> question = IsNUFSpinComplete ? GiftingServices.FetchWheelStatus : GiftingServices.NUFWheelStatus;
+        return this.Ask(question, TakeWheel);
+    }
+
+    void TakeWheel(Response<GiftingWheelStatusResponse> answer)
+    {
+        if (answer.IsSuccess) (SpinStatus ??= new()).Set(answer.Data);
+    }
+
+    /// The bar is emptied, and a wheel begins. One that has begun already will do.
+    async Task ExchangeTickets()
+    {
+        var answer = await (IsNUFSpinComplete ? GiftingServices.BuyWheelSpin() : GiftingServices.NUFBuyWheelSpin());
+        if (!this.Exists()) return;
+        TakeWheel(answer);
+        if (!answer.IsSuccess) await FetchSpinStatus();
+        _ = Engine.Get<UserManager>()?.CatchUp();
+    }
+
+    /// However often somebody taps, it opens once.
+    public void TryOpenGiftingWheelScreen()
+    {
+        if (IsVisible && CanOpenWheelScreen && opensScreen is not { IsCompleted: false }) opensScreen = OpenGiftingWheelScreen();
+    }
+
+    async Task OpenGiftingWheelScreen()
+    {
+        try
+        {
+            if (WheelPetalDataList.Count == 0)
+            {
+                Log.LogError("Null or empty 'friend_wheel_rewards' config", Log.Channel.Release);
+                return;
+            }
+            if (Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopScreen("GiftingWheelScreen")) return;
+            if (!IsWheelInProgress) await ExchangeTickets();
+            if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
+            var friends = !IsNUFSpinComplete ? [HollyrestProfile]
+                : SpinStatus!.ContributorFriendsList.Count > 0 && Engine.Get<UserManager>() is { } users ? (await users.FetchProfiles(SpinStatus.ContributorFriendsList)).OfType<ProfileData>().ToList() : [];
+            if (!this.Exists() || canvas.IsTopScreen("GiftingWheelScreen")) return;
+            canvas.ClearPopupStack();
+            canvas.Transition("GiftingWheelScreen", new GiftingWheelScreenData(SpinStatus!, friends));
+            if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelActivated);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    /// Null when there was no answer. What the spin has brought is known all the same.
+    public async Task<GiftingWheelSpinResponse?> SpinWheel(string wheelId)
+    {
+        var answer = await (IsNUFSpinComplete ? GiftingServices.WheelSpin(wheelId) : GiftingServices.NUFWheelSpin(wheelId));
+        if (!this.Exists()) return null;
+        if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelSpin);
+        if (answer.IsSuccess) return answer.Data;
+        if (answer.Error is { } error) ErrorUtils.HandleError(error);
+        await FetchSpinStatus();
+        return null;
+    }
+
+    /// All that the wheel has brought becomes the player's.
+    public async Task<bool> ClaimSpinRewards(string wheelId)
+    {
+        if (wheelId.Length == 0 || claiming is { IsCompleted: false }) return false;
+        var claim = IsNUFSpinComplete ? GiftingServices.SpinClaim(wheelId) : GiftingServices.NUFSpinClaim(wheelId);
+        claiming = claim;
+        var answer = await claim;
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            if (this.Exists() && answer?.Error is { } error) ErrorUtils.HandleError(error);
+            return false;
+        }
+        if (!IsNUFSpinComplete)
+        {
+            IsNUFSpinComplete = true;
+            EventManager.Invoke(NUFEvent.OnNUFWheelClaim);
+        }
+        SpinStatus?.WheelId = "";
+        Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: true, saveFlags: true);
+        EventManager.Invoke(UIEvent.OnGiftingWheelClaimed);
+        return true;
+    }
+}
