@@ -55,9 +55,8 @@ static class Defaults
         ["sending_seed_pack_settings"] = new { Enabled = true, LevelUnlock = SeedRequests.LowestLevel, RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id), RequestAmount = 1, SendThreshold = SeedRequests.MostSent },
 
         // ---- the garden pass ----
-        // On as soon as players can see it.
-        ["season_pass_feature_enabled"] = false,
-        ["new_user_season_pass_feature_enabled"] = false,
+        ["season_pass_feature_enabled"] = true,
+        ["new_user_season_pass_feature_enabled"] = true,
         ["season_pass_min_level"] = Passes.LowestLevel,
         // The newcomers' is open from its first moment.
         ["new_user_season_pass_min_level"] = 1,
@@ -96,6 +95,8 @@ static class Defaults
 
         // ---- everything else ----
         ["audio_feature_enabled"] = true,
+        // There is no shop in which one could.
+        ["rate_app_enabled"] = false,
         ["is_GDPR"] = true,
     }.ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value));
 }

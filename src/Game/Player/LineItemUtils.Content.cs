@@ -30,6 +30,10 @@ public static partial class LineItemUtils
         _ => "",
     };
 
+    /// Of currencies a heap as large as that.
+    public static string? GetHeapImage(this LineItem item) =>
+        item.IsCurrency() ? FindCurrency(item.id)?.Images.OrderBy(static heap => heap.Amount).LastOrDefault(heap => heap.Amount <= item.c)?.Path ?? GetCurrencyImage(item) : item.GetLineItemImage();
+
     public static string? GetCurrencyImage(LineItem item) => FindCurrency(item.id)?.Image;
     public static string? GetItemImage(LineItem item) => GlobalData.GameData?.Items[item.id]?.Thumbnail;
     public static string? GetSeedPackBoxImage(LineItem item) => AssetManager.GetPath(GlobalData.GameData?.SeedPackBoxes[item.id]?.BoxImageId ?? 0);

@@ -42,6 +42,8 @@ public partial class UserManager
     /// Those that were won and not looked at yet.
     public static int GetUnseenTitles() => UnseenTitles.Count;
 
+    public static bool IsTitleUnseen(int id) => LocalStorage.GetFlag(PendingTitles, $"{id}", false);
+
     public static void AddUnseenTitle(int id)
     {
         LocalStorage.SaveFlag(PendingTitles, $"{id}", true);

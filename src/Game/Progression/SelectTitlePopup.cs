@@ -1,28 +1,51 @@
 namespace Hollyrest;
 
-/// The titles that the player has earned. A tap shows one under his name.
+/// The titles that the player has earned. The one that is chosen stands under his name once he has said so.
 public class SelectTitlePopup : Panel
 {
     readonly Label popupHeaderText = null!, instructionsText = null!;
-    readonly SceneObject rows = null!;
-    readonly Layout titleTemplate = null!;
+    readonly Container container = null!;
+    readonly Sizing listSize = null!;
+    readonly Layout titleTemplate = null!, noTitleTemplate = null!;
 
     List<UserTitleData>? titles;
+
+    public float LargestList { get; set; } = 900;
+
+    /// 0 for none.
+    public int SelectedId { get; private set; } = -1;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref titles)) return;
+        SelectedId = GlobalData.UserData?.Profile?.TitleId ?? 0;
         bool areSeveral = titles.Count > 1;
         popupHeaderText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupTitle_Multiple : StringConstants.Titles.SelectTitlePopupTitle_Single;
         instructionsText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupInstructions_Multiple : StringConstants.Titles.SelectTitlePopupInstructions_Single;
-        CreateUtils.Fill(rows, titleTemplate, titles);
     }
 
-    /// A second tap takes it away again.
+    public override void Refresh()
+    {
+        base.Refresh();
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(8, 12));
+        container.PushList(titles, titleTemplate);
+        container.Push(null, noTitleTemplate);
+        container.RefreshLayouts();
+        listSize.PreferredHeight = MathF.Min(container.Size, LargestList);
+    }
+
     public void SetTitle(int id)
     {
-        _ = Engine.Get<UserManager>()?.SetTitle(id == GlobalData.UserData?.Profile?.TitleId ? 0 : id);
+        if (id == SelectedId) return;
+        SelectedId = id;
+        foreach (var row in container.Instances) row?.Refresh();
+    }
+
+    public void OnConfirmPressed()
+    {
+        _ = Engine.Get<UserManager>()?.SetTitle(SelectedId);
         OnClosePressed();
     }
 

@@ -14,6 +14,7 @@ public class TierLayout : Layout
     readonly SceneObject doneMark = null!;
     readonly Rectangle container = null!;
     readonly TierItemLayout itemLayout = null!;
+    readonly OnTierAnimatingListener tierListener = null!;
 
     /// Where the rewards stand, folded and unfolded.
     readonly List<Rectangle> row = [], grid = [];
@@ -70,11 +71,13 @@ public class TierLayout : Layout
 
     public void OnPressed()
     {
-        if (tier is null || folding is { IsPlaying: true } || tier.Level.Rewards.Count == 0 || Object.Above<Container>() is not { } list) return;
+        if (tier is null || tierListener.IsAnimating || tier.Level.Rewards.Count == 0 || Object.Above<Container>() is not { } list) return;
         tier.IsOpen = !tier.IsOpen;
+        EventManager.Invoke(UIEvent.OnTierAnimating, true);
         folding = new Sequence()
             .Insert(0, list.AnimateRectSize(Index, HeightOf(tier), AnimDuration, Ease.OutCubic))
-            .Insert(0, arrow.Object.RotateLocalTo(AnglesOfArrow, AnimDuration));
+            .Insert(0, arrow.Object.RotateLocalTo(AnglesOfArrow, AnimDuration))
+            .OnKill(static () => EventManager.Invoke(UIEvent.OnTierAnimating, false));
         for (int i = 0; i < Math.Min(itemLayouts.Count, tier.Level.Rewards.Count); i++) folding.Insert(0, itemLayouts[i].MoveTo(Slot(i), tier.IsOpen, AnimDuration));
     }
 

@@ -4,17 +4,31 @@ namespace Hollyrest;
 public class UserTitleLayout : Layout
 {
     readonly Label titleLabel = null!, descriptionLabel = null!;
-    readonly SceneObject selectedGraphic = null!;
+    readonly SceneObject selectedGraphic = null!, newGraphic = null!;
 
     UserTitleData? title;
+
+    SelectTitlePopup? Popup => Object.Above<SelectTitlePopup>();
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref title)) return;
         (titleLabel.Text, descriptionLabel.Text) = (title.Name, title.Description);
-        selectedGraphic.ActiveSelf = GlobalData.UserData?.Profile?.TitleId == title.Id;
+        ShowMarks();
     }
 
-    public void OnPressed() => Object.Above<SelectTitlePopup>()?.SetTitle(title!.Id);
+    public override void Refresh()
+    {
+        base.Refresh();
+        ShowMarks();
+    }
+
+    void ShowMarks()
+    {
+        selectedGraphic.ActiveSelf = title is not null && Popup?.SelectedId == title.Id;
+        newGraphic.ActiveSelf = title is not null && !selectedGraphic.ActiveSelf && UserManager.IsTitleUnseen(title.Id);
+    }
+
+    public void OnPressed() => Popup?.SetTitle(title!.Id);
 }

@@ -17,8 +17,8 @@ public partial class SeasonPassManager
         DebugMenu.AddButton($"{Folder}/Other Pass", () => debugSeasonPassType = debugSeasonPassType == SeasonPassType.SeasonPass ? SeasonPassType.NewUserSeasonPass : SeasonPassType.SeasonPass);
         DebugMenu.AddButton($"{Folder}/Reset NUF Flags", static () =>
         {
-            NUFManager.SaveFlag("NUFSeasonPass", false);
-            NUFManager.SaveFlag("seasonPassNUFTutorialPopupShown", false);
+            NUFManager.SaveFlag(SeasonPassPopup.LessonDone, false);
+            NUFManager.SaveFlag(SeasonPassPopup.TutorialShown, false);
         });
         DebugMenu.AddButton($"{Folder}/Reset Progress", () => Change(SeasonPassServices.ResetSeasonPass));
         DebugMenu.AddButton($"{Folder}/Set Progress", () =>

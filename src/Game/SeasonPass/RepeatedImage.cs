@@ -1,0 +1,17 @@
+using SkiaSharp;
+
+namespace Hollyrest;
+
+/// A picture as wide as its place, which goes on below itself as far as there is room.
+public class RepeatedImage : Image
+{
+    protected override void DrawWhole(SKCanvas canvas, SKRect area)
+    {
+        if (Picture is not { Width: > 0, Height: > 0 } picture) return;
+        int saved = canvas.Save();
+        canvas.ClipRect(area);
+        float height = area.Width * picture.Height / picture.Width;
+        for (float top = area.Top; top < area.Bottom; top += height) base.DrawWhole(canvas, SKRect.Create(area.Left, top, area.Width, height));
+        canvas.RestoreToCount(saved);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Hollyrest;
+
+/// The season's garden behind the steps, the vine between them, and the beam that it hangs from. They move apart while one scrolls.
+public class SeasonPassBackground : Layout
+{
+    /// Clear above, and blurred behind the steps.
+    readonly List<ImageLoader> backgroundImages = [];
+
+    readonly ImageLoader? midgroundImage, foregroundImage;
+    readonly ScrollView? scrollRect;
+    readonly List<SeasonPassBackgroundAnimation> backgrounds = [];
+
+    SeasonPassData? seasonPass;
+
+    public override void OnEnable()
+    {
+        if (scrollRect is null) return;
+        foreach (var layer in backgrounds) scrollRect.Moved += layer.Move;
+    }
+
+    public override void OnDisable()
+    {
+        if (scrollRect is null) return;
+        foreach (var layer in backgrounds) scrollRect.Moved -= layer.Move;
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref seasonPass) || seasonPass.CMSData.Images.Exists(string.IsNullOrEmpty)) return;
+        backgroundImages.ForEach(image => image.SetData(seasonPass.CMSData.BackgroundImage));
+        midgroundImage?.SetData(seasonPass.CMSData.MidgroundImage);
+        foregroundImage?.SetData(seasonPass.CMSData.ForegroundImage);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        backgroundImages.ForEach(static image => image.Clear());
+        midgroundImage?.Clear();
+        foregroundImage?.Clear();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Hollyrest;
+
+/// Below the last step, once everything was taken: how long the next pass will be.
+public class SeasonPassCompletedLayout : Layout
+{
+    readonly SeasonPassGroup seasonPassGroup = null!;
+    readonly Label bodyLabel = null!;
+    readonly ToggleAlpha alphaAnim = null!;
+
+    SeasonPassData? seasonPass;
+
+    public override void OnCreate() => (seasonPassGroup.TimerString, seasonPassGroup.FinishedString) = (StringConstants.SeasonPass.CompletedTime, StringConstants.SeasonPass.CompletedClosed);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref seasonPass)) return;
+        seasonPassGroup.SetData(seasonPass);
+        bodyLabel.Text = SafeSet.Format(StringConstants.SeasonPass.CompletedBody, "passName", seasonPass.CMSData.Name)!;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Object.ActiveSelf = seasonPass?.IsCompleted == true;
+        if (Object.ActiveSelf) alphaAnim.Play(true);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        alphaAnim.Set(false);
+        seasonPassGroup.Clear();
+    }
+}

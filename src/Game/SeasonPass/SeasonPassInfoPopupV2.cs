@@ -1,0 +1,57 @@
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Offers the second track of a pass: what it brings altogether, and what it costs.
+public class SeasonPassInfoPopupV2 : Panel
+{
+    const int PriceIconSize = 44;
+
+    readonly SeasonPassGroup seasonPassGroup = null!;
+    readonly SeasonPassBackground background = null!;
+    readonly Label titleLabel = null!, prizeLabel = null!;
+    readonly Pill purchasePill = null!;
+    readonly Row prizes = null!;
+    readonly SeasonPassPrize prize = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+
+    SeasonPassData? seasonPass;
+
+    public override void OnEnable() => EventManager.Invoke(UIEvent.SeasonPassInfoPopupOpened);
+
+    /// Without data, it is the month's pass.
+    public override void SetData(object? data)
+    {
+        data ??= Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;
+        base.SetData(data);
+        if (!CheckData(data, ref seasonPass)) return;
+        prizeLabel.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.PopupPrizeInfoNewUser : StringConstants.SeasonPass.PopupPrizeInfo;
+        seasonPassGroup.SetData(seasonPass);
+        background.SetData(seasonPass);
+        titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
+        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize)));
+        CreateUtils.Fill(prizes, prize, Summarize(seasonPass[SeasonPassData.PaidTrack].CMSData?.Rewards.SelectMany(static step => step) ?? []));
+        pendingBlocker.Block(false);
+    }
+
+    /// Of currencies how much, of everything else how many times.
+    public static IEnumerable<SeasonPassPrize.Data> Summarize(IEnumerable<LineItem> rewards) => rewards
+        .GroupBy(static reward => (reward.t, id: reward.IsCurrency() ? reward.id : 0)).OrderBy(static group => group.Key)
+        .Select(static group => new SeasonPassPrize.Data(group.First(), group.Key.id == 0 ? group.Count() : group.Sum(static reward => reward.c)));
+
+    public async void OnPurchasePressed()
+    {
+        if (seasonPass is null || Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
+        var buying = passes.TryPurchase(seasonPass);
+        await pendingBlocker.While(buying);
+        if (this.Exists() && (await buying is { Success: true } || passes.Find(seasonPass) is { IsPaid: true })) OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seasonPassGroup.Clear();
+        background.Clear();
+    }
+}

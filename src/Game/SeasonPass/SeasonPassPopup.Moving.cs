@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+// Takes the player to what comes next, and claims for him what he needs.
+public partial class SeasonPassPopup
+{
+    internal const string LessonDone = "NUFSeasonPass", TutorialShown = "seasonPassNUFTutorialPopupShown";
+    const string Seen = "SeasonPasses", HasClaimed = "claimedSeasonPassReward";
+    const double GrowSeconds = 0.9, PauseBetweenClaims = 1;
+
+    Sequence? growing;
+
+    public override void Open()
+    {
+        AutoScroll();
+        TryShowFirstClaimable();
+        TryShowTutorial();
+    }
+
+    // ---- the vine ----
+
+    /// From where the player has seen it last.
+    void GrowTo(int progress)
+    {
+        string key = $"{seasonPass!.Id}";
+        int seen = Math.Min(progress, LocalStorage.GetFlag(Seen, key, 0));
+        if (seen == progress)
+        {
+            if (growing is not { IsPlaying: true }) SetGrown(GetProgressPosition(progress));
+            return;
+        }
+        LocalStorage.SaveFlag(Seen, key, progress);
+        float from = GetProgressPosition(seen), to = GetProgressPosition(progress);
+        SetGrown(from);
+        TweenUtils.SafeKill(growing);
+        growing = new Sequence().AppendWait(0.3).Append(Tweens.Run(from, to, GrowSeconds, SetGrown).Ease(Ease.OutCubic));
+    }
+
+    void SetGrown(float length)
+    {
+        progressBar.FillAmount = length / progressBar.Rectangle.Height;
+        progressMarker.AnchoredPosition = progressMarker.AnchoredPosition with { Y = -length };
+        foreach (var one in rows) one.SetFlower(one.Top + Hook <= length + 1);
+    }
+
+    // ---- scrolling ----
+
+    void AutoScroll()
+    {
+        scrollRect.SetToTop();
+        if (seasonPass is null) return;
+        if (seasonPass.IsCompleted) scrollRect.ScrollToBottom();
+        else if (FindNextClaimable() is { } next) ScrollTo(next);
+        else scrollRect.Goto(GetProgressPosition(seasonPass.Progress) - scrollRect.Viewport.Height / 2);
+    }
+
+    public void ScrollToClaimable()
+    {
+        if (seasonPass is { IsCompleted: true }) scrollRect.ScrollToBottom();
+        else ScrollTo(FindNextClaimable());
+    }
+
+    public void ScrollToClaimable(int track) => ScrollTo(rows.Find(one => one.TrackIndex == track && one.IsClaimable));
+
+    Sequence? ScrollTo(SeasonPassRewardLayout? step) => step is null ? null : scrollRect.Goto(step.Top + step.Rectangle.Height / 2 - scrollRect.Viewport.Height / 2);
+
+    SeasonPassRewardLayout? FindNextClaimable() => rows.Find(static one => one is { IsClaimable: true, IsLocked: false });
+
+    // ---- buying and claiming ----
+
+    void OnSeasonPassPurchased()
+    {
+        Refresh();
+        ScrollToClaimable();
+        TryShowFirstClaimable();
+    }
+
+    /// Diamonds count once they are really there. It ends with the first that isn't given.
+    public async Task ClaimAllClaimableRewards(long missingAmount)
+    {
+        for (long claimed = 0; claimed < missingAmount && FindNextClaimable() is { } next;)
+        {
+            if (ScrollTo(next) is { } scrolling) await Wait.While(() => scrolling.IsPlaying && this.Exists() && IsActiveAndEnabled);
+            if (!this.Exists() || !IsActiveAndEnabled) return;
+            var reward = next.Reward;
+            if (!await next.TryClaimReward()) break;
+            if (reward.IsDiamonds()) claimed += reward.c;
+            await Wait.RealSeconds(PauseBetweenClaims);
+        }
+        await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
+    }
+
+    // ---- the first time ----
+
+    void TryShowTutorial()
+    {
+        if (NUFManager.IsNUFFlowActive) return;
+        if (NUFManager.GetFlag(HasClaimed, false))
+        {
+            NUFManager.SaveFlag(HasClaimed, false);
+            NUFManager.SaveFlag(TutorialShown, true);
+        }
+        if (NUFManager.GetFlag(TutorialShown, false)) return;
+        NUFManager.SaveFlag(TutorialShown, true);
+        Engine.Get<CanvasManager>()?.OpenPopup<SeasonPassTutorialPopup>(seasonPass);
+    }
+
+    /// A lesson waits for that.
+    void TryShowFirstClaimable()
+    {
+        if (seasonPass is { IsClaimable: true } && !NUFManager.GetFlag(LessonDone, false) && NUFManager.GetFlag(TutorialShown, false)) Run(Tell());
+
+        IEnumerator Tell()
+        {
+            yield return null;
+            yield return Wait.While(() => IsAnimating);
+            EventManager.Invoke(NUFEvent.SeasonPassFirstClaimable);
+        }
+    }
+}

@@ -1,0 +1,193 @@
+using System.Globalization;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A season pass: its steps, in two columns on both sides of a vine that grows with every garden.
+public partial class SeasonPassPopup : Panel, ISeasonPassPopup
+{
+    /// Where the season's own pictures of the vine lie.
+    const int RopeImage = 2481, MarkerImage = 2482;
+
+    /// From the upper edge of a step to where it hangs on the vine.
+    const float Hook = 25;
+
+    const float FooterOverlap = 40;
+    const int PriceIconSize = 40;
+
+    const float Gap = 20, StepsApart = 120, RoomAbove = 130, RoomBelow = 170;
+
+    readonly SeasonPassGroup seasonPassGroup = null!;
+    readonly SeasonPassBackground seasonPassBackground = null!;
+    readonly SeasonPassShinyButton seasonPassShinyButton = null!;
+    readonly SeasonPassCompletedLayout seasonPassCompletedLayout = null!;
+    readonly Label titleLabel = null!, progressLabel = null!, progressMarkerLabel = null!, footerUnlockLabel = null!;
+    readonly ImageLoader rope = null!, marker = null!;
+    readonly Image progressBar = null!;
+    readonly Rectangle progressMarker = null!, footerTransform = null!, body = null!, steps = null!;
+    readonly ScrollView scrollRect = null!;
+    readonly FooterWarningLayout warningLayout = null!;
+    readonly Pill purchasePill = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+    readonly SeasonPassRewardLayout row = null!;
+
+    /// One for each track: above it, while something in it can be claimed.
+    readonly List<ToggleAlpha> trackHighlights = [];
+
+    readonly List<SeasonPassRewardLayout> rows = [];
+
+    SeasonPassData? seasonPass;
+
+    static SeasonPassManager? Passes => Engine.Get<SeasonPassManager>();
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnSeasonPassUpdated, OnUpdated, whileEnabled: true);
+        this.Listen(GameEvent.OnSeasonPassPurchased, OnSeasonPassPurchased, whileEnabled: true);
+        this.Listen(UIEvent.OnSeasonPassTutorialPopupClosed, TryShowFirstClaimable, whileEnabled: true);
+    }
+
+    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        TweenUtils.SafeKill(growing);
+        EventManager.Invoke(UIEvent.SeasonPassPopupClosed);
+    }
+
+    /// Without data, it is the month's pass.
+    public override void SetData(object? data)
+    {
+        data ??= Passes?.RegularSeasonPassData;
+        base.SetData(data);
+        if (!CheckData(data, ref seasonPass)) return;
+        seasonPassGroup.SetData(seasonPass);
+        seasonPassCompletedLayout.SetData(seasonPass);
+        warningLayout.SetData(null);
+        pendingBlocker.Block(false);
+        seasonPassShinyButton.SetData(seasonPass);
+        seasonPassBackground.SetData(seasonPass);
+        rope.SetData(Images.GetImage(RopeImage));
+        marker.SetData(Images.GetImage(MarkerImage));
+        titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
+        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize)));
+        PlaceRows();
+    }
+
+    /// A season that is over makes room for the next one.
+    void OnUpdated()
+    {
+        if (seasonPass is { IsExpired: true } over && Passes is { } passes && passes[over.PassType] is { } next && !next.Equals(over))
+        {
+            SetData(next);
+            AutoScroll();
+        }
+        SetDirty();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (seasonPass is null) return;
+        foreach (var one in rows) one.SetData(one.Data);
+        ShowProgress();
+        ShowPaid();
+        for (int i = 0; i < trackHighlights.Count; i++) trackHighlights[i].Play(seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));
+        seasonPassCompletedLayout.Refresh();
+        SetContentHeight();
+        pendingBlocker.Block(seasonPass is { IsExpired: true, IsNewUserPass: false });
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        rows.ForEach(static one => one.Clear());
+        seasonPassGroup.Clear();
+        seasonPassCompletedLayout.Clear();
+        seasonPassBackground.Clear();
+    }
+
+    // ---- the steps: the fewer gardens one takes, the higher it hangs ----
+
+    void PlaceRows()
+    {
+        RectTransformUtilities.DestroyChildren(steps);
+        rows.Clear();
+        var entries = from track in Enumerable.Range(0, seasonPass!.Count)
+                      from tier in Enumerable.Range(0, seasonPass[track].Count)
+                      orderby seasonPass[track].GetRequired(tier), track
+                      select new SeasonPassRewardLayout.LayoutData(this, seasonPass, track, tier);
+        float[] ends = [RoomAbove, RoomAbove];
+        float last = RoomAbove - StepsApart;
+        foreach (var entry in entries)
+        {
+            var placed = CreateUtils.AddChild(steps, row);
+            placed.SetData(entry);
+            float top = MathF.Max(ends[entry.TrackIndex], last + StepsApart);
+            placed.Place(top);
+            (last, ends[entry.TrackIndex]) = (top, top + entry.Size.Y + Gap);
+            rows.Add(placed);
+        }
+        steps.Height = rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = ends.Max();
+    }
+
+    void SetContentHeight()
+    {
+        var completed = seasonPassCompletedLayout.Rectangle;
+        completed.AnchoredPosition = completed.AnchoredPosition with { Y = -steps.Height };
+        scrollRect.Content.Height = steps.Height + (seasonPassCompletedLayout.Object.ActiveSelf ? completed.Height : RoomBelow);
+    }
+
+    // ---- how far the player is ----
+
+    void ShowProgress()
+    {
+        int progress = Math.Min(seasonPass!.Progress, seasonPass.MaxProgress), next = rows.Find(one => one.RequiredCount > progress)?.RequiredCount ?? seasonPass.MaxProgress;
+        progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{next}")!;
+        progressMarkerLabel.Text = progress.ToString(CultureInfo.CurrentCulture);
+        progressMarker.Object.ActiveSelf = progress < seasonPass.MaxProgress;
+        GrowTo(progress);
+    }
+
+    /// Below the beam, where the vine has got to with so many gardens.
+    float GetProgressPosition(int progress)
+    {
+        int next = rows.FindIndex(one => one.RequiredCount > progress);
+        if (next < 0) return steps.Height;
+        float from = next == 0 ? 0 : rows[next - 1].Top + Hook, to = rows[next].Top + Hook;
+        int reached = next == 0 ? 0 : rows[next - 1].RequiredCount;
+        return from + (to - from) * (progress - reached) / (rows[next].RequiredCount - reached);
+    }
+
+    // ---- the second track ----
+
+    void ShowPaid()
+    {
+        bool isPaid = seasonPass!.IsPaid;
+        footerTransform.Object.ActiveSelf = !isPaid;
+        body.OffsetMin = body.OffsetMin with { Y = isPaid ? 0 : footerTransform.Height - FooterOverlap };
+        seasonPassShinyButton.SetPaid(isPaid);
+        if (isPaid) return;
+        int waiting = seasonPass[SeasonPassData.PaidTrack].Required.Count(required => required <= seasonPass.Progress);
+        footerUnlockLabel.Text = string.Format(waiting switch
+        {
+            0 => StringConstants.SeasonPass.PopupUnlockRewardsFooterZero,
+            1 => StringConstants.SeasonPass.PopupUnlockRewardsFooter,
+            _ => StringConstants.SeasonPass.PopupUnlockRewardsFooterPlural,
+        }, waiting);
+    }
+
+    public void OnActivePassButtonPressed() => Activate("activate_pass");
+    public void OnInfoButtonPressed() => Activate("info_button");
+    public void OnSeasonPassShinyButtonPressed() => Activate(seasonPass is { IsNewUserPass: true } ? "welcome_pass" : "monthly_pass");
+
+    void Activate(string interaction)
+    {
+        if (seasonPass is not { IsPaid: false } pass) return;
+        EventManager.Invoke(AnalyticsEvent.OnSeasonPassActivationPopupOpened, (pass, interaction));
+        SeasonPassManager.ShowActivatePopup(pass);
+    }
+
+    public void ShowWarning(string text) => warningLayout.SetData(text);
+}

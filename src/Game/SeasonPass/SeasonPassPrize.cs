@@ -1,0 +1,36 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One kind of what a pass brings, and how much of it.
+public class SeasonPassPrize : Layout
+{
+    public new sealed record Data(LineItem Example, long Count);
+
+    readonly ImageLoader image = null!;
+    readonly Label countLabel = null!, nameLabel = null!;
+
+    Data? data;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        var (example, count) = this.data;
+        image.SetData((example with { c = count }).GetHeapImage());
+        countLabel.Text = TextFormat.CurrencyFormat(count);
+        nameLabel.Text = example.t switch
+        {
+            Table.Currency => TextFormat.ToCurrencyName(example with { c = count }) ?? "",
+            Table.SeedPackBox => count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes,
+            _ => count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural,
+        };
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+    }
+}

@@ -1,0 +1,148 @@
+using System.Globalization;
+using System.Numerics;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A step of a pass: how many gardens it takes, what it brings, and the tap that takes it.
+public class SeasonPassRewardLayout : Layout
+{
+    public sealed record LayoutData(SeasonPassPopup Popup, SeasonPassData Pass, int TrackIndex, int TierIndex)
+    {
+        public RewardTrackData Track => Pass[TrackIndex];
+        public LineItem Reward => Track.GetRewards(TierIndex)?.FirstOrDefault() ?? default;
+        public bool RequirePayment => TrackIndex == SeasonPassData.PaidTrack && !Pass.IsPaid;
+        public Vector2 Size => new(TrackIndex == SeasonPassData.PaidTrack ? 277 : 240, Reward.IsItem() ? 354 : 300);
+    }
+
+    const float FreeColumn = 32, PaidColumn = 441;
+    const int FlowerImage = 2483;
+
+    /// What is heaped up looks like more.
+    const float HeapScale = 1.12f;
+
+    readonly LayoutPressHandler layoutPressHandler = null!;
+    readonly Label nameLabel = null!, nameLabelSmall = null!, requiredLabel = null!, itemCountLabel = null!;
+    readonly Box card = null!, niche = null!, requiredTag = null!;
+    readonly Pill valuePill = null!;
+    readonly ItemTag itemTag = null!;
+    readonly ImageLoader image = null!, flower = null!;
+    readonly NurtureCardCountBadge seedPackBoxBadge = null!;
+    readonly UITarget uiTarget = null!;
+    readonly SeasonPassRewardLayoutAnimation layoutAnimation = null!;
+
+    LayoutData? layoutData;
+    bool isClaiming, hasFlower;
+
+    public int TrackIndex => layoutData!.TrackIndex;
+    public LineItem Reward => layoutData!.Reward;
+    public int RequiredCount => layoutData!.Track.GetRequired(layoutData.TierIndex);
+    public bool IsClaimed => layoutData!.Track.GetIsClaimed(layoutData.TierIndex);
+    public bool IsClaimable => layoutData!.Track.GetIsTierClaimable(layoutData.TierIndex);
+    public bool IsLocked => layoutData!.Track.GetIsLocked(layoutData.TierIndex) || layoutData.RequirePayment;
+
+    /// Below the upper edge of the list.
+    public float Top => -Rectangle.AnchoredPosition.Y;
+
+    public override void OnCreate() => layoutPressHandler.OnPressed = OnPressed;
+
+    public void Place(float top)
+    {
+        Rectangle.AnchoredPosition = new(TrackIndex == SeasonPassData.PaidTrack ? PaidColumn : FreeColumn, -top);
+        Rectangle.Size = layoutData!.Size;
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref layoutData)) return;
+        SetReward(layoutData.Reward);
+        SetTag();
+        uiTarget.SetTarget(IsClaimable && !IsLocked ? "claimableSeasonPassReward" : "");
+        layoutAnimation.Set(IsClaimed, IsClaimable, IsLocked, layoutData.Reward);
+        if (Engine.Get<SeasonPassManager>()?.TakePendingAnimation(layoutData.Pass.PassType, TrackIndex, layoutData.TierIndex) == true) layoutAnimation.PlayClaimAnimation(layoutData);
+    }
+
+    void SetReward(LineItem reward)
+    {
+        var item = reward.IsItem() ? GlobalData.GameData?.Items.GetLocalized(reward.id) : null;
+        var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes.GetLocalized(reward.id) : null;
+        (nameLabel.Text, nameLabelSmall.Text) = (item?.Name ?? box?.DisplayName ?? GetCurrencyText(reward, "\n"), item?.Name ?? box?.ShortenedName ?? GetCurrencyText(reward, " "));
+        image.SetData(reward.GetHeapImage());
+        image.Object.LocalScale = new(reward.IsCoins() || reward.IsDiamonds() ? HeapScale : 1);
+        valuePill.SetActive(item is not null);
+        if (item is not null) valuePill.Set(string.Format(StringConstants.Errors.CurrencyValue, TextFormat.ToLabel(item.Costs)));
+        itemTag.SetData(item);
+        itemCountLabel.Text = TextFormat.CurrencyFormat(reward.c);
+        seedPackBoxBadge.SetActive(box is not null);
+        if (box is not null) seedPackBoxBadge.SetData(new NurtureCardCountBadge.Data { Count = box.SeedPackQty });
+        bool isPaidTrack = TrackIndex == SeasonPassData.PaidTrack;
+        card.OutlineWidth = isPaidTrack ? 4 : 0;
+        niche.Gradient = Styles.Get<Gradient>(!isPaidTrack ? "stepLight" : reward.IsItem() ? "goldStepLight" : "gemStepLight");
+    }
+
+    static string GetCurrencyText(LineItem reward, string between) => reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.ToCurrencyName(reward)}" : "";
+
+    /// Hangs between the card and the vine, and says how many gardens it takes.
+    void SetTag()
+    {
+        bool isRight = TrackIndex == SeasonPassData.PaidTrack;
+        string number = RequiredCount.ToString(CultureInfo.CurrentCulture), sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
+        requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
+        requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
+        var place = requiredTag.Rectangle;
+        place.Width = MathF.Max(requiredLabel.PreferredWidth, 40) + 36;
+        place.AnchorMin = place.AnchorMax = place.Pivot = new(isRight ? 0 : 1, 1);
+        place.AnchoredPosition = new(isRight ? -45 : 21, -14);
+        var on = flower.Rectangle;
+        (on.AnchorMin, on.AnchorMax) = (place.AnchorMin, place.AnchorMax);
+        on.AnchoredPosition = new(isRight ? -58 : 54, -24);
+    }
+
+    /// Opens where the vine has come by.
+    public void SetFlower(bool isOpen)
+    {
+        if (isOpen == hasFlower) return;
+        hasFlower = isOpen;
+        if (isOpen) flower.SetData(Images.GetImage(FlowerImage));
+        flower.Object.ScaleTo(isOpen ? 1 : 0, 0.5).Ease(Ease.OutBack);
+    }
+
+    // ---- claiming ----
+
+    void OnPressed()
+    {
+        if (layoutData is not { } step) return;
+        if (step.Track.GetIsLocked(step.TierIndex)) step.Popup.ShowWarning(StringConstants.SeasonPass.CompleteMoreChallengesMessage);
+        else if (IsClaimed) step.Popup.ShowWarning(StringConstants.SeasonPass.AlreadyClaimedMessage);
+        else if (step.RequirePayment) SeasonPassManager.ShowActivatePopup(step.Pass);
+        else if (IsClaimable) _ = TryClaimReward();
+        else
+        {
+            step.Popup.ScrollToClaimable(TrackIndex);
+            step.Popup.ShowWarning(StringConstants.SeasonPass.ClaimPrevious);
+        }
+    }
+
+    public async Task<bool> TryClaimReward()
+    {
+        if (isClaiming || layoutData is not { } step || Engine.Get<SeasonPassManager>() is not { } passes) return false;
+        isClaiming = true;
+        try { return await passes.TryClaimReward(step.Pass, step.TrackIndex, step.TierIndex); }
+        finally
+        {
+            isClaiming = false;
+            EventManager.Invoke(NUFEvent.RewardClaimed);
+        }
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
+        layoutAnimation.Clear();
+        uiTarget.SetTarget("");
+    }
+}

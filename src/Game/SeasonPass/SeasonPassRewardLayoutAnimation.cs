@@ -1,0 +1,82 @@
+using System.Numerics;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// How a step of a pass looks, and what happens when its reward is taken: it flies off, or pops, and the card stands back.
+public class SeasonPassRewardLayoutAnimation : Component
+{
+    const double ItemSeconds = 0.5, ItemRests = 2, OverlaySeconds = 0.75, ButtonSeconds = 0.5, NameAfter = 0.25;
+    const float Small = 0.9f, Faded = 0.5f;
+
+    readonly Rectangle flyUpOrigin = null!;
+    readonly CanvasGroup claimedOverlay = null!, claimButton = null!, nameLabelSmall = null!, nameLabel = null!, itemAnimation = null!;
+
+    /// How many there are of something for the garden, once one has them.
+    readonly SceneObject itemCountBadge = null!;
+
+    Sequence? sequence;
+    LineItem reward;
+
+    public bool IsAnimating => sequence is { IsPlaying: true };
+
+    public override void OnDisable() => Clear();
+    public void Clear() => TweenUtils.SafeKill(sequence);
+
+    /// At once, unless the reward is just being taken.
+    public void Set(bool isClaimed, bool isClaimable, bool isLocked, LineItem reward)
+    {
+        if (IsAnimating) return;
+        this.reward = reward;
+        (itemAnimation.Alpha, itemAnimation.Object.LocalScale, claimedOverlay.Alpha) = (1, Vector3.One, isClaimed ? 1 : 0);
+        SetClaimable(isClaimable && !isLocked);
+        itemCountBadge.ActiveSelf = isClaimed && reward.IsItem();
+    }
+
+    void SetClaimable(bool isClaimable)
+    {
+        claimButton.Alpha = nameLabelSmall.Alpha = isClaimable ? 1 : 0;
+        nameLabel.Alpha = isClaimable ? 0 : 1;
+    }
+
+    public void PlayClaimAnimation(SeasonPassRewardLayout.LayoutData step)
+    {
+        Clear();
+        claimedOverlay.Alpha = 0;
+        itemCountBadge.ActiveSelf = false;
+        SetClaimable(true);
+        sequence = new Sequence()
+            .Insert(0, () => { if (Engine.Get<SeasonPassManager>() is { ScrollOnClaimAnimation: true }) step.Popup.ScrollToClaimable(); })
+            .Append(TakeReward())
+            .Append(StandBack())
+            .Then(() => { if (step.Pass.IsCompleted) step.Popup.Refresh(); });
+    }
+
+    Sequence TakeReward()
+    {
+        if (reward.IsCoins() || reward.IsDiamonds())
+            return new Sequence().Insert(0, () => EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, flyUpOrigin.Object.Position, null, updateOtherCurrencies: true));
+        if (!reward.IsItem()) return new Sequence().Insert(0, () =>
+        {
+            EffectsLayerController.Controller?.PlayCurrencyAnimation([reward], flyUpOrigin.Object.Position);
+            if (reward.IsSeedPackBox()) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        });
+        return new Sequence()
+            .Insert(0, itemAnimation.Object.ScaleTo(Small, ItemSeconds)).Insert(0, itemAnimation.FadeTo(Faded, ItemSeconds))
+            .Insert(0, claimButton.FadeTo(0, ItemSeconds)).Insert(0, nameLabelSmall.FadeTo(0, ItemSeconds))
+            .Insert(ItemSeconds, itemAnimation.Object.ScaleTo(1, ItemSeconds).Ease(Ease.OutBack)).Insert(ItemSeconds, itemAnimation.FadeTo(1, ItemSeconds)).Insert(ItemSeconds, nameLabel.FadeTo(1, ItemSeconds))
+            .Then(ShowCount).AppendWait(ItemRests);
+    }
+
+    void ShowCount()
+    {
+        itemCountBadge.ActiveSelf = true;
+        itemCountBadge.LocalScale = new(0.01f);
+        itemCountBadge.ScaleTo(1, ItemSeconds).Ease(Ease.OutBack);
+    }
+
+    Sequence StandBack() => new Sequence()
+        .Insert(0, claimedOverlay.FadeTo(1, OverlaySeconds))
+        .Insert(0, claimButton.FadeTo(0, ButtonSeconds)).Insert(0, nameLabelSmall.FadeTo(0, ButtonSeconds))
+        .Insert(NameAfter, nameLabel.FadeTo(1, ButtonSeconds));
+}

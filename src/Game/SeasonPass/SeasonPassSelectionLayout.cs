@@ -1,0 +1,47 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// One of the passes to choose from, and how far the player is in it.
+public class SeasonPassSelectionLayout : Layout
+{
+    const double SheenAfter = 0.5;
+
+    readonly SeasonPassGroup seasonPassGroup = null!;
+    readonly Badge badge = null!;
+    readonly Label progressLabel = null!;
+    readonly LayoutPressHandler pressHandler = null!;
+    readonly RepeatingLightSheenAnimation lightSheen = null!;
+
+    SeasonPassData? seasonPass;
+    Sequence? sheen;
+
+    public override void OnCreate() => pressHandler.OnPressed = OnPressed;
+    public override void OnEnable() => sheen = Tweens.After(SheenAfter, lightSheen.PlayOnce);
+    public override void OnDisable() => TweenUtils.SafeKill(sheen);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Object.ActiveSelf = data is not null;
+        if (!CheckData(data, ref seasonPass)) return;
+        seasonPassGroup.SetData(seasonPass);
+        badge.Set(seasonPass.GetClaimableCount(), hideAtZero: true);
+        int next = seasonPass.IsCompleted ? seasonPass.MaxProgress : seasonPass.NextRequired, reached = Math.Min(seasonPass.IsCompleted ? next : seasonPass.Progress, next);
+        progressLabel.Text = reached == 0 ? StringConstants.New : reached == next ? $"{reached}/{next} {Icons.checkmarkThick}" : $"{reached}/{next}";
+        progressLabel.Color = reached > 0 && reached == next ? Styles.Get<Color>("leafDark") : Colors.TextDefaultDarkBlue;
+    }
+
+    void OnPressed()
+    {
+        Object.Above<Panel>()?.OnClosePressed();
+        EventManager.Invoke(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, seasonPass);
+        Engine.Get<CanvasManager>()?.OpenPopup<SeasonPassPopup>(seasonPass);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seasonPassGroup.Clear();
+    }
+}

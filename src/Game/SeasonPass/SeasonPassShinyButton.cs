@@ -1,0 +1,20 @@
+namespace Hollyrest;
+
+/// The pass by its name, as a button. With a padlock as long as somebody could buy it.
+public class SeasonPassShinyButton : Layout
+{
+    readonly Label label = null!;
+    readonly Icon? padlock;
+
+    SeasonPassData? seasonPass;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref seasonPass)) return;
+        label.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.ShinyButtonLabelNewUser : StringConstants.SeasonPass.ShinyButtonLabel;
+        SetPaid(seasonPass.IsPaid);
+    }
+
+    public void SetPaid(bool isPaid) => padlock?.Kind = isPaid ? "CheckBold" : "Lock";
+}

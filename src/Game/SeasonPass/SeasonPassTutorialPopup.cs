@@ -1,0 +1,31 @@
+namespace Hollyrest;
+
+/// Says what a pass is, to whoever opens one for the first time.
+public class SeasonPassTutorialPopup : Panel
+{
+    readonly SeasonPassGroup seasonPassGroup = null!;
+    readonly Label titleLabel = null!, activateLabel = null!;
+
+    SeasonPassData? seasonPass;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref seasonPass)) return;
+        seasonPassGroup.SetData(seasonPass);
+        titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
+        activateLabel.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.TutorialPopupMessageNewUser : StringConstants.SeasonPass.TutorialPopupMessage;
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        EventManager.Invoke(UIEvent.OnSeasonPassTutorialPopupClosed);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        seasonPassGroup.Clear();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hollyrest;
+
+/// Celebrates above everything that a pass was bought.
+public class SeasonPassUnlockAnimationController : Component
+{
+    const double Seconds = 5.5, DimSeconds = 0.6;
+
+    readonly SeasonPassUnlockAnimation seasonPassUnlockAnimation = null!;
+
+    public override void OnCreate() => this.Listen(GameEvent.OnSeasonPassPurchased, bought => { if (SafeSet.CheckType(bought, out SeasonPassData? pass)) Play(pass!); });
+
+    void Play(SeasonPassData pass)
+    {
+        if (EffectsLayerController.Controller is not { } effects) return;
+        SeasonPassUnlockAnimation? view = null;
+        effects.RequestScreenDimActivated(this);
+        var sequence = new Sequence()
+            .Insert(0, static () => EventManager.Invoke(AudioEvent.DoZazadoZidiVovori))
+            .Insert(DimSeconds, () =>
+            {
+                view = CreateUtils.AddChild(Object, seasonPassUnlockAnimation.Object).Get<SeasonPassUnlockAnimation>();
+                view?.SetData(pass);
+            })
+            .Insert(Seconds - DimSeconds, () => effects.RequestScreenDimRemoved(this))
+            .Insert(Seconds, () => view?.Object.Destroy());
+        effects.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap());
+    }
+}

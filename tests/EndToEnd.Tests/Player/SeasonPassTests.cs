@@ -1,0 +1,57 @@
+using Hollyrest;
+using Kinloft.Common;
+using Stage;
+using Tollmere.Econ;
+using Verrow.Common.SeasonPass;
+
+public class SeasonPassTests : PlayingTest
+{
+    static SeasonPassManager Passes => Engine.Get<SeasonPassManager>()!;
+    static SeasonPassData Month => Passes.RegularSeasonPassData!;
+    static int Diamonds => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds);
+    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
+
+    static SeasonPassPopup Open(int gardens)
+    {
+        Until(static () => Passes.RegularSeasonPassData is not null);
+        Complete(SeasonPassServices.SetDebugProgress([Month[0].Id], gardens));
+        Complete(Passes.FetchProgress());
+        Canvas.OpenPopup<SeasonPassPopup>(Month);
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassTutorialPopup>() is { IsAnimating: false });
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is { IsAnimating: false });
+        return Canvas.TopPopup!.Get<SeasonPassPopup>()!;
+    }
+
+    [Fact]
+    public void Steps_are_claimed_and_the_second_track_opens_once_it_is_bought()
+    {
+        var popup = Open(gardens: 6);
+        int coins = Coins, diamonds = Diamonds;
+        Tap(StringConstants.Claim);
+        Until(() => Coins == coins + 1000 && Month[0].NextRewardIndex == 1);
+
+        popup.OnActivePassButtonPressed();
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassInfoPopupV2>() is { IsAnimating: false });
+        Canvas.TopPopup!.Get<SeasonPassInfoPopupV2>()!.OnPurchasePressed();
+        Canvas.TopPopup!.Get<SeasonPassInfoPopupV2>()!.OnPurchasePressed();
+        Until(static () => Month.IsPaid && Canvas.TopPopup?.Get<SeasonPassPopup>() is not null);
+        Assert.Equal(diamonds - 950, Diamonds);
+
+        Until(static () => EffectsLayerController.Controller is { IsAnimating: false });
+        var claiming = popup.ClaimAllClaimableRewards(250);
+        Until(() => claiming.IsCompleted);
+        Assert.Equal(diamonds - 700, Diamonds);
+    }
+
+    [Fact]
+    public void An_open_popup_goes_over_to_the_next_season()
+    {
+        var popup = Open(gardens: 3);
+        int before = Month.Id;
+        Server.Clock.Ahead += TimeSpan.FromDays(32);
+        Loop.UtcNow = Loop.UtcNow.AddDays(32);
+        Until(() => Passes.RegularSeasonPassData is { } now && now.Id != before && ((SeasonPassData?)popup.Data)?.Id == now.Id);
+        Assert.False(popup.Object.Below<PendingBlocker>(inactive: true)!.IsBlocking);
+    }
+}
