@@ -13,7 +13,10 @@ public partial class FriendsManager
 
     /// Those who are being answered.
     readonly HashSet<int> pendingActions = [];
-    readonly StreamingList<FriendUserData> pending = new();
+
+    /// Those who have asked the player, as far as they are loaded.
+    internal StreamingList<FriendUserData> Waiting { get; } = new();
+
     int pendingFetches;
 
     // ---- asking ----
@@ -98,7 +101,7 @@ public partial class FriendsManager
     }
 
     /// The next page of those who wait for the player's answer. Whether there was one.
-    public async Task<bool> FetchPending() => IsFeatureEnabled && pending.CanStreamList(Time.Now) && await FetchPending(pending.LastId);
+    public async Task<bool> FetchPending() => IsFeatureEnabled && Waiting.CanStreamList(Time.Now) && await FetchPending(Waiting.LastId);
 
     /// From the beginning, or only what is missing.
     public async Task RefreshPending(bool clear)
@@ -111,21 +114,21 @@ public partial class FriendsManager
     async Task<bool> FetchPending(string? lastId)
     {
         int fetch = ++pendingFetches;
-        pending.IsPending = true;
+        Waiting.IsPending = true;
         var answer = await FriendsServices.FetchPending(lastId, FetchCount, fetchSent: false);
         // Somebody has begun anew meanwhile.
         if (fetch != pendingFetches) return false;
-        pending.IsPending = false;
+        Waiting.IsPending = false;
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            pending.LastError = Time.Now;
+            Waiting.LastError = Time.Now;
             return false;
         }
-        if (lastId is null) pending.Clear();
+        if (lastId is null) Waiting.Clear();
         var page = FriendsUtils.ToFriendUserData(answer.Data);
-        pending.LastId = $"{page.LastOrDefault()?.Profile?.UserId ?? 0}";
-        pending.HasNext = page.Count == FetchCount;
-        pending.List.AddRange(page.Where(one => !pending.List.Exists(known => known.Profile?.UserId == one.Profile?.UserId)));
+        Waiting.LastId = $"{page.LastOrDefault()?.Profile?.UserId ?? 0}";
+        Waiting.HasNext = page.Count == FetchCount;
+        Waiting.List.AddRange(page.Where(one => !Waiting.List.Exists(known => known.Profile?.UserId == one.Profile?.UserId)));
         EventManager.Invoke(UIEvent.OnPendingFetch);
         return true;
     }
@@ -169,7 +172,7 @@ public partial class FriendsManager
 
     static CanvasManager? Canvas => Engine.Get<CanvasManager>();
 
-    public void OpenPendingRequestsPopup() => Canvas?.OpenPopup<FriendsPendingInvitesPopup>(pending);
+    public void OpenPendingRequestsPopup() => Canvas?.OpenPopup<FriendsPendingInvitesPopup>(Waiting);
 
     public static void OpenSearchPopup(bool clearOnOpen)
     {

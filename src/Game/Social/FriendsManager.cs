@@ -57,7 +57,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     public List<FriendUserData> Friends { get; private set; } = [];
     public List<FriendUserData> Suggested { get; private set; } = [];
     public List<FriendUserData> Clubs { get; private set; } = [];
-    public List<FriendUserData> Pending => pending.List;
+    public List<FriendUserData> Pending => Waiting.List;
 
     /// Whom the last search has found.
     public List<FriendUserData> MorePlayers { get; set; } = [];

@@ -53,6 +53,7 @@ sealed class FriendSamples : Samples
         var friends = Engine.Add<FriendsManager>();
         ConfigService.Config.Remove("friends_feature_enable");
         friends.Pending.AddRange(Enumerable.Range(0, 3).Select(static one => Row(one, FriendsUserStatus.Pending).UserData!));
+        friends.Waiting.HasNext = false;
         friends.Suggested.AddRange([Suggested(0).UserData!, Suggested(2).UserData!]);
     }
 
