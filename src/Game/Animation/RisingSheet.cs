@@ -18,7 +18,18 @@ public class RisingSheet : Component, IPopupAnimation
 
     public override void OnCreate() => risen = Rectangle.AnchoredPosition;
 
-    public override void OnUpdate() => LimitWidth(Rectangle);
+    /// In a wide window it stands on the right, as wide as this, and leaves the rest to what it is about.
+    public float Aside { get; set; }
+
+    public override void OnUpdate()
+    {
+        if (Aside > 0 && Object.Parent?.Rectangle is { } layer && layer.Width > layer.Height)
+        {
+            (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = (new(1, 0), new(1, 0), new(1 + 24 / Aside, 0));
+            Rectangle.SizeDelta = Rectangle.SizeDelta with { X = Aside };
+        }
+        else LimitWidth(Rectangle);
+    }
 
     /// It is no wider than the screens below it.
     public static void LimitWidth(Rectangle sheet)

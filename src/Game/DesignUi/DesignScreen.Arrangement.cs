@@ -8,6 +8,9 @@ public partial class DesignScreen
     const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, Above = 56, RoundCorners = 56;
     const double SlideSeconds = 0.4;
 
+    /// What one works with, which fades while one only looks.
+    readonly List<CanvasGroup> tools = [];
+
     readonly Rectangle gardenArea = null!, bottomContainer = null!, pickerSheet = null!, pickerGround = null!;
 
     Vector2 arranged;
@@ -17,6 +20,11 @@ public partial class DesignScreen
 
     bool isPickerOpen;
 
+    /// Above it the garden is looked at as a whole.
+    Rectangle? sheet;
+
+    Vector2 framed;
+
     bool IsWide => Rectangle.Width > Rectangle.Height;
 
     /// What the garden loses to the picker in an upright window.
@@ -24,6 +32,23 @@ public partial class DesignScreen
 
     /// The screen reaches beyond the upper edge of the window, where phones have a camera.
     float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
+
+    /// How much of the garden's area is covered on the right and below.
+    Vector2 Covered => IsWide ? new(Beside, 0) : new(0, sheet is not null ? sheet.Height - RoundCorners : isPickerOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap);
+
+    /// Null when the player goes back to work.
+    public void LookFrom(Rectangle? sheet)
+    {
+        this.sheet = sheet;
+        tools.ForEach(group => group.FadeTo(sheet is null ? 1 : 0, SlideSeconds));
+    }
+
+    /// What covers the garden grows and shrinks with what is written there.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (design is not null && framed != Covered) designView.SetFrame(framed = Covered, SlideSeconds);
+    }
 
     void Arrange()
     {
@@ -36,7 +61,7 @@ public partial class DesignScreen
         if (isOpen == isPickerOpen && !isDivided) return;
         double seconds = isDivided ? 0 : SlideSeconds;
         (isPickerOpen, isDivided) = (isOpen, false);
-        designView.SetFrame(IsWide ? new(Beside, 0) : new(0, isOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap), seconds);
+        designView.SetFrame(framed = Covered, seconds);
         Tweens.Kill(pickerSheet.Object);
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - 2 * RoundCorners, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
     }

@@ -16,7 +16,8 @@ public partial class DesignScreen : Panel
     readonly DesignProgressIndicator designProgressIndicator = null!;
     readonly DesignRewardPanel rewardPanel = null!;
     readonly PendingBlocker pendingBlocker = null!;
-    readonly Label timerPill = null!;
+    readonly Label timerPill = null!, missingLabel = null!;
+    readonly SceneObject missing = null!;
     readonly Button finishButton = null!;
     readonly Box finishBackground = null!;
 
@@ -73,6 +74,7 @@ public partial class DesignScreen : Panel
         Divide();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
         rewardPanel.Hide();
+        LookFrom(null);
         timerPill.Object.Parent!.ActiveSelf = false;
         design.OnChanged += SetDirty;
     }
@@ -90,6 +92,7 @@ public partial class DesignScreen : Panel
     {
         base.Open();
         designView.Open();
+        GrowOutOfCard();
         pendingBlocker.Block(false);
         EventManager.Invoke(NUFEvent.DesignScreenOpened);
         EventManager.Invoke(UIEvent.OnDesignScreenOpened);
@@ -131,6 +134,10 @@ public partial class DesignScreen : Panel
         designProgressIndicator.AllSpawnersFilled = RequiredSpawnersFilled;
         designProgressIndicator.SetData(new DesignProgressIndicator.Criteria(rules, met));
         instructions.RefreshFinishButton();
+        // Places that the garden can't do without, and that are still empty.
+        int empty = design.SceneData.Spawners.Count(static slot => SpawnerUtilities.IsRequired(slot) && slot.Instance is null);
+        missing.ActiveSelf = empty > 0 && rules.Count > 0 && !isFilterPanelOpen;
+        missingLabel.Text = $"{empty}";
     }
 
     /// Without rules it is there from the start, and grey until the garden has all that it can't do without.

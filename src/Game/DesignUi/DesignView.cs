@@ -4,18 +4,8 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// The garden that is being designed, with an icon over each of its slots. It fills the whole window, and frames the garden where nothing covers it.
-public class DesignView : Panel
+public partial class DesignView : Panel
 {
-    const float SmallestBubble = 1, UsualBubble = 90;
-
-    /// One tag on another hides what something costs, which is worse than half an icon.
-    const float TagsMatter = 4;
-
-    static readonly Vector2 TagSize = new(176, 60);
-
-    /// From the middle of an icon, the best first.
-    static readonly Vector2[] TagPlaces = [new(0, 75), new(50, 85), new(-50, 85), new(0, 0), new(0, -75), new(110, 0), new(-110, 0), new(90, 50), new(-90, 50), new(90, -50), new(-90, -50)];
-
     readonly Image renderImage = null!;
     readonly SpawnerIcon icon = null!;
     readonly PriceTag priceTag = null!;
@@ -34,6 +24,7 @@ public class DesignView : Panel
     Routine? icons;
     Tween? framing;
     Vector2 covered;
+    SpawnerIcon? lastTaught;
 
     /// By the slots' numbers; there may be more than this garden needs.
     public List<SpawnerIcon> Icons { get; } = [];
@@ -41,12 +32,16 @@ public class DesignView : Panel
 
     public Camera? ChallengeCamera => design?.SceneData.Camera;
 
+    /// The one that the tutorial wants to be pressed.
+    SpawnerIcon? Taught => Icons.Find(static icon => icon.IsPulsing && icon.GetVisibility());
+
     IEnumerable<SpawnerIcon> ActiveIcons => Icons.Where(static icon => icon.Object.ActiveSelf);
 
     public override void OnCreate()
     {
         Get<InputRect>()!.OnClick = OnViewportPressed;
         this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
+        this.Listen(SceneEvent.OnItemLoaded, SetDirty);
         this.Listen(EngineEvent.OnQualityChanged, Rebuild);
         this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
     }
@@ -83,7 +78,15 @@ public class DesignView : Panel
     {
         base.Refresh();
         Icons.ForEach(static icon => icon.Refresh());
-        if (design is not null) PlaceTags();
+        if (ChallengeCamera is { } camera) PlaceIcons(camera);
+    }
+
+    /// A lesson about one place quietens all others.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Taught != lastTaught) SetDirty();
+        lastTaught = Taught;
     }
 
     public override void Clear()
@@ -150,54 +153,6 @@ public class DesignView : Panel
             one.PriceTag.SetData(one);
             one.LenderIcon!.SetData(one);
         }
-    }
-
-    void PlaceIcons(Camera camera)
-    {
-        separator.Shapes.Clear();
-        foreach (var one in ActiveIcons)
-        {
-            var spawner = one.GetSpawner()!;
-            one.SetSubSpawnerIndicator(spawner.IsStackable);
-            SetSize(one, spawner);
-            var at = camera.ToScreen(spawner.Object.Position + new Vector3(0, spawner.Size.Y / 2, 0) + spawner.IconOffset);
-            // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
-            one.Object.Position = new(at.AsVector2() / new Vector2(camera.Size.Width, camera.Size.Height) * Window + new Vector2(one.Index * 0.01f, 0), 0);
-            separator.Shapes.Add(one.Shape);
-        }
-        separator.Shapes.AddRange(additionalShapes);
-        separator.Separate();
-        foreach (var one in ActiveIcons) one.LenderIcon!.Object.Position = one.Object.Position;
-        PlaceTags();
-    }
-
-    /// Above its thing, which stays in sight, or wherever else near it a tag covers the least of the icons that show, and of the other tags.
-    void PlaceTags()
-    {
-        var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - TagSize) / 2);
-        List<Rect> taken = [.. ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes).Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
-        List<Rect> tags = [];
-        foreach (var one in ActiveIcons)
-        {
-            Vector2 place = one.Rectangle.LocalPosition;
-            var best = TagPlaces.Select(way => Around(Vector2.Clamp(place + way, -room, room), TagSize))
-                .MinBy(tag => taken.Sum(other => Shared(tag, other)) + TagsMatter * tags.Sum(other => Shared(tag, other)));
-            one.PriceTag!.Rectangle.LocalPosition = best.Center;
-            if (one.IsPreview) tags.Add(best);
-        }
-    }
-
-    static Rect Around(Vector2 centre, Vector2 size) => new(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
-
-    static float Shared(Rect a, Rect b) => MathF.Max(0, MathF.Min(a.XMax, b.XMax) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.YMax, b.YMax) - MathF.Max(a.Y, b.Y));
-
-    static void SetSize(SpawnerIcon icon, Spawner spawner)
-    {
-        if (spawner.CategoryList is not [var category, ..]) return;
-        float bubble = category.BubbleSize > SmallestBubble ? category.BubbleSize : UsualBubble;
-        icon.Rectangle.Size = new(bubble);
-        icon.SetSpriteSize(category.IconSize);
-        icon.SetBorderWidth(bubble, category.BorderWidth);
     }
 
     // ---- which icons show ----

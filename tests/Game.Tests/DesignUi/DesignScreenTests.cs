@@ -153,7 +153,7 @@ public sealed class DesignScreenTests : PlayingTest
     {
         const int Choices = 20;
         // No water is in sight, which is never still.
-        var challenge = GlobalData.GameData!.Challenges.GetAll().First(static one => one.Scene?.Contains("harbour") == true);
+        var challenge = GlobalData.GameData!.Challenges.GetAll().First(static one => one.Scene?.Contains("bench") == true);
         Open(challenge);
         Rest();
         byte[] empty = Photograph();

@@ -17,8 +17,8 @@ public class PriceTagAnimation : Component
 
     // Seconds.
     public float DelayBeforeShimmer { get; set; } = 0.6f;
-    public float DelayAfterShimmer { get; set; } = 2.4f;
-    public float DelayAfterFadeOut { get; set; } = 1.2f;
+    public float DelayAfterShimmer { get; set; } = 20;
+    public float DelayAfterFadeOut { get; set; } = 0.3f;
     public float ScaleInDuration { get; set; } = 0.4f;
     public float FadeOutDuration { get; set; } = 0.3f;
     public float OnPurchaseDuration { get; set; } = 0.3f;

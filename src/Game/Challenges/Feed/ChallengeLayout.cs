@@ -161,6 +161,7 @@ public class ChallengeLayout : Layout
     {
         if (Engine.Get<ChallengeManager>() is not { } manager || challenge is not { } wanted) return;
         enterButton.PlayEnterAnimation();
+        if (picture.Picture is { } garden) DesignScreen.Door = (wanted.Id, garden, picture.Rectangle.WorldArea);
         await NetworkUtils.WaitForInternetConnection();
         while (await Attempt(manager, wanted) is { } failure && this.Exists())
         {

@@ -6,7 +6,8 @@ namespace Hollyrest;
 public class PrizeButton : Layout
 {
     readonly RewardPicture picture = null!;
-    readonly Label rankLabel = null!, label = null!;
+    readonly Label rankLabel = null!;
+    protected readonly Label label = null!;
 
     public override void SetData(object? data)
     {

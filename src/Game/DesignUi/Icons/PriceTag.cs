@@ -6,10 +6,13 @@ namespace Hollyrest;
 public class PriceTag : Layout
 {
     /// Beginners can't miss it.
-    const float LargeScale = 1.6f;
+    const float LargeScale = 1.15f;
+
+    /// What isn't being chosen now only hints at its price.
+    public const float Quiet = 0.6f;
 
     readonly SceneObject priceTag = null!, root = null!;
-    readonly Box gradientBG = null!;
+    readonly Box gradientBG = null!, ground = null!;
     readonly Label price = null!;
     readonly PriceTagAnimation priceTagAnimation = null!;
 
@@ -55,6 +58,9 @@ public class PriceTag : Layout
             CancelPriceTagAnim();
             return;
         }
+        Object.LocalScale = new(icon.IsSelected ? 1 : Quiet);
+        ground.Gradient = icon.IsSelected ? gradientBG.Gradient : null;
+        price.Color = icon.IsSelected ? Color.White : Styles.Get<Color>("ink");
         price.Text = TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
         TweenUtils.SafeKill(leaving);
         priceTag.ActiveSelf = true;

@@ -3,12 +3,16 @@ namespace Hollyrest;
 /// Lies over a slot of the garden and tells what belongs there. A press chooses the slot.
 public class SpawnerIcon : Layout
 {
-    const float UnselectedSpawnerAlpha = 0.8f, UsualIconSize = 50, ProgressPerSecond = 15, RoomAround = 20, RoomForStacked = 30;
+    const float UsualIconSize = 50, ProgressPerSecond = 15;
+
+    /// How large icons are drawn: what is talked about, what the garden can't do without, before and while something else is chosen, the others, and dots.
+    const float Loud = 1.05f, Required = 0.8f, Waiting = 0.62f, Optional = 0.55f, Dot = 0.2f;
 
     readonly Box bgGradient = null!, subSpawnerIndicator = null!;
     readonly Ring loadingBar = null!;
     readonly ImageLoader categoryIcon = null!;
-    readonly CanvasGroup iconBG = null!;
+    readonly SceneObject mark = null!, halo = null!;
+    readonly Rectangle reach = null!;
 
     DesignData? design;
     Spawner? spawner;
@@ -21,6 +25,9 @@ public class SpawnerIcon : Layout
 
     /// The tutorial wants this one to be pressed.
     public bool IsPulsing { get; private set; }
+
+    /// Chosen, or in a lesson.
+    public bool IsTalkedAbout => IsPulsing || IsSelected;
 
     public DesignData? DesignData => design;
     public bool IsVisible => Animator.IsVisible;
@@ -52,7 +59,6 @@ public class SpawnerIcon : Layout
         if (found is null) return;
         Object.Name = found.Name;
         ShowCategory();
-        SetShape(found);
         Get<NUFTarget>()?.SetTarget($"spawnerIcon{found.SpawnerIndex}");
     }
 
@@ -81,20 +87,29 @@ public class SpawnerIcon : Layout
         var found = GetSpawner();
         Object.ActiveSelf = found is not null;
         if (found is null) return;
-        SetSelected(IsSelected);
+        loadingBar.Color = GameConstants.SpawnerGradients.For(IsRequired).Colors[^1];
+        subSpawnerIndicator.Gradient = GameConstants.SpawnerGradients.For(found.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first));
         RefreshSelectedVisibility(GetVisibility());
     }
 
-    /// White on the slot's colour; the chosen one the other way round.
-    public void SetSelected(bool selected)
+    /// While one place is talked about, the others are dots; those that the garden can't do without keep their picture as long as there is no lesson.
+    public void SetVoice(bool isLesson, bool isChoosing)
     {
-        var colors = GameConstants.SpawnerGradients.For(IsRequired);
-        bgGradient.Gradient = selected ? null : colors;
-        loadingBar.Color = colors.Colors[^1];
-        subSpawnerIndicator.Gradient = GameConstants.SpawnerGradients.For(GetSpawner()?.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first));
-        iconBG.Alpha = selected ? 1 : UnselectedSpawnerAlpha;
-        ShowCategory(selected);
+        float size = IsTalkedAbout ? Loud : isLesson ? Dot : isChoosing ? IsRequired ? Waiting : Dot : IsRequired ? Required : Optional;
+        // White, with a picture in the slot's colour.
+        bool isDot = size == Dot, isPale = isDot || !IsTalkedAbout && !IsRequired;
+        mark.LocalScale = new(size);
+        halo.ActiveSelf = IsPulsing;
+        categoryIcon.Object.ActiveSelf = !isDot;
+        bgGradient.Gradient = isPale ? null : GameConstants.SpawnerGradients.For(IsRequired);
+        if (!isDot) ShowCategory(isPale);
+        // Others keep their distance from what is drawn, not from what a finger finds.
+        float saved = Rectangle.Height * (size - 1) / 2;
+        Shape.Padding = new(saved, 0, saved, 0);
     }
+
+    /// How large the place is that a finger finds.
+    public void SetReach(float size) => reach.Size = new(size);
 
     void ShowCategory(bool selected = false)
     {
@@ -102,13 +117,6 @@ public class SpawnerIcon : Layout
         // Plants look different from climate to climate.
         int climate = category.Organic ? ClimateUtils.GetClimateId(design!.ChallengeData.Climate) : 0;
         categoryIcon.SetData(CategoryIconUtils.GetIcon(category.Id, climate, selected) ?? CategoryIconUtils.GetIcon(category.Id, 0, selected));
-    }
-
-    /// Keeps others at a distance.
-    void SetShape(Spawner spawner)
-    {
-        float room = IsRequired ? 0 : RoomAround;
-        Shape.Padding = new(room + (spawner.IsStackable ? RoomForStacked : 0), room, 0, 0);
     }
 
     public void SetSubSpawnerIndicator(bool visible) => subSpawnerIndicator.Object.ActiveSelf = visible;

@@ -8,6 +8,8 @@ public class DesignRewardLayout : Layout
     /// Lets one see that there is no room for more.
     const float MaxOutImageAlpha = 0.2f;
 
+    const double CountSeconds = 0.8;
+
     public readonly RewardPicture Image = null!;
     public readonly Label RewardLabel = null!;
     public readonly Rectangle AnimationSource = null!;
@@ -31,6 +33,11 @@ public class DesignRewardLayout : Layout
         Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
         RewardLabel.Text = reward.RewardString;
         rewardName.Text = reward.RewardName;
+    }
+
+    public void CountUp()
+    {
+        if (reward is { IsMaxedOut: false }) Tweens.Run(0, Reward.c, CountSeconds, value => RewardLabel.Text = DesignRewardPanel.Earned((long)value)).With(this);
     }
 
     /// Goes on while the screen changes.

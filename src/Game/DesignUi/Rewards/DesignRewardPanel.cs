@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tollmere.Transactions;
 using Verrow.Common.Entry;
 
@@ -6,11 +7,16 @@ namespace Hollyrest;
 /// What a garden has earned that was just handed in, and how its series stands.
 public partial class DesignRewardPanel : Layout
 {
-    const double SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
+    /// In a wide window: around the picture, and of all that stands beside it, which is drawn a little larger than on a phone.
+    const float Edge = 90, Column = 600, Zoom = 1.15f;
+
+    const double FlightSeconds = 0.7, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
 
     readonly ImageLoader design = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!, descriptionLabel = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
+    readonly Rectangle photo = null!, words = null!;
+    readonly CanvasGroup ground = null!;
     readonly SceneObject rewardsContainer = null!;
     readonly DesignRewardLayout reward = null!;
     readonly Button claimRewardButton = null!;
@@ -49,15 +55,58 @@ public partial class DesignRewardPanel : Layout
     {
         Object.ActiveSelf = true;
         Refresh();
+        Arrive();
+    }
+
+    /// The garden flies from where it was into its frame. Then one reads what it has earned.
+    void Arrive()
+    {
+        Vector2 room = Rectangle.Size, size = photo.Size, at = photo.AnchoredPosition;
+        float scale = MathF.Max(room.X / size.X, room.Y / size.Y);
+        photo.AnchoredPosition = (new Vector2(0.5f) - photo.AnchorMin) * room - (new Vector2(0.5f) - photo.Pivot) * size * scale;
+        photo.Object.LocalScale = new(scale);
+        var group = words.Object.Get<CanvasGroup>()!;
+        (ground.Alpha, group.Alpha) = (0, 0);
+        new Sequence().With(this)
+            .Insert(0, ground.FadeTo(1, FlightSeconds))
+            .Insert(0, photo.SlideTo(at, FlightSeconds).Ease(Ease.InOutCubic))
+            .Insert(0, photo.Object.ScaleTo(1, FlightSeconds).Ease(Ease.InOutCubic))
+            .Insert(FlightSeconds, group.FadeTo(1, FlightSeconds / 2))
+            .Insert(FlightSeconds, () => cards.ForEach(static card => card.CountUp()));
     }
 
     public void Hide() => Object.ActiveSelf = false;
+
+    /// In a wide window the picture is as large as it fits, and everything else stands beside it.
+    void Arrange()
+    {
+        var room = Rectangle.Size;
+        if (room.X > room.Y)
+        {
+            float high = room.Y - 2 * Edge, wide = MathF.Min(high, room.X - Column * Zoom - 3 * Edge), gap = (room.X - wide - Column * Zoom) / 3;
+            Place(photo, new(0, 0.5f), new(wide, high), new(gap, 0));
+            Place(words, new(1, 0.5f), new(Column, high * 0.8f / Zoom), new(-gap, 0));
+        }
+        else
+        {
+            Place(photo, new(0.5f, 1), new(520, 560), new(0, -120));
+            Place(words, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - 756), new(0, 56));
+        }
+        words.Object.LocalScale = new(room.X > room.Y ? Zoom : 1);
+    }
+
+    static void Place(Rectangle part, Vector2 anchor, Vector2 size, Vector2 at)
+    {
+        part.AnchorMin = part.AnchorMax = part.Pivot = anchor;
+        (part.SizeDelta, part.AnchoredPosition) = (size, at);
+    }
 
     // ---- the cards ----
 
     public override void Refresh()
     {
         base.Refresh();
+        Arrange();
         claimRewardButton.Interactable = true;
         cards.ForEach(static card => card.Object.Remove());
         cards.Clear();
@@ -79,7 +128,7 @@ public partial class DesignRewardPanel : Layout
         return rewards;
     }
 
-    static string Earned(long amount) => "+" + TextFormat.CurrencyFormat(amount);
+    public static string Earned(long amount) => "+" + TextFormat.CurrencyFormat(amount);
 
     static DesignRewardData ToCard(LineItem reward, DesignRewardType type)
     {

@@ -1,3 +1,5 @@
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
 /// What the player only tries on: it is paid for, one thing after the other, or left out.
@@ -10,6 +12,14 @@ public partial class SubmissionPopup
         return [.. Enumerable.Reverse(design.EntryData.Previews)
             .Select(slot => (Item: GlobalData.GameData?.Items[design.EntryData.Items[slot]], Spawner: design.SceneData.Spawners[slot]))
             .Where(static one => one.Item is not null).Select(static one => (one.Item!, one.Spawner))];
+    }
+
+    /// How many things there are to buy, and what they cost together.
+    static string DescribeUnowned()
+    {
+        var items = GetUnownedItems().ConvertAll(static one => one.Item);
+        var costs = items.SelectMany(static item => item.Costs).GroupBy(static cost => (cost.t, cost.id), static (of, costs) => new LineItem(of.t, of.id, costs.Sum(static cost => cost.c))).ToList();
+        return string.Format(Loc.Get(items.Count == 1 ? "Design_OneToBuy" : "Design_ToBuy"), items.Count, TextFormat.ToLabel(costs));
     }
 
     /// What the garden can't do without goes first, then what a rule needs.

@@ -7,8 +7,8 @@ namespace Hollyrest;
 public partial class SubmissionPopup : Panel
 {
     readonly ChallengeGroup challengeGroup = null!;
-    readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!;
-    readonly SceneObject readMore = null!, timeContent = null!, details = null!, rulesContainer = null!, prizesContainer = null!, backButton = null!;
+    readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!, unpaid = null!;
+    readonly SceneObject readMore = null!, timeContent = null!, details = null!, rulesContainer = null!, backButton = null!;
     readonly RequirementButton rule = null!;
     readonly PrizeButton prize = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
@@ -20,7 +20,7 @@ public partial class SubmissionPopup : Panel
     readonly Button submitButton = null!;
 
     DesignScreen? screen;
-    bool isSubmitting, isHandedIn;
+    bool isSubmitting, isHandedIn, isInSeries;
 
     static DesignManager? Manager => Engine.Get<DesignManager>();
     static DesignData? Design => GlobalData.DesignData;
@@ -30,6 +30,7 @@ public partial class SubmissionPopup : Panel
     {
         this.Listen(DesignEvent.OnRequirementPressed, OnClosePressed, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
+        Object.GetOrAdd<PopupScrim>().Dims = false;
         submitButton.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
@@ -41,12 +42,13 @@ public partial class SubmissionPopup : Panel
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
         (climateLocationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
-        brief.Text = challenge.DescriptionShort;
-        readMore.ActiveSelf = challenge.Description.Length > challenge.DescriptionShort.Length;
         timeContent.ActiveSelf = challenge.End > 0 && !NUFManager.IsNUFChallenge(challenge.Id);
-        Fill(rulesContainer, rule, Rules);
-        Fill(prizesContainer, prize, challenge.Prizes);
+        foreach (var old in rulesContainer.Children.ToArray()) old.Destroy();
+        Add(rule, Rules);
+        Add(prize, challenge.Prizes);
+        rulesContainer.ActiveSelf = Rules.Count + challenge.Prizes.Count > 0;
         SetSeries(challenge);
+        ShowMore(false);
         SetCoop();
         SetBorrowedItem();
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
@@ -54,22 +56,20 @@ public partial class SubmissionPopup : Panel
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
     }
 
-    static void Fill<T>(SceneObject row, Layout view, List<T> entries)
+    void Add<T>(Layout view, List<T> entries)
     {
-        foreach (var old in row.Children.ToArray()) old.Destroy();
         for (int i = 0; i < entries.Count; i++)
         {
-            var one = CreateUtils.AddChild(row.Rectangle!, view);
+            var one = CreateUtils.AddChild(rulesContainer.Rectangle!, view);
             one.Index = i;
             one.SetData(entries[i]);
         }
-        row.ActiveSelf = entries.Count > 0;
     }
 
     void SetSeries(ChallengeData challenge)
     {
         bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
-        seriesProgressionBar.Object.ActiveSelf = seriesPrizes.Object.ActiveSelf = isSeries;
+        seriesProgressionBar.Object.ActiveSelf = isInSeries = isSeries;
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
@@ -90,11 +90,17 @@ public partial class SubmissionPopup : Panel
         if (item is not null) borrowedItemLayout.SetData(item);
     }
 
-    public override void Open() => screen?.ShowIcons(false);
+    public override void Open()
+    {
+        screen?.ShowIcons(false);
+        screen?.LookFrom(Rectangle);
+    }
 
     public override void Close()
     {
-        if (!isHandedIn) screen?.ShowIcons(true);
+        if (isHandedIn) return;
+        screen?.ShowIcons(true);
+        screen?.LookFrom(null);
     }
 
     public override void Clear()
@@ -106,10 +112,15 @@ public partial class SubmissionPopup : Panel
         unpurchasedItemPanel.Clear();
     }
 
-    public void OnReadMore()
+    public void OnReadMore() => ShowMore(true);
+
+    /// At first the garden has the room.
+    void ShowMore(bool all)
     {
-        brief.Text = Design?.ChallengeData.Description ?? "";
-        readMore.ActiveSelf = false;
+        if (Design?.ChallengeData is not { } challenge) return;
+        (brief.Text, brief.Wrap, brief.Cut) = (all ? challenge.Description : challenge.DescriptionShort, all, !all);
+        readMore.ActiveSelf = !all;
+        seriesPrizes.Object.ActiveSelf = all && isInSeries;
     }
 
     // ---- what is missing ----
@@ -124,6 +135,8 @@ public partial class SubmissionPopup : Panel
         warningLabel.SetData(screen.ChallengeRequirementsMet ? StringConstants.MissingRequiredItems : StringConstants.CompleteAllRequirements);
         var unowned = isComplete ? GetUnownedItem() : null;
         details.ActiveSelf = unowned is null;
+        unpaid.Object.ActiveSelf = unowned is not null;
+        unpaid.Text = unowned is null ? "" : DescribeUnowned();
         // What isn't asked for may stay unpaid: it is left out then.
         SetSubmittable(isComplete && (unowned is null || !unowned.Required && RuleUtils.Evaluate(Rules, design.EntryData, out _, checkPreviews: false)));
         if (unowned is null) unpurchasedItemPanel.Hide();

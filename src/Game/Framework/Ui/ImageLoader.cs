@@ -36,7 +36,8 @@ public class ImageLoader : Layout
 
     public string? Key => package?.Address;
     public bool IsPending => package is { IsPending: true };
-    public bool HasImage => Image?.Picture is not null;
+    public Picture? Picture => Image?.Picture;
+    public bool HasImage => Picture is not null;
 
     Image? Image => image ?? Object.Get<Image>();
 

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Where icons, prices and light lie over the garden, so that the garden stays in sight.
+public partial class DesignView
+{
+    const float SmallestBubble = 1, UsualBubble = 90;
+
+    /// Metres above the ground. What is talked about stands higher than the rest.
+    const float Low = 0.7f, Lifted = 1.7f;
+
+    /// One tag on another hides what something costs, which is worse than half an icon.
+    const float TagsMatter = 4;
+
+    static readonly Vector2 tagSize = new(176, 60);
+
+    /// From the middle of an icon, the best first.
+    static readonly Vector2[] tagPlaces = [new(0, 38), new(25, 43), new(-25, 43), new(0, 0), new(0, -38), new(55, 0), new(-55, 0), new(45, 25), new(-45, 25), new(45, -25), new(-45, -25)];
+
+    readonly GroundLight light = null!;
+
+    void PlaceIcons(Camera camera)
+    {
+        separator.Shapes.Clear();
+        foreach (var one in ActiveIcons)
+        {
+            var spawner = one.GetSpawner()!;
+            one.SetSubSpawnerIndicator(spawner.IsStackable);
+            SetSize(one, spawner);
+            one.SetVoice(Taught is not null, design!.SelectedSpawner is not null);
+            float height = MathF.Min(spawner.Size.Y / 2, one.IsTalkedAbout ? Lifted : Low);
+            // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
+            one.Object.Position = new(InWindow(camera, spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset) + new Vector2(one.Index * 0.01f, 0), 0);
+            separator.Shapes.Add(one.Shape);
+        }
+        separator.Shapes.AddRange(additionalShapes);
+        separator.Separate();
+        foreach (var one in ActiveIcons) one.LenderIcon!.Object.Position = one.Object.Position;
+        SetReach();
+        light.Show(Taught?.GetSpawner() ?? design!.SelectedSpawner, point => iconsLayer.ToLocal(InWindow(camera, point)));
+        PlaceTags(camera);
+    }
+
+    static Vector2 InWindow(Camera camera, Vector3 point) => camera.ToScreen(point).AsVector2() / new Vector2(camera.Size.Width, camera.Size.Height) * Window;
+
+    /// Dots may lie close to each other: a finger goes for the nearest.
+    void SetReach()
+    {
+        List<SpawnerIcon> shown = [.. ActiveIcons.Where(static icon => icon.GetVisibility())];
+        foreach (var one in shown)
+            one.SetReach(shown.Where(other => other != one).Select(other => Vector2.Distance(other.Rectangle.LocalPosition, one.Rectangle.LocalPosition)).Append(UsualBubble).Min());
+    }
+
+    static void SetSize(SpawnerIcon icon, Spawner spawner)
+    {
+        if (spawner.CategoryList is not [var category, ..]) return;
+        float bubble = category.BubbleSize > SmallestBubble ? category.BubbleSize : UsualBubble;
+        icon.Rectangle.Size = new(bubble);
+        icon.SetSpriteSize(category.IconSize);
+        icon.SetBorderWidth(bubble, category.BorderWidth);
+    }
+
+    /// The price of what is being chosen stands right above it. The others lie wherever near their things they cover the least of the icons that show, and of each other.
+    void PlaceTags(Camera camera)
+    {
+        var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - tagSize) / 2);
+        List<Rect> taken = [.. ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes).Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
+        List<Rect> tags = [];
+        foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
+        {
+            Vector2 place = one.Rectangle.LocalPosition;
+            if (one is { IsSelected: true } && one.GetSpawner() is { Instance: not null } chosen)
+                place = Vector2.Clamp(iconsLayer.ToLocal(InWindow(camera, TopOf(chosen.InstanceBounds))) + new Vector2(0, tagSize.Y / 2), -room, room);
+            else
+                place = tagPlaces.Select(way => Vector2.Clamp(place + way, -room, room))
+                    .MinBy(at => taken.Sum(other => Shared(Around(at, tagSize * PriceTag.Quiet), other)) + TagsMatter * tags.Sum(other => Shared(Around(at, tagSize * PriceTag.Quiet), other)));
+            one.PriceTag!.Rectangle.LocalPosition = place;
+            if (one.IsPreview) tags.Add(Around(place, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet)));
+        }
+    }
+
+    /// What stands further back looks higher.
+    static Vector3 TopOf(Bounds box) => new(box.Center.X, box.Max.Y, box.Min.Z);
+
+    static Rect Around(Vector2 centre, Vector2 size) => new(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
+
+    static float Shared(Rect a, Rect b) => MathF.Max(0, MathF.Min(a.XMax, b.XMax) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.YMax, b.YMax) - MathF.Max(a.Y, b.Y));
+}

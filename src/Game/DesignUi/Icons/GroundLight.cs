@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Lies on the ground of a place that is chosen, or that a lesson speaks about.
+public class GroundLight : Layout
+{
+    /// In metres; several things together lie further apart.
+    const float Smallest = 0.65f, Widest = 1.6f, OfSeveral = 1.15f;
+
+    readonly SceneObject glow = null!;
+
+    /// What stands there hides all but the front of the ring.
+    public void Show(Spawner? place, Func<Vector3, Vector2> project)
+    {
+        Object.ActiveSelf = place is { IsStacked: false };
+        if (!Object.ActiveSelf) return;
+        var at = place!.Object.Position;
+        float radius = place.SpawnerSubModule is AreaScatterSpawner ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest);
+        Vector2 left = project(at - Vector3.UnitX * radius), right = project(at + Vector3.UnitX * radius), far = project(at - Vector3.UnitZ * radius), near = project(at + Vector3.UnitZ * radius);
+        Rectangle.LocalPosition = (left + right + far + near) / 4;
+        Object.LocalScale = new((right.X - left.X) / Rectangle.Width, (far.Y - near.Y) / Rectangle.Height, 1);
+        glow.ActiveSelf = place.Instance is null;
+    }
+}
