@@ -9,6 +9,7 @@ public sealed class BadLine : IDisposable
     readonly HttpClient client = new();
     readonly Random luck = new(5470);
     readonly Func<string> server;
+    volatile int carried;
 
     /// The address is asked for each time: a server that starts again may have another.
     public BadLine(Func<string> server)
@@ -30,6 +31,9 @@ public sealed class BadLine : IDisposable
 
     /// The next call of the route gets through, however soon it is tried again.
     public bool SwallowsOnce { get; set; }
+
+    /// Whether the server is being asked, perhaps for somebody who has given up meanwhile.
+    public bool IsCarrying => carried > 0;
 
     /// What has gone wrong so far.
     public int Troubles { get; private set; }
@@ -65,6 +69,13 @@ public sealed class BadLine : IDisposable
     }
 
     FaultyServer.Reply Forward(FaultyServer.Request request)
+    {
+        Interlocked.Increment(ref carried);
+        try { return Ask(request); }
+        finally { Interlocked.Decrement(ref carried); }
+    }
+
+    FaultyServer.Reply Ask(FaultyServer.Request request)
     {
         using var message = new HttpRequestMessage(new(request.Method), server() + request.Path) { Content = new ByteArrayContent(request.Body) };
         foreach (var (name, value) in request.Headers.Where(static header => !ownHeaders.Contains(header.Key)))
