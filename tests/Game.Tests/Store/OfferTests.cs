@@ -18,6 +18,7 @@ public class OfferTests : PlayingTest
     const int Reward = 7, Pass = 8, PaidTrack = 9;
 
     bool isPaid, isClaimed, isGiftThere;
+    int claims;
     DateTime nextGift;
 
     static StoreManager Store => Engine.Get<StoreManager>()!;
@@ -29,6 +30,7 @@ public class OfferTests : PlayingTest
         First(server.Get("achievements/progress", _ => Response.Success(new AchievementsProgressResponse { ProgressStatus = isClaimed ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsFinished = true } } : null })));
         First(server.Post<AchievementRewardsRequest>("achievements/claim", (_, request) =>
         {
+            claims++;
             if (isClaimed || request.AchievementId != $"{Reward}") return Errors.General.EntityNotFound;
             isClaimed = true;
             return Response.Success(new AchievementRewardsResponse { InventoryStatus = new() { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_1", Quantity = 50 }] } } });
@@ -95,6 +97,30 @@ public class OfferTests : PlayingTest
         Until(() => button.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Notifications.NotificationRewardDimmed));
         Assert.True(isClaimed);
         Assert.False(PushNotificationManager.HasReward);
+        TakeErrors();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_earned_once_is_claimed_in_its_popup(bool wasClaimed)
+    {
+        Publish("", "achievements_enabled");
+        isClaimed = wasClaimed;
+        Canvas.OpenPopup<IncentiveRewardsPopup>(IncentiveRewardsUtils.Create("Yes", "", [new(1, 1, 50)], AchievementEnums.AchievementTypes.NotificationOptIn));
+        Until(static () => Canvas.TopPopup?.Get<IncentiveRewardsPopup>() is { IsAnimating: false });
+        var popup = Canvas.TopPopup!;
+        Tap(StringConstants.Claim);
+        Tap(StringConstants.Claim);
+        if (wasClaimed)
+        {
+            Until(() => Canvas.TopPopup != popup);
+            Frames(60);
+            Assert.True(popup.IsActive);
+            Tap(StringConstants.Ok);
+        }
+        Until(static () => Canvas.PopupCount == 0);
+        Assert.Equal(1, claims);
         TakeErrors();
     }
 

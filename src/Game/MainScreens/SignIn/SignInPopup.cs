@@ -45,7 +45,12 @@ public class SignInPopup : Panel
         await Busy.While(button, login);
         // The sign-in belongs to somebody who has played before: the game goes on as that one.
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
-        else if (login.Result) OnClosePressed();
+        else if (login.Result)
+        {
+            if (data.FromNuf && provider is FacebookManager && IncentiveRewardsUtils.CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0 } earned)
+                Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
+            OnClosePressed();
+        }
         else if (this.Exists())
         {
             hasFailed = true;

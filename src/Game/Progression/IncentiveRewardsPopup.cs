@@ -1,0 +1,104 @@
+using System.Numerics;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Hands over what the game gives once, for letting it call or for signing in.
+public class IncentiveRewardsPopup : Panel
+{
+    readonly Label titleLabel = null!, messageLabel = null!, earnedLabel = null!, pillLabel = null!;
+    readonly Button claimPill = null!;
+
+    /// The reward flies from here.
+    readonly RewardPicture picture = null!;
+
+    IncentiveRewardsPopupData? data;
+
+    Vector3 Source => picture.Object.Position;
+
+    bool IsAlive => this.Exists() && Engine.IsRunning;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        (titleLabel.Text, messageLabel.Text, earnedLabel.Text, pillLabel.Text) = (this.data.TitleText, this.data.MessageText, this.data.EarnedText, this.data.PillText);
+        if (this.data.Rewards is [var reward, ..]) picture.SetData(reward);
+    }
+
+    public override void OnEnable()
+    {
+        EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+        EventManager.Invoke(UIEvent.OnDisableWalletInput, this);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        EventManager.Invoke(UIEvent.OnEnableWalletInput, this);
+    }
+
+    public void OnPillButtonPressed() => _ = Busy.While(claimPill, Claim());
+
+    /// Ends when the reward has landed: until then there is nothing more to press.
+    Task Claim() => data switch
+    {
+        { AchievementItem: { } achievement } => ClaimAchievement(achievement),
+        { Incentive: Incentives.EnabledNotifications or Incentives.FirstSignin } => FetchReward(),
+        _ => Reject(),
+    };
+
+    static Task Reject()
+    {
+        EventManager.Invoke(NUFEvent.OptInNotificationRejected);
+        return Task.CompletedTask;
+    }
+
+    async Task ClaimAchievement(AchievementItemData achievement)
+    {
+        if (Engine.Get<AchievementsManager>() is not { } achievements || await achievements.ClaimAchievement(achievement) is not { } answer || !IsAlive) return;
+        await achievements.FetchAchievementProgress();
+        if (!IsAlive) return;
+        if (!answer.IsSuccess)
+        {
+            AchievementsManager.HandleClaimError(answer);
+            // What went wrong is read first.
+            await Wait.While(() => IsAlive && Engine.Get<CanvasManager>() is { ErrorPopupCount: > 0 });
+            if (IsAlive) ClosePopup();
+        }
+        else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..])
+            await Fly((effects, landed) => effects.PlayCurrencyAnimation(reward, Source, landed, updateOtherCurrencies: true));
+        else ClosePopup();
+    }
+
+    /// The server has given it already, and the purse doesn't show it yet.
+    async Task FetchReward()
+    {
+        bool isKnown = Engine.Get<UserManager>() is { } users && (await users.FetchWallet()).IsSuccess;
+        if (!IsAlive) return;
+        if (isKnown) await Fly((effects, landed) => effects.PlayCurrencyAnimation(Source, landed));
+        else ClosePopup();
+    }
+
+    async Task Fly(Action<EffectsLayerController, Action> play)
+    {
+        var landed = new TaskCompletionSource();
+        if (EffectsLayerController.Controller is { } effects) play(effects, landed.SetResult);
+        else landed.SetResult();
+        await landed.Task;
+        if (IsAlive) ClosePopup();
+    }
+
+    public void ClosePopup()
+    {
+        OnClosePressed();
+        EventManager.Invoke(UIEvent.OnIncentiveRewardsClosed);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}

@@ -1,0 +1,16 @@
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+using static Verrow.Common.Achievements.AchievementEnums;
+
+namespace Hollyrest;
+
+public static class IncentiveRewardsUtils
+{
+    /// For whoever has tied his gardens to an account elsewhere.
+    public static IncentiveRewardsPopupData CreateSignInIncentiveRewardsPopupData() =>
+        Create(StringConstants.SSO.SignIn, Incentives.FirstSignin, TransactionUtilities.ToLineItems(Configs.ConnectReward), AchievementTypes.ExternalSignIn);
+
+    public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type) => new(
+        title, StringConstants.Success, rewards is [var first, ..] ? TextFormat.GetIncentivePopupEarnedText(first) : "", StringConstants.Claim, incentive, rewards,
+        Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Type == type));
+}
