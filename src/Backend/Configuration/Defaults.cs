@@ -17,8 +17,8 @@ static class Defaults
     {
         // ---- designing ----
         ["decorations_per_buy"] = Prices.PiecesPerPurchase,
-        // Things that one tries on before buying them: room for all that a garden can't do without, and for what its theme wishes.
-        ["max_previews"] = 8,
+        // Things that one tries on before buying them: as many as the largest garden has places.
+        ["max_previews"] = 14,
         ["show_bundle_in_challenge_shop"] = true,
 
         // ---- voting ----

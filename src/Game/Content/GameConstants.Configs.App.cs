@@ -9,6 +9,7 @@ public static partial class GameConstants
         public static string PrivacyPolicyURL => GetConfig("privacy_policy_url", Page("privacy"));
         public static string AndroidAppURL => GetConfig("android_app_url", Page("update"));
         public static string DeleteAccount => GetConfig("delete_account", Page("delete"));
+        public static string PlantPagesURL => GetConfig("plant_pages_url", $"{EnvironmentSettings.Server}/pages/plants/");
 
         /// Whether players are asked before anybody learns what they do.
         public static bool IsGDPR => GetConfig("is_GDPR", false);

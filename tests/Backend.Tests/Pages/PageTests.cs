@@ -12,4 +12,13 @@ public class PageTests : ServerTest
         Assert.Contains("os: &lt;script&gt;", page);
         Assert.Equal(HttpStatusCode.NotFound, (await browser.GetAsync($"{Server.Address}/pages/secrets", TestContext.Current.CancellationToken)).StatusCode);
     }
+
+    [Fact]
+    public async Task A_plant_has_a_page_in_the_language_that_its_name_is_in()
+    {
+        string page = WebUtility.HtmlDecode(await browser.GetStringAsync($"{Server.Address}/pages/plants/search?q=Sternmagnolie", TestContext.Current.CancellationToken));
+        Assert.Contains("Magnolia stellata", page);
+        Assert.Contains("Blüht: März bis April", page);
+        Assert.Equal(HttpStatusCode.NotFound, (await browser.GetAsync($"{Server.Address}/pages/plants/search?q=bench", TestContext.Current.CancellationToken)).StatusCode);
+    }
 }

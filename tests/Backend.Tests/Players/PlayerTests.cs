@@ -14,6 +14,14 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
+    public void A_newcomer_is_called_something_friendly()
+    {
+        var user = NewGuest().Post<OpenResponse>("device/open", new OpenRequest()).Data!.User!;
+        Assert.StartsWith(CommonConstants.AutoGenUserNamePrefix, user.Name);
+        Assert.Matches("^[A-Z][a-z]+ [A-Z][a-z]+$", user.DisplayName);
+    }
+
+    [Fact]
     public void An_account_is_found_again_by_password_from_another_device()
     {
         var first = NewGuest();

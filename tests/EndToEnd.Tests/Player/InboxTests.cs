@@ -3,6 +3,8 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using SkiaSharp;
 using Stage;
+using Verrow.Common.Constants;
+using Verrow.Common.Entry;
 
 public class InboxTests : PlayingTest
 {
@@ -56,5 +58,18 @@ public class InboxTests : PlayingTest
         Until(() => GlobalData.UserData.Inventory.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan) == before + 2);
         Photograph("claimed");
         Assert.Equal(0, Engine.Get<MailManager>()!.UnreadCount);
+    }
+
+    [Fact]
+    public void A_result_that_is_opened_after_another_one_has_its_page()
+    {
+        int garden = int.Parse(((IReadOnlyDictionary<string, string>)ConstNuf.DefaultNufChallengesIds["NUFChallenges"])["NUF1"]);
+        foreach (string id in (string[])["1", "2"])
+        {
+            var result = new EntryResultData().Set(new EntryResultDto { EntryId = $"{AuthServices.UserId}_challenges_{garden}", Score = 3.5f });
+            Canvas.Transition<MessagePanel>(new MessagePanel.LayoutData(new MailData { Id = id, Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = result }, IsFirstRead: false, null));
+            Until(static () => Canvas.TopScreen?.Below<ResultsLayout>() is not null, "the page is filled");
+            Show<ProfileScreen>();
+        }
     }
 }

@@ -67,7 +67,7 @@ public sealed class SubmissionTests : PlayingTest
         Manager.SelectSpawner(null, doubleTap: false, logUndo: true);
         Frames(240);
         Rect[] prices = [.. Screen.Object.AllBelow<PriceTag>().Where(static tag => tag.IsPreview).Select(static tag => tag.Object.Below<Label>()!.Rectangle.WorldArea)];
-        Assert.Equal(GameConstants.Configs.Challenges.MaxPreviews, prices.Length);
+        Assert.Equal(Design.EntryData.Previews.Count, prices.Length);
         Assert.All(prices, price => Assert.Single(prices, price.Overlaps));
     }
 

@@ -193,4 +193,22 @@ public class PickerTests : PickerTest
         Settle();
         Assert.Contains(all[0], Items);
     }
+
+    [Fact]
+    public void What_was_looked_for_in_one_place_stands_out_in_the_next_that_takes_other_things()
+    {
+        Press(0);
+        var spawners = Design.SceneData.Spawners;
+        int other = spawners.FindIndex(slot => !SelectionPanel.CreateFilter(slot)!.Equals(SelectionPanel.CreateFilter(spawners[0])));
+        var trait = Content.FilterGroups[FilterType.Trait].Find(filter => Items.Exists(item => FilterUtils.Evaluate(filter, item)))!;
+        Panel.SearchBar.HandleFilterPressed(trait);
+        Settle();
+        Assert.False(StandsOut());
+        Choose(other);
+        Assert.True(StandsOut());
+        Choose(0);
+        Assert.False(StandsOut());
+
+        bool StandsOut() => Panel.SearchBar.FindButton(chip => chip.Filter == trait)!.IsFromElsewhere;
+    }
 }

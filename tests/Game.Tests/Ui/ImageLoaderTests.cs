@@ -63,6 +63,24 @@ public class ImageLoaderTests : StageTest
     }
 
     [Fact]
+    public void Whoever_waits_for_two_pictures_hears_of_the_end_when_both_show()
+    {
+        var other = Templates.Parse("<ImageLoader><Image field='image'/></ImageLoader>")!.Copy(loader.Object.Parent).Get<ImageLoader>()!;
+        ImageLoader[] both = [loader, other];
+        bool? hasBoth = null;
+        loader.OnImageLoaded = other.OnImageLoaded = () =>
+        {
+            if (!both.Any(static one => one.IsPending)) hasBoth ??= both.All(static one => one.HasImage);
+        };
+        loader.SetData("rose");
+        other.SetData("tulip");
+        // They arrive between the same two frames.
+        asked[1].Answer.SetResult(Draw());
+        Answer(0, Draw());
+        Assert.True(hasBoth);
+    }
+
+    [Fact]
     public void A_picture_that_was_just_let_go_is_there_at_once()
     {
         loader.SetData("rose");

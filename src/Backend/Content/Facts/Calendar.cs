@@ -12,9 +12,9 @@ static class Calendar
         new(1, ChallengeType.Daily, monday.AddHours(7), TimeSpan.FromDays(1)),
         new(2, ChallengeType.Daily, monday.AddHours(19), TimeSpan.FromDays(1)),
         new(3, ChallengeType.Classic, monday.AddHours(10), TimeSpan.FromDays(2)),
-        new(4, ChallengeType.Classic, monday.AddHours(16), TimeSpan.FromDays(2), Level: 2),
-        new(5, ChallengeType.Classic, monday.AddHours(34), TimeSpan.FromDays(2), Level: 3),
-        new(6, ChallengeType.Series, monday.AddHours(9), TimeSpan.FromDays(7) / Series.Length, Level: 4),
+        new(4, ChallengeType.Classic, monday.AddHours(16), TimeSpan.FromDays(2)),
+        new(5, ChallengeType.Classic, monday.AddHours(34), TimeSpan.FromDays(2)),
+        new(6, ChallengeType.Series, monday.AddHours(9), TimeSpan.FromDays(7) / Series.Length, Level: 2),
         new(7, ChallengeType.Elite, monday.AddHours(13), TimeSpan.FromDays(3), Level: 8),
     ];
 

@@ -31,7 +31,7 @@ sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(I
         new(1022, "Mediterranean garden", 3, Manner.Mediterranean),
     ];
 
-    public override Words Name => new(language => $"{Count} × {Words.Of("rule " + Text)[language]}");
+    public override Words Name => Words.Filled("rule " + Text, Words.Of("rule counts", Count - 1));
 
     /// What the game calls it.
     public static string NameOf(Enum want) => want switch

@@ -11,7 +11,7 @@ public class EntryDetailsSubjectPanel : Layout
     readonly AnimatedResultsImage animatedResultsImage = null!;
     readonly ImageLoader photo = null!;
     readonly Portrait portrait = null!;
-    readonly Label scoreLabel = null!, userNameLabel = null!;
+    readonly Label scoreLabel = null!, userNameLabel = null!, resultsLabel = null!;
     readonly SceneObject shareButton = null!, rerenderButton = null!;
 
     EntryResultData? entry, revealed;
@@ -53,7 +53,10 @@ public class EntryDetailsSubjectPanel : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        scoreLabel.Text = TextFormat.ToDesignButtonTimeLabel(entry);
+        // They are read in a letter.
+        bool areResultsWaiting = entry is { Rewarded: true, RewardsClaimed: false } && entry.UserId == GlobalData.UserId;
+        resultsLabel.SetActive(areResultsWaiting);
+        scoreLabel.Text = areResultsWaiting ? "" : TextFormat.ToDesignButtonTimeLabel(entry);
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, container.X + FooterHeight);

@@ -45,7 +45,9 @@ public class ChallengeResultsLayout : Layout
             try
             {
                 var best = Engine.Get<ChallengeManager>() is { } manager ? await manager.FetchTopDesigns(result.EventId) : null;
-                if (this.Exists() && Object.IsActive && message == shown) PushContent(shown, result, best);
+                // A page that is used again is given its letter before it opens.
+                await Wait.Until(() => !this.Exists() || message != shown || Object.IsActive);
+                if (this.Exists() && message == shown) PushContent(shown, result, best);
                 break;
             }
             catch (Exception exception) { Log.LogException(exception); }

@@ -8,9 +8,6 @@ public sealed class PlantData : CMSData
     public static readonly List<string> Columns =
         [.. sharedColumns, "description", "matureSize", "hardinessZone", "bloomTime", "nativeArea", "sunExposure", "assetId", "url"];
 
-    /// Pages that are given by their name alone stand here.
-    public static string Website { get; set; } = "https://plants.hollyrest.example/";
-
     public string Description { get; private set; } = "";
     public string MatureSize { get; private set; } = "";
     public string HardinessZone { get; private set; } = "";
@@ -25,6 +22,6 @@ public sealed class PlantData : CMSData
         (Description, MatureSize, HardinessZone) = (row.GetText(6), row.GetText(7), row.GetText(8));
         (BloomTime, NativeArea, SunExposure) = (row.GetText(9), row.GetText(10), row.GetText(11));
         ImageId = row.GetInt(12);
-        Url = row.GetOptionalText(13) is { } url && !url.StartsWith("http", StringComparison.Ordinal) ? Website + url : row.GetOptionalText(13);
+        Url = row.GetOptionalText(13) is { } url && !url.StartsWith("http", StringComparison.Ordinal) ? GameConstants.Configs.PlantPagesURL + url : row.GetOptionalText(13);
     }
 }

@@ -105,7 +105,7 @@ public partial class SelectionPanel
     {
         RemoveTooLarge(items);
         items.RemoveAll(IsSurprise);
-        PushItems(ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
+        PushItems(ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
     }
 
     void ShowOwnedAndShop(List<ItemData> items)
@@ -117,8 +117,10 @@ public partial class SelectionPanel
         PushItems(ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, title, hint);
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         shopHeaderIndex = container.Count - 1;
-        PushItems(ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, StringConstants.Items.RemoveFilters);
+        PushItems(ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
     }
+
+    string HowToSeeMore => searchBar.InTheWay is { } filter ? string.Format(Loc.Get("RemoveThisFilter"), filter.Name) : StringConstants.Items.RemoveFilters;
 
     void RemoveTooLarge(List<ItemData> items)
     {

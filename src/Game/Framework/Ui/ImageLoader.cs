@@ -11,7 +11,7 @@ public class ImageLoader : Layout
     readonly Image? image;
 
     string? key;
-    Package? package;
+    Package? package, shown;
     (AssetFormat Format, string Key, string Folder) request;
 
     /// Makes the package of a picture, or hands out one that others have already: by its key and the folder inside its own.
@@ -35,7 +35,10 @@ public class ImageLoader : Layout
     public Action? OnError { get; set; }
 
     public string? Key => package?.Address;
-    public bool IsPending => package is { IsPending: true };
+
+    /// Until the picture shows, which may be a frame after it has arrived.
+    public bool IsPending => package is not null && package != shown;
+
     public Picture? Picture => Image?.Picture;
     public bool HasImage => Picture is not null;
 
@@ -111,6 +114,7 @@ public class ImageLoader : Layout
 
     void Finish(Package loaded)
     {
+        shown = loaded;
         if (loaded.IsError)
         {
             Log.LogError(loaded.ToFullErrorString(), Log.Channel.Assets);

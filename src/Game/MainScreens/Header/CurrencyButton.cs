@@ -10,6 +10,10 @@ public class CurrencyButton : Layout, ICurrencyCounts
     readonly ContentRaiser purse = null!;
     readonly StoreBadge? storeBadge;
 
+    /// What the amounts lie on. Only what can be pressed rises from the screen.
+    readonly List<Box> grounds = [];
+    IReadOnlyList<Shadow> shadows = [];
+
     public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
 
     /// As shown, which may lag behind what the player has.
@@ -20,6 +24,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
     public override void OnCreate()
     {
         pressHandler.OnPressed = OnCurrencyPressed;
+        shadows = grounds[0].Shadows;
         this.Listen(GameEvent.OnInventoryChanged, () => Count(upwards: false), whileEnabled: true);
         this.Listen(GameEvent.SyncWithInventory, () => Count(upwards: true), whileEnabled: true);
         foreach (var e in new[] { UIEvent.OnStoreTransactionPending, UIEvent.OnDisableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(false), whileEnabled: true);
@@ -30,7 +35,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
     static void OnCurrencyPressed()
     {
         if (CanvasManager.Top?.Get<StoreDynamicPanel>() is not null) EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
-        else Engine.Get<StoreManager>()?.ShowStorePopup();
+        else if (!NUFManager.IsStoreYetToOpen) Engine.Get<StoreManager>()?.ShowStorePopup();
     }
 
     public override void OnEnable() => SyncWithInventory();
@@ -58,6 +63,9 @@ public class CurrencyButton : Layout, ICurrencyCounts
     {
         base.Refresh();
         (coinNumber.Text, diamondNumber.Text) = (TextFormat.CurrencyFormat(CoinCount), TextFormat.CurrencyFormat(DiamondCount));
+        bool isButton = !NUFManager.IsStoreYetToOpen;
+        foreach (var ground in grounds) (ground.Color, ground.Shadows) = (Color.White with { A = isButton ? 1 : 0.8f }, isButton ? shadows : []);
+        storeBadge.SetActive(isButton);
     }
 
     void Count(bool upwards)

@@ -24,11 +24,18 @@ public class SearchBar : Layout
     readonly SimpleTooltip? climateTooltip;
 
     readonly List<SearchBarFilterButton> filterButtons = [];
+
+    /// By chip, the slot's own one that it was chosen beside.
+    Dictionary<FilterData, FilterData> origins = [];
+
     DesignData? designData;
 
     Pool Pool => field ??= new(Object);
 
     public List<FilterData> ActiveFilters { get; } = [];
+
+    /// The one to take off when nothing is left: rather what came along from another place.
+    public FilterData? InTheWay => ActiveFilters.Skip(1).LastOrDefault(IsFromElsewhere) ?? ActiveFilters.Skip(1).LastOrDefault();
 
     /// The groups that are offered.
     public List<FilterType> FilterTypes { get; private set; } = defaultTypes;
@@ -70,6 +77,7 @@ public class SearchBar : Layout
         {
             var button = Pool.Spawn(filterTemplate.Object, container.Object).Get<SearchBarFilterButton>()!;
             button.Index = i;
+            button.IsFromElsewhere = IsFromElsewhere(ActiveFilters[i]);
             button.SetData(ActiveFilters[i]);
             filterButtons.Add(button);
         }
@@ -81,6 +89,8 @@ public class SearchBar : Layout
         scrollRect.Velocity = default;
         scrollRect.NormalizedPosition = new(1, 0);
     }
+
+    bool IsFromElsewhere(FilterData filter) => origins.TryGetValue(filter, out var origin) && !origin.Equals(ActiveFilters[0]);
 
     void ClearButtons()
     {
@@ -97,6 +107,7 @@ public class SearchBar : Layout
         base.Clear();
         ClearButtons();
         ActiveFilters.Clear();
+        origins.Clear();
     }
 
     public void ClearFilters()
@@ -123,6 +134,7 @@ public class SearchBar : Layout
     /// Of some kinds there is one at a time: a new one takes its place. The caller refreshes and tells.
     public void AddFilter(FilterData filter)
     {
+        origins.Remove(filter);
         if (filter.IsRadio && GetRadioFilterIndex(filter, out int index)) ActiveFilters[index] = filter;
         else ActiveFilters.Add(filter);
         EventManager.Invoke(NUFEvent.ChallengeFiltered);
@@ -157,6 +169,7 @@ public class SearchBar : Layout
     public async void UpdateSearchBarButtons()
     {
         if (filterButtons.Count == 0) return;
+        if (ActiveFilters.Count > 0) origins = ActiveFilters.Skip(1).Distinct().ToDictionary(static filter => filter, filter => origins.GetValueOrDefault(filter, ActiveFilters[0]));
         addButton.SetActive(ActiveFilters.Count > 0 && !HideAddButton);
         filterButtons[0].UpdateCompatibility(isApplicable: true);
         if (GlobalData.GameData is not { } content) return;

@@ -19,6 +19,9 @@ public class SearchBarFilterButton : Layout
     /// Something is left over that passes it.
     public bool IsActive { get; private set; } = true;
 
+    /// It was chosen for a place that takes other things, and stands out here.
+    public bool IsFromElsewhere { get; set; }
+
     /// While the tutorial veils the screen, the slot's own chip stays.
     public bool IsTutorialActive => NUFManager.IsNUFFlowActive;
 
@@ -41,8 +44,8 @@ public class SearchBarFilterButton : Layout
     public void UpdateCompatibility(bool isApplicable)
     {
         IsActive = isApplicable;
-        buttonBG.Color = isApplicable ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
-        removeButton.Color = isApplicable ? Colors.DisabledGrey : Color.White;
+        buttonBG.Color = IsFromElsewhere ? Styles.Get<Color>("bloomDark") : isApplicable ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
+        removeButton.Color = isApplicable && !IsFromElsewhere ? Colors.DisabledGrey : Color.White;
         removeButton.Rectangle.AnchoredPosition = removeButton.Rectangle.AnchoredPosition with { X = isApplicable ? -15 : -12 };
         Rectangle.Width = label.PreferredWidth + Padding + (isApplicable ? 0 : WarningPadding);
     }
