@@ -7,7 +7,9 @@ public class DesignInstructions : Layout
     const int MostWithFooter = 3;
 
     readonly Label title = null!, climateLocationLabel = null!, climateLocationIcon = null!;
-    readonly SceneObject footerLayout = null!, rulesContainer = null!, finishButton = null!;
+    readonly ImageLoader lessonSign = null!;
+    readonly Label lessonTitle = null!, lessonText = null!;
+    readonly SceneObject lesson = null!, about = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!;
     readonly RequirementButton rule = null!;
     readonly List<RequirementButton> ruleButtons = [];
 
@@ -16,6 +18,7 @@ public class DesignInstructions : Layout
 
     DesignData? design;
     List<RuleData> rules = [];
+    bool isTeaching;
 
     public bool AllRequirementsMet => design is not null && RuleUtils.AreChallengeRequirementsMet(design, rules) && design.AllRequiredSpawnersFilled();
 
@@ -58,12 +61,22 @@ public class DesignInstructions : Layout
         RefreshFinishButton();
     }
 
+    /// While a lesson speaks about a place, beside its sign, it has the sheet to itself: nothing lies over the garden.
+    public void Teach(string title, string text, string? sign)
+    {
+        isTeaching = title.Length + text.Length > 0;
+        (lessonTitle.Text, lessonText.Text) = (title, text);
+        lessonSign.SetData(sign);
+        (lesson.ActiveSelf, about.ActiveSelf, rulesContainer.ActiveSelf) = (isTeaching, !isTeaching, !isTeaching && rules.Count > 0);
+        RefreshFinishButton();
+    }
+
     public void OnFinishPressed() => Finished?.Invoke();
 
     /// Who can finish needs no hint how to begin.
     public void RefreshFinishButton()
     {
         finishButton.ActiveSelf = AllRequirementsMet;
-        footerLayout.ActiveSelf = !finishButton.ActiveSelf && rules.Count <= MostWithFooter;
+        footerLayout.ActiveSelf = !isTeaching && !finishButton.ActiveSelf && rules.Count <= MostWithFooter;
     }
 }

@@ -113,10 +113,16 @@ public class SpawnerIcon : Layout
 
     void ShowCategory(bool selected = false)
     {
-        if (GetSpawner()?.CategoryList is not [var category, ..]) return;
+        if (GetPicture(selected) is { } picture) categoryIcon.SetData(picture);
+    }
+
+    /// Of what belongs there.
+    public string? GetPicture(bool selected = false)
+    {
+        if (GetSpawner()?.CategoryList is not [var category, ..]) return null;
         // Plants look different from climate to climate.
         int climate = category.Organic ? ClimateUtils.GetClimateId(design!.ChallengeData.Climate) : 0;
-        categoryIcon.SetData(CategoryIconUtils.GetIcon(category.Id, climate, selected) ?? CategoryIconUtils.GetIcon(category.Id, 0, selected));
+        return CategoryIconUtils.GetIcon(category.Id, climate, selected) ?? CategoryIconUtils.GetIcon(category.Id, 0, selected);
     }
 
     public void SetSubSpawnerIndicator(bool visible) => subSpawnerIndicator.Object.ActiveSelf = visible;

@@ -110,7 +110,12 @@ public partial class SelectionPanel : Layout
         if (spawnerChanged) SetSpawner(spawner, filterChanged);
         SelectedItem = designData?.SelectedItem;
         // Slots that take the same share their lists.
-        if (spawnerChanged && (filterChanged || sizeChanged)) ForgetLists();
+        if (spawnerChanged && (filterChanged || sizeChanged))
+        {
+            ForgetLists();
+            // Nothing of another place comes up with the sheet.
+            if (spawner is not null) container.Clear();
+        }
         // What was bought for the last place is among what is owned for this one.
         else if (spawnerChanged && hasInventoryChanged) SetItemListDirty();
         if (spawnerChanged) hasInventoryChanged = false;
