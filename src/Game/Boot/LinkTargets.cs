@@ -13,9 +13,11 @@ static class LinkTargets
         [nameof(ProfileScreen)] = Show<ProfileScreen>,
         [nameof(SettingsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<SettingsPopup>(onOpen: onOpen),
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
-        ["SeasonPassPopup"] = static (_, onOpen) =>
+        [nameof(SeasonPassPopup)] = static (link, onOpen) =>
         {
-            if (Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { } pass) Canvas?.QueuePopup("SeasonPassPopup", pass, onOpen);
+            var passes = Engine.Get<SeasonPassManager>();
+            if ((link["seasonpasstype"] == "NewUserSeasonPass" && passes is { NewUserPassActive: true } ? passes.NewUserSeasonPassData : passes?.RegularSeasonPassData) is { IsLocked: false } pass)
+                Canvas?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
         ["EndlessOfferPopup"] = static (link, onOpen) =>
         {

@@ -12,7 +12,7 @@ public class SeasonPassInfoPopupV2 : Panel
     readonly SeasonPassBackground background = null!;
     readonly Label titleLabel = null!, prizeLabel = null!;
     readonly Pill purchasePill = null!;
-    readonly Row prizes = null!;
+    readonly Rectangle prizes = null!;
     readonly SeasonPassPrize prize = null!;
     readonly PendingBlocker pendingBlocker = null!;
 
@@ -38,7 +38,10 @@ public class SeasonPassInfoPopupV2 : Panel
     /// Of currencies how much, of everything else how many times.
     public static IEnumerable<SeasonPassPrize.Data> Summarize(IEnumerable<LineItem> rewards) => rewards
         .GroupBy(static reward => (reward.t, id: reward.IsCurrency() ? reward.id : 0)).OrderBy(static group => group.Key)
-        .Select(static group => new SeasonPassPrize.Data(group.First(), group.Key.id == 0 ? group.Count() : group.Sum(static reward => reward.c)));
+        .Select(static group => new SeasonPassPrize.Data(group.FirstOrDefault(IsKeepsake, group.First()), group.Key.id == 0 ? group.Count() : group.Sum(static reward => reward.c)));
+
+    /// Of things for the garden, what nobody can buy is shown.
+    static bool IsKeepsake(LineItem reward) => reward.IsItem() && GlobalData.GameData?.Items[reward.id]?.IsRezozoReve() == true;
 
     public async void OnPurchasePressed()
     {

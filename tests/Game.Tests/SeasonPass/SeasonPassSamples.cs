@@ -13,6 +13,9 @@ sealed class SeasonPassSamples : Samples
         Add("SeasonPassPopup", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9, progress: 25, claimed: 5), ("paid", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9, progress: 25, claimed: 3, isPaid: true)),
             ("begun", static () => Pass("Willkommen", SeasonPassType.NewUserSeasonPass, 7, progress: 1)), ("complete", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9, progress: 60, claimed: 12)));
         Add("SeasonPassInfoPopupV2", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9));
+        Add("SeasonPassInfoPopup", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9));
+        Add("SeasonPassUnlockAnimation", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9));
+        Add("SeasonPassRequiredLayout", 46);
         Add("SeasonPassTutorialPopup", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9));
         Add("SeasonPassSelectionLayout", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9, progress: 25, claimed: 5), ("new", static () => Pass("Willkommen", SeasonPassType.NewUserSeasonPass, 7)));
         Add("SeasonPassCompletedLayout", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9, progress: 60, claimed: 12));

@@ -10,7 +10,7 @@ static class EventTables
         tables.Write("season_pass", seasons, static season => new
         {
             free = season.Tracks[0].Id, paid = season.Tracks[1].Id,
-            image = Assets.Path(season.Picture), backgroundImage = Assets.Path(season.Walk), midgroundImage = Assets.Path("seasons/vine"), foregroundImage = Assets.Path("seasons/beam"),
+            image = season.Picture, backgroundImage = Assets.Path(season.Walk), midgroundImage = Assets.Path("seasons/vine"), foregroundImage = Assets.Path("seasons/beam"),
         });
         tables.Write("rewards_track", RewardTrack.All.Concat(seasons.SelectMany(static season => season.Tracks)).Concat(fairs.SelectMany(static fair => fair.Tracks)), static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = false });
         tables.Write("endless_offer", Array.Empty<Fact>(), static _ => new { track = 0, popupImage_id = 0, storeImage_id = 0, feedImage_id = 0, bundle_image_ids = Array.Empty<int>(), context_id = "", column_count = 0 });

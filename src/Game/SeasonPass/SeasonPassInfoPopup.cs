@@ -1,0 +1,4 @@
+namespace Hollyrest;
+
+/// The offer of a pass in a small popup, for where the large one would be too much.
+public class SeasonPassInfoPopup : SeasonPassInfoPopupV2;
