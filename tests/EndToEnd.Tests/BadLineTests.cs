@@ -84,7 +84,7 @@ public sealed class BadLineTests : BadLineTest
     }
 
     [Fact]
-    public void Every_morning_the_water_is_back_and_there_is_a_new_gift()
+    public void Every_morning_the_water_and_the_daily_offers_are_back()
     {
         var gardener = new Gardener(Line.Entrance.Url, Server);
         Line.Trouble = 0.2;
@@ -97,7 +97,7 @@ public sealed class BadLineTests : BadLineTest
         Line.Trouble = 0;
 
         Assert.Equal(Enumerable.Repeat(12L, 7), gardener.WaterInTheMorning);
-        Assert.Equal(7, PurchasesOnServer()["Daily_Reward"]);
+        Assert.Equal(7, PurchasesOnServer()["Diamonds_Few"]);
     }
 
     /// Except for those during which the player closed the game.

@@ -167,12 +167,12 @@ public sealed partial class Gardener : ScriptedPlayer
         yield return null;
     }
 
-    /// Starts the game, takes the day's gift and gives all the water away.
+    /// Starts the game, buys what is sold once a day and gives all the water away.
     public IEnumerator Morning()
     {
         yield return Restart();
         WaterInTheMorning.Add(Inventory.GetBalance(Water));
-        yield return Insist("Daily_Reward", times: 1);
+        yield return Insist("Diamonds_Few", times: 1);
         Spend(Water, Inventory.GetBalance(Water));
         yield return TakeStock();
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.DailyGifts;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Store;
 using Verrow.Common.Achievements;
@@ -69,7 +70,7 @@ sealed class Efforts(Call call)
     {
         AchievementTypes.SubmitChallenge => Entries.Of(call).By(player).Count,
         AchievementTypes.VotingRoundsCompleted => new Rounds(call, player).Count,
-        AchievementTypes.DailyGiftCollections => new Purchases(data, player, call.Now).CountAll(Assortment.DailyGift),
+        AchievementTypes.DailyGiftCollections => new GiftCalendar(call).Count + new Purchases(data, player, call.Now).CountAll(Assortment.DailyGift),
         AchievementTypes.PlantsGrown => new Plantings(call).All.Count(static planting => planting.IsComplete),
         _ => throw new NotSupportedException($"Nobody counts {type}"),
     };

@@ -68,6 +68,17 @@ static class Defaults
         ["ooc_show_contextual_bundles"] = true,
         ["store_mapping_context_order"] = Layout.Of,
 
+        // ---- reasons to come by ----
+        ["use_gifting_tree_for_daily_reward"] = true,
+        // It comes by itself once the tutorial and its prizes are over.
+        ["gifting_tree_at_first_session_of_day"] = new { MinLevel = 3, Enabled = true },
+        // Whoever misses a day doesn't reach the last gift.
+        ["gifting_tree_reset_on_streak_break"] = true,
+        ["endless_offer_feature_enable"] = true,
+        ["otp_show_user_trees_tab"] = true,
+        // There is nothing yet with which to share a tree that was planted.
+        ["otp_claimed_share"] = false,
+
         // ---- friends ----
         ["friends_feature_enable"] = true,
         ["borrowing_settings"] = new { BorrowingReward = Prices.ForLending.Quantity, BorrowingUsesPerItem = 1, BorrowingAmountPerDay = Lending.MostInGarden, BorrowingResetTimeHour = 0 },

@@ -9,6 +9,9 @@ sealed class Assortment
 {
     public const string DailyGift = "Daily_Reward", Pass = "DazevuDavuZizoduro", PassForNewcomers = ConstSeasonPass.NuPassStoreListingName;
 
+    /// What all that an offer sells step by step is called.
+    const string Steps = "Offer_Step";
+
     static Assortment? latest;
 
     readonly Dictionary<string, StoreListingSkuDto> byName;
@@ -32,9 +35,13 @@ sealed class Assortment
 
     public StoreListingSkuDto? Find(string? name) => name is null ? null : byName.GetValueOrDefault(name);
 
+    /// Whether it belongs to an offer whose steps open one after the other.
+    public static bool IsStep(StoreListingSkuDto listing) => listing.DisplayDetails?.GetValueOrDefault("displayName") == $"Listing_{Steps}";
+
     static Dictionary<string, Offer[]> Offers(DateTime day) => new()
     {
-        ["DailyRewardContext"] = [new(DailyGift, null, Goods.Coins(500), Goods.Diamonds(20)) { IsDaily = true, Picture = "things/present-rose" }],
+        ["DailyRewardContext"] = [new(DailyGift, null) { IsDaily = true, Picture = "things/present-rose" }],
+        [Crossing.Of(day).Storefront] = [.. Crossing.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
         // The names by which the game asks for them.
         ["VizoraZeroVazu"] = [new(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" }, new(PassForNewcomers, Goods.Diamonds(Prices.PassForNewcomers), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Welcome_Pass" }],
         ["NewUserContext"] =

@@ -10,7 +10,7 @@ static class Layout
     {
         ["MainShop"] =
         [
-            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), Context("NewUser"), Context("Bundles"),
+            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), new() { ["pushLayout"] = "StoreButtonEndlessOffer" }, Context("NewUser"), Context("Bundles"),
             new() { ["selector"] = "Seeds", ["titleLabel"] = "Seeds" }, oneColumn, Context("SeedPackBox"),
             new() { ["selector"] = "Currency" }, Title("Diamonds"), threeColumns, Context("Diamonds"), Title("Coins"), threeColumns, Context("Coins"),
         ],

@@ -1,9 +1,9 @@
-using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Offers;
 using Hollyrest.Backend.Seasons;
-using Verrow.Common;
+using Verrow.Common.Infrastructure;
 using Verrow.Common.Store;
-using static Verrow.Common.Achievements.AchievementEnums;
+using Verrow.Common;
 
 namespace Hollyrest.Backend.Store;
 
@@ -42,6 +42,10 @@ static class StoreRoutes
         // A season is sold once, and the next one anew.
         if (purchases.IsSoldOut(listing) || pass is { IsPaid: true }) return Errors.Store.PurchaseLimitExceeded;
         if (passes is not null && pass is null) return Errors.Store.PrerequisitesNotMet;
+        // The daily gift isn't fetched here.
+        if (listing.Name == Assortment.DailyGift) return Errors.Store.StoreListingNotFound;
+        var crossings = Assortment.IsStep(listing) ? new Crossings(call) : null;
+        if (crossings?.IsNext(listing.Name!) == false) return VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress;
 
         var prices = listing.Debit!.Adjustments!;
         if (!call.Agrees(prices)) return Errors.Economy.CostMismatch;
@@ -55,7 +59,7 @@ static class StoreRoutes
 
         purchases.Add(listing);
         if (pass is not null) passes!.Open(pass);
-        if (listing.Name == Assortment.DailyGift) Efforts.Advance(call, AchievementTypes.DailyGiftCollections);
+        crossings?.Advance();
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
     }
 

@@ -1,5 +1,8 @@
 using System.Globalization;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Inbox;
+using Hollyrest.Backend.Neighbours;
 using Verrow.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.OneTreePlanted;
@@ -12,9 +15,15 @@ static class TreeRoutes
 {
     const string Route = "one-tree-planted";
 
-    public static void MapTrees(this IEndpointRouteBuilder server, Database data)
+    const string Report = "tell how a tree is doing";
+
+    static readonly TimeSpan untilReport = TimeSpan.FromDays(3);
+
+    public static void MapTrees(this IEndpointRouteBuilder server, Database data, Intentions intentions)
     {
         Wood.Prepare(data);
+        intentions.Add(Report, static (call, intention) =>
+            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, []) { Template = Letter.TreePlanted.Id, Details = $"{new Wood(call).RegionOf(intention.About)}" }));
         server.Get($"{Route}/status/user/{{id}}", GetStatus);
         server.Post<OneTreePlantedClaimRequest>($"{Route}/claim", Plant);
     }
@@ -28,7 +37,8 @@ static class TreeRoutes
         var taken = Holdings.Of(call).Change(new(VerrowLedgerEntryType.OneTreePlantedClaim, VerrowReferenceType.OneTreePlantedClaim, $"{request.Location}"), [Goods.Currency(ConstCurrency.OTP, -1)]);
         if (taken.Error is { } error) return error;
         var wood = new Wood(call);
-        wood.Plant(request.Location);
-        return wood.StatusOf([call.PlayerId, .. wood.LatestNeighbours]);
+        int[] company = [.. wood.LatestNeighbours];
+        Intentions.Plan(call, Report, company[0], untilReport, wood.Plant(request.Location));
+        return wood.StatusOf([call.PlayerId, .. company]);
     }
 }

@@ -20,7 +20,10 @@ sealed class Wood(Call call)
         data.Run($"CREATE INDEX IF NOT EXISTS TreesByPlayer ON Trees (Player)");
     }
 
-    public void Plant(OneTreePlantedLocation region) => data.Run($"INSERT INTO Trees (Player, Region, Planted) VALUES ({call.PlayerId}, {(int)region}, {call.Now})");
+    /// Gives the tree's number.
+    public string Plant(OneTreePlantedLocation region) => data.One($"INSERT INTO Trees (Player, Region, Planted) VALUES ({call.PlayerId}, {(int)region}, {call.Now}) RETURNING Id", static row => row.GetString(0))!;
+
+    public OneTreePlantedLocation RegionOf(string? tree) => data.One($"SELECT Region FROM Trees WHERE Id = {tree}", static row => (OneTreePlantedLocation)row.GetInt32(0));
 
     /// Who planted last, and might still be there.
     public IEnumerable<int> LatestNeighbours => Neighbour.All.OrderBy(LastPlanting).Take(NeighboursAtWork).Select(static neighbour => neighbour.Id);

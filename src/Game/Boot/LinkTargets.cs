@@ -19,10 +19,10 @@ static class LinkTargets
             if ((link["seasonpasstype"] == "NewUserSeasonPass" && passes is { NewUserPassActive: true } ? passes.NewUserSeasonPassData : passes?.RegularSeasonPassData) is { IsLocked: false } pass)
                 Canvas?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
-        ["EndlessOfferPopup"] = static (link, onOpen) =>
+        [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
         {
             if (Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is not [var first, ..] offers) return;
-            Canvas?.QueuePopup("EndlessOfferPopup", offers.Find(offer => offer.Id.ToString() == link["target"]) ?? first, onOpen);
+            Canvas?.QueuePopup<EndlessOfferPopup>(offers.Find(offer => offer.Id.ToString() == link["target"]) ?? first, onOpen);
         },
     };
 

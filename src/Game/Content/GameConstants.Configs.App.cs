@@ -52,6 +52,7 @@ public static partial class GameConstants
         public static bool OtpShowUserTreesTab => GetConfig("otp_show_user_trees_tab", false);
         public static bool OtpShowOtherUserTreesTab => GetConfig("otp_show_other_user_trees_tab", true);
         public static bool OtpClaimedShare => GetConfig("otp_claimed_share", true);
+        public static string OtpWoodUrl => GetConfig("otp_wood_url", Page("wood"));
         public static bool TitleFeature => GetConfig("title_feature", true);
         public static bool IosQuality => GetConfig("quality_ios_feature", true);
         public static string? SharedShaderFile => GetConfig<string?>("shader_file", null);

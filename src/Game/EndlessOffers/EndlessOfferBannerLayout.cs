@@ -11,17 +11,26 @@ public class EndlessOfferBannerLayout : Layout
     readonly SceneObject freeButton = null!;
     readonly Label timeText = null!;
     readonly LayoutPressHandler pressHandler = null!;
+    readonly Badge badge = null!;
 
     EndlessOfferData? offer;
 
-    public override void OnCreate() => pressHandler.OnPressed = ShowPopup;
+    bool IsInStore => Object.Above<StorePopup>() is not null;
+
+    public override void OnCreate()
+    {
+        pressHandler.OnPressed = ShowPopup;
+        this.Listen(GameEvent.OnClaimEndlessOffer, () => SetData(offer));
+    }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         RectTransformUtilities.DestroyChildren(rewardContainer.Rectangle);
         if (!CheckData(data, ref offer)) return;
-        imageLoader.SetData(Images.GetImage(offer.StoreImageId));
+        imageLoader.SetData(Images.GetImage(IsInStore ? offer.StoreImageId : offer.FeedImageId));
+        // The store counts what is for free, the feed what is new.
+        badge.Set(IsInStore ? offer.NextOfferIsFree ? 1 : 0 : offer.WasViewed() ? 0 : 1, hideAtZero: true);
         foreach (var reward in offer.NextRewards) CreateUtils.AddChild(rewardContainer, rewardLayout).SetData(reward);
         freeButton.ActiveSelf = offer is { NextOfferIsFree: true, NextRewards.Count: > 0 };
     }
@@ -32,7 +41,11 @@ public class EndlessOfferBannerLayout : Layout
         if (offer is not null) timeText.Text = TextFormat.GetTimeRemaining(offer.End);
     }
 
-    public void ShowPopup() => Engine.Get<CanvasManager>()?.PushPopup("EndlessOfferPopup", offer);
+    public void ShowPopup()
+    {
+        Engine.Get<CanvasManager>()?.PushPopup<EndlessOfferPopup>(offer);
+        if (!IsInStore) badge.Set(0, hideAtZero: true);
+    }
 
     public override void Clear()
     {

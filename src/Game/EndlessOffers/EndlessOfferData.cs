@@ -1,4 +1,5 @@
 using Tollmere.Transactions;
+using Verrow.Common.LoginRewards;
 
 namespace Hollyrest;
 
@@ -6,15 +7,51 @@ namespace Hollyrest;
 public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData steps, StoreFrontData? shelf)
 {
     public int Id => cms.Id;
+    public string Name => GlobalData.GameData?.EndlessOffers.GetLocalized(cms.Id)?.Name ?? cms.Name ?? "";
+
+    /// With fewer than two, the steps stand below each other.
+    public int ColumnCount => cms.ColumnCount;
+    public int PopupImageId => cms.PopupImageId;
     public int StoreImageId => cms.StoreImageId;
+    public int FeedImageId => cms.FeedImageId;
+    public List<int> BundleImageIds => cms.BundleImageIds;
+    public int RewardTrackId => cms.Track;
+
     public long End => cms.End;
-    public bool IsAvailable => cms.Start <= Time.Now && Time.Now < cms.End && !steps.IsCompleted;
+    public bool HasTime => cms.Start <= Time.Now && Time.Now < cms.End;
+    public bool IsAvailable => HasTime && !IsCompleted;
+
+    public int Count => steps.Count;
+    public int NextReward => steps.NextRewardIndex;
+    public int Progress => steps.Progress;
+
+    /// One that begins again never is.
+    public bool IsCompleted => steps.IsCompleted;
+    public bool IsLoop => steps.CMSData is { IsLoop: true };
+
+    public void Set(RewardTrackProgressDto? progress) => steps.Set(progress);
 
     /// Null when the next step is for free.
-    public StoreItemData? NextListing => NextStep is [{ t: Tollmere.Econ.Table.StoreListings } sold, ..] && GlobalData.GameData?.StoreListings[sold.id] is { ListingId: { } id } ? shelf?.GetItemData(id) : null;
-
+    public StoreItemData? NextListing => GetStoreItemData(NextReward);
     public bool NextOfferIsFree => NextListing is null or { IsFree: true };
-    public List<LineItem> NextRewards => NextListing?.Rewards ?? NextStep ?? [];
+    public List<LineItem> NextRewards => GetRewards(NextReward);
 
-    List<LineItem>? NextStep => steps.IsCompleted ? null : steps.GetRewards(steps.NextRewardIndex);
+    public bool CanUnlock(int index) => index == NextReward;
+    public bool IsStoreListing(int index) => StepAt(index) is [{ t: Tollmere.Econ.Table.StoreListings }, ..];
+
+    /// Null for a step that is for free.
+    public StoreItemData? GetStoreItemData(int index) =>
+        IsStoreListing(index) && GlobalData.GameData?.StoreListings[StepAt(index)[0].id] is { ListingId: { } id } ? shelf?.GetItemData(id) : null;
+
+    public List<LineItem> GetRewards(int index) => IsStoreListing(index) ? GetStoreItemData(index)?.Rewards ?? [] : StepAt(index);
+
+    List<LineItem> StepAt(int index) => index >= 0 && index < Count ? steps.GetRewards(index) ?? [] : [];
+
+    public IEnumerable<LineItem> GetAllRewards() => Enumerable.Range(0, Count).SelectMany(GetRewards);
+
+    // ---- whether the player has looked at it ----
+
+    string SaveKey => $"EndlessOffer_{Id}";
+    public bool WasViewed() => StoreUtils.IsStoreItemViewed(SaveKey);
+    public void SetWasViewed() => StoreManager.SaveStoreItemViewed(SaveKey, true);
 }

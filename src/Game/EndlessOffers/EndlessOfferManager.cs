@@ -1,35 +1,142 @@
+using Kinloft.Client.Services;
 using Kinloft.Common;
+using Tollmere.Transactions;
 using Verrow.Common.EndlessOffer;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows the endless offers that the player has. Without the feature there are none.
-public class EndlessOfferManager : Component
+/// Knows the endless offers that the player has, and takes their steps. Without the feature there are none.
+public class EndlessOfferManager : Component, ILoadable
 {
+    /// Whoever has just begun has enough to look at.
+    const int FirstLevel = 2;
+
+    const int StatusAttempts = 5;
+
+    public Task? Loadable { get; private set; }
+    public bool IsPending { get; private set; }
+
     internal List<EndlessOfferData> Offers { get; set; } = [];
 
-    public override void OnCreate() => _ = FetchProgress();
+    static bool IsFeatureEnabled => Configs.EndlessOffer.FeatureEnabled;
+
+    public override void OnCreate()
+    {
+        Loadable = FetchProgress();
+        foreach (var reason in (GameEvent[])[GameEvent.OnDesignSubmitted, GameEvent.OnPlayerLevelUp, GameEvent.OnEndlessOfferEnded]) this.Listen(reason, () => _ = FetchProgress());
+        this.Listen(GameEvent.OnStoreBadgeCountSet, OnEndlessOfferProgressUpdated);
+    }
 
     public async Task FetchProgress()
     {
-        if (Configs.EndlessOffer.FeatureEnabled) await this.Ask(EndlessOfferService.GetStatus, Take);
+        if (IsFeatureEnabled && GlobalData.Level >= FirstLevel && !IsPending) await this.Ask(EndlessOfferService.GetStatus, Take);
     }
 
     void Take(Response<EndlessOfferStatusResponse> answer)
     {
         if (answer is not { IsSuccess: true, Data: var known }) return;
-        Offers = [];
-        foreach (var one in known?.Progress ?? [])
-        {
-            if (GlobalData.GameData?.EndlessOffers[one.EndlessOfferId] is not { } row) continue;
-            var steps = new RewardTrackData();
-            steps.Set(GlobalData.GameData.RewardTracks[row.Track]);
-            steps.Set(one.Progress);
-            Offers.Add(new(row, steps, Engine.Get<StoreManager>()?.GetStoreFront(row.ContextId)));
-        }
+        Offers = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
+        OnEndlessOfferProgressUpdated();
     }
+
+    /// Views keep their offer for as long as there is one of its number.
+    EndlessOfferData? ToData(EndlessOfferDto one)
+    {
+        if (GetEndlessOfferData(one.EndlessOfferId) is { } held)
+        {
+            held.Set(one.Progress);
+            return held;
+        }
+        if (GlobalData.GameData?.EndlessOffers[one.EndlessOfferId] is not { } row)
+        {
+            Log.LogError($"There is no endless offer {one.EndlessOfferId}");
+            return null;
+        }
+        var steps = new RewardTrackData();
+        steps.Set(GlobalData.GameData.RewardTracks[row.Track]);
+        steps.Set(one.Progress);
+        return new(row, steps, Engine.Get<StoreManager>()?.GetStoreFront(row.ContextId));
+    }
+
+    public EndlessOfferData? GetEndlessOfferData(int id) => Offers.Find(offer => offer.Id == id);
 
     /// The one that ends first stands first.
     public List<EndlessOfferData> GetVisibleEndlessOffers() => [.. Offers.Where(static offer => offer.IsAvailable).OrderBy(static offer => offer.End)];
+
+    /// The store counts what is for free, and lists of items mark what an offer has.
+    void OnEndlessOfferProgressUpdated()
+    {
+        if (!IsFeatureEnabled || !NUFManager.NUFComplete || !Engine.IsRunning) return;
+        foreach (var offer in Offers) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(offer is { IsAvailable: true, NextOfferIsFree: true }, $"{offer.Id}");
+        GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveEndlessOffer(Offers.Where(static offer => offer.HasTime).Select(static offer => (offer.Id, offer.GetAllRewards())));
+    }
+
+    // ---- taking a step ----
+
+    /// The next one. Whoever can't pay for it is told what is missing.
+    public async Task<bool> Claim(EndlessOfferData offer)
+    {
+        if (IsPending || !offer.IsAvailable) return false;
+        IsPending = true;
+        EventManager.Invoke(UIEvent.OnEndlessOfferTransactionPending);
+        List<LineItem>? rewards = null;
+        try
+        {
+            rewards = offer.IsStoreListing(offer.NextReward) ? await ClaimWithStoreItem(offer) : await ClaimWithCMSEntry(offer);
+            if (rewards?.Exists(LineItemUtils.IsXp) == true && Engine.Get<UserLevelManager>() is { } levels)
+            {
+                EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
+                await levels.RefreshUserLevel();
+            }
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        IsPending = false;
+        if (!this.Exists()) return false;
+        EventManager.Invoke(UIEvent.OnEndlessOfferTransactionFinished, rewards is not null);
+        if (rewards is not null) EventManager.Invoke(GameEvent.OnClaimEndlessOffer, rewards);
+        OnEndlessOfferProgressUpdated();
+        return rewards is not null;
+    }
+
+    /// What the server has given although its answer was lost is caught up with.
+    async Task<List<LineItem>?> ClaimWithCMSEntry(EndlessOfferData offer)
+    {
+        var answer = await EndlessOfferService.Claim(offer.Id, offer.RewardTrackId, offer.NextReward);
+        if (!this.Exists()) return null;
+        if (answer is not { IsSuccess: true, Data: { } claimed })
+        {
+            await this.Ask(EndlessOfferService.GetStatus, Take);
+            if (answer.Error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+            return null;
+        }
+        offer.Set(claimed.Progress?.Progress);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: false, saveFlags: true);
+        return StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments);
+    }
+
+    async Task<List<LineItem>?> ClaimWithStoreItem(EndlessOfferData offer)
+    {
+        int index = offer.NextReward;
+        if (offer.GetStoreItemData(index) is not { } listing || Engine.Get<StoreManager>() is not { } store || await store.BuyStoreItem(listing) is not { Success: true }) return null;
+        await TryToGetUpdatedStatus(offer.Id, index);
+        return listing.Rewards;
+    }
+
+    /// The store has sold the step; the offer hears of it a little later.
+    async Task TryToGetUpdatedStatus(int endlessOfferId, int rewardIndex)
+    {
+        for (int attempt = 0; attempt < StatusAttempts && this.Exists(); attempt++)
+        {
+            if (attempt > 0) await Wait.RealSeconds(attempt);
+            var answer = await EndlessOfferService.GetStatus();
+            if (!this.Exists() || !answer.IsSuccess) continue;
+            Take(answer);
+            if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex)) return;
+        }
+        Log.LogError($"Unable to get an up to date status for endlessOfferId: {endlessOfferId} | rewardIndex: {rewardIndex}");
+    }
+
+    /// Behind the last step of an offer that begins again comes the first.
+    public static bool ShouldCallStatusAgain(EndlessOfferDto? endlessOffer, int rewardIndex) => endlessOffer?.Progress is not { NextReward: var next } || next == rewardIndex || next < rewardIndex && next != 0;
 }

@@ -24,7 +24,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
 
     public Sequence? GetOpenTween()
     {
-        var opening = Popups.GetDefaultOpenTween(Object);
+        var opening = Get<Vista>()?.GetOpenTween() ?? Popups.GetDefaultOpenTween(Object);
         if (!hasData || container.Count == 0) return opening;
         return openSequence = opening.Insert(0, ItemsIn()).Insert(Start, ArrowsIn(arrowsOneColumns)).Insert(Start, ArrowsIn(arrowsTwoColumns)).Then(StartRepeatingShineAnim);
     }
@@ -79,6 +79,6 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
     {
         TweenUtils.SafeKill(openSequence);
         StopRepeatingShineAnim();
-        return null;
+        return Get<Vista>()?.GetCloseTween();
     }
 }

@@ -1,29 +1,100 @@
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A day's reward. Days count from 1.
-public sealed record LoginRewardItemData(int Day, List<LineItem> Rewards, bool IsComplete);
-
-/// What there is on a day. Of several things it shows the first two.
+/// What there is on a day. Of several things it shows the first two; a tap lists all, or tells when the day is.
 public class LoginRewardItem : Layout
 {
     const int MaxRewardsDisplayed = 2;
+    const float Faded = 0.5f, BannerWidth = 4;
 
+    static readonly Curve pop = Curve.Parse("0 1, 0.3 1.16, 0.62 0.96, 1 1"), checkPop = Curve.Parse("0 0, 0.4 1.4, 0.7 0.9, 1 1");
+
+    readonly CanvasGroup fadeGroup = null!;
     readonly Label bannerText = null!, cost = null!;
-    readonly SceneObject checkMark = null!;
+    readonly Box bg = null!;
+    readonly SceneObject checkMark = null!, animationTransform = null!;
     readonly Row subItemContainer = null!;
-    readonly RewardPicture subItem = null!;
+    readonly LoginRewardSubItem subItem = null!;
+    readonly LayoutPressHandler? pressHandler;
+    readonly SimpleTooltip? tooltip;
 
     LoginRewardItemData? data;
+
+    public SceneObject CheckMark => checkMark;
+    public int DataIndex => data?.Index ?? -1;
+    public LoginRewardItemData? LoginRewardItemData => data;
+
+    public override void OnCreate() => pressHandler?.OnPressed = OnPressed;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        bannerText.Text = string.Format(StringConstants.LoginRewards.ClaimDay, this.data.Day);
-        cost.Text = TextFormat.ToLabel(this.data.Rewards);
-        checkMark.ActiveSelf = this.data.IsComplete;
-        CreateUtils.Fill(subItemContainer, subItem, this.data.Rewards.Take(MaxRewardsDisplayed));
+        cost.Text = GetCostText(this.data.Rewards);
+        CreateUtils.Fill(subItemContainer, subItem, this.data.Rewards.Take(MaxRewardsDisplayed).Select(reward => new LoginRewardSubItem.Data(this.data.Index, reward)));
+        animationTransform.LocalScale = System.Numerics.Vector3.One;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data is null) return;
+        bannerText.Text = data.IsTomorrow ? StringConstants.LoginRewards.ClaimTomorrow : string.Format(StringConstants.LoginRewards.ClaimDay, data.Day);
+        bannerText.Color = Styles.Get<Color>(data.IsTomorrow ? "bloomDark" : "quiet");
+        bg.OutlineWidth = data.IsTomorrow ? BannerWidth : 0;
+        bg.Color = data.IsTomorrow ? Color.Parse("#FFF3F5") : Color.White;
+        checkMark.ActiveSelf = data.IsComplete;
+        fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? Faded : 1;
+    }
+
+    static string GetCostText(List<LineItem> rewards) => string.Join(" + ", rewards.Select(static reward => reward switch
+    {
+        { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.Tree,
+        { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
+        _ => TextFormat.CurrencyFormatLong(reward.c),
+    }));
+
+    public void OnPressed()
+    {
+        if (data is null) return;
+        if (data.Rewards.Count > 1) Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", data.Rewards));
+        else if (tooltip is not null)
+        {
+            Object.SiblingIndex = Object.Parent!.Children.Count - 1;
+            tooltip.SetLabel(data.IsComplete ? StringConstants.LoginRewards.RewardClaimed : StringConstants.LoginRewards.CheckTomorrow);
+            if (tooltip.IsVisible) tooltip.Hide();
+            else tooltip.ShowHide();
+        }
+    }
+
+    /// Its gift has just been opened.
+    public Sequence ClaimedSequence(float duration)
+    {
+        data = data! with { IsComplete = true, IsTomorrow = false };
+        return new Sequence().Insert(0, () =>
+        {
+            checkMark.ActiveSelf = true;
+            checkMark.LocalScale = default;
+        }).Insert(0, Follow(animationTransform, pop, duration)).Insert(duration * 0.5, Follow(checkMark, checkPop, duration));
+    }
+
+    /// From now on it is the next one.
+    public Sequence SetTomorrowSequence() => new Sequence().Insert(0, () =>
+    {
+        if (data is not { IsReachable: true }) return;
+        data = data with { IsTomorrow = true };
+        Refresh();
+    }).Insert(0, Follow(animationTransform, pop, 1));
+
+    public Tween FadeSequence() => fadeGroup.FadeTo(Faded, 1);
+
+    static Tween Follow(SceneObject item, Curve scale, float seconds) => Tweens.Run(0f, 1, seconds, time => item.LocalScale = new(scale.At(time)));
+
+    public override void Clear()
+    {
+        base.Clear();
+        RectTransformUtilities.DestroyChildren(subItemContainer.Rectangle);
     }
 }

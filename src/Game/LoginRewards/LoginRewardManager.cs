@@ -1,21 +1,45 @@
+using Kinloft.Client.Services;
 using Kinloft.Common;
+using Tollmere.Transactions;
 using Verrow.Common.LoginRewards;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
 /// Knows what the player gets for coming back, day after day. Without the feature it asks nobody, and there is nothing.
-public class LoginRewardManager : Component
+public class LoginRewardManager : Component, ILoadable
 {
     /// The tutorial's flag of whoever has had one.
     public const string ClaimedDailyReward = "claimedDailyReward";
 
+    const float AppearsAfter = 0.75f;
+
+    Routine? fetchCoroutine;
+
+    /// Something was given that has a popup of its own.
     bool checkForSecondRewardPopup;
+
+    public Task? Loadable { get; private set; }
 
     public UserLoginRewardData? DailyRewardData { get; internal set; }
     public UserLoginRewardData? MonthlyRewardData { get; internal set; }
 
-    public override void OnCreate() => _ = FetchProgress();
+    /// Whether the last gift of the week can still be reached.
+    public bool IsStreak => DailyRewardData is { RewardTrackData.MaxRequiredValue: var last } daily && daily.CanReach(last);
+
+    public override void OnCreate()
+    {
+        Loadable = FetchProgress();
+        Loop.PauseChanged += OnPause;
+        this.Listen(EngineEvent.OnGameLoaded, TryToShowPopup);
+    }
+
+    public override void OnDestroy() => Loop.PauseChanged -= OnPause;
+
+    void OnPause(bool isPaused)
+    {
+        if (!isPaused) _ = FetchProgress();
+    }
 
     public async Task FetchProgress()
     {
@@ -28,9 +52,67 @@ public class LoginRewardManager : Component
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(ClaimedDailyReward, true);
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
+        SetFetchCoroutine();
 
         UserLoginRewardData? Track(int index) => tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
     }
+
+    /// The next gift is there at midnight, whatever is open by then.
+    void SetFetchCoroutine()
+    {
+        fetchCoroutine?.Stop();
+        if (DailyRewardData is { IsClaimable: false, SecondsTillNextGift: > 0 and var seconds }) fetchCoroutine = Run(WaitAndFetch(seconds));
+    }
+
+    System.Collections.IEnumerator WaitAndFetch(long seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        _ = FetchProgress();
+    }
+
+    // ---- claiming ----
+
+    /// Null when there is nothing to be had today, or no answer.
+    public async Task<List<LineItem>?> TryClaimDaily()
+    {
+        if (DailyRewardData is not { IsClaimable: true } daily) return null;
+        try
+        {
+            var rewards = await Claim(daily);
+            EventManager.Invoke(GameEvent.OnClaimedDaily);
+            return rewards;
+        }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
+
+    /// Empty when it isn't full yet.
+    public Task<List<LineItem>> ClaimMonthly() => MonthlyRewardData is { IsClaimable: true } monthly ? Claim(monthly) : Task.FromResult<List<LineItem>>([]);
+
+    /// What couldn't be fetched can be fetched again at once. When the answer was lost, the server tells what it has given.
+    async Task<List<LineItem>> Claim(UserLoginRewardData track)
+    {
+        track.Claim();
+        var answer = await LoginRewardServices.Claim(track.TrackId, track.RewardTrackData.NextRewardIndex);
+        if (answer is not { IsSuccess: true, Data: { } claimed })
+        {
+            track.UnClaim();
+            if (this.Exists()) await FetchProgress();
+            if (answer.Error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+            throw new InvalidOperationException($"{answer.Error?.ErrorCode} | {answer.Error?.Message}");
+        }
+        track.Set(claimed.Progress);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
+        var rewards = StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments);
+        checkForSecondRewardPopup |= rewards.Exists(static reward => reward.IsTrees() || reward.IsSeedPackBox());
+        if (this.Exists()) await FetchProgress();
+        return rewards;
+    }
+
+    // ---- showing ----
 
     /// For whoever has just closed what showed a gift: trees and boxes of seeds among it have something of their own to show.
     public void TryShowNextRewardPopup()
@@ -43,6 +125,14 @@ public class LoginRewardManager : Component
 
     public void ShowPopup(StoreItemData? item, float delay = 0, bool slowOpen = false)
     {
-        if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly) Engine.Get<CanvasManager>()?.PushPopup("LoginRewardPopup", new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
+        if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly) Engine.Get<CanvasManager>()?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
+    }
+
+    /// By itself, once a day.
+    void TryToShowPopup()
+    {
+        var settings = Configs.LoginRewards.ShowPopupFirstSessionOfDay;
+        if (settings.Enabled && GlobalData.Level >= settings.MinLevel && DailyRewardData is { IsClaimable: true })
+            ShowPopup(Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward"), AppearsAfter, slowOpen: true);
     }
 }

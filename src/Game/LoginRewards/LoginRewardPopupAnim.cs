@@ -1,15 +1,13 @@
 namespace Hollyrest;
 
 /// On the popup of the login rewards: lets it come in as its data says, and tells the tutorial when it goes.
-public class LoginRewardPopupAnim : Component, IPopupAnimation
+public class LoginRewardPopupAnim : Vista
 {
-    static readonly System.Numerics.Vector3 nothing = new(0.0001f);
+    public override Sequence? GetOpenTween() => Get<Panel>()?.Data is LoginRewardPopupData { SlowOpen: true } data ? Appear(data.Delay, Popups.SlowOpenPopupDuration) : base.GetOpenTween();
 
-    public Sequence? GetOpenTween() => Get<Panel>()?.Data is LoginRewardPopupData data ? Popups.GetDefaultOpenTween(Object, data.Delay, nothing, data.SlowOpen) : null;
-
-    public Sequence? GetCloseTween()
+    public override Sequence? GetCloseTween()
     {
         EventManager.Invoke(NUFEvent.LoginRewardClosed);
-        return null;
+        return base.GetCloseTween();
     }
 }

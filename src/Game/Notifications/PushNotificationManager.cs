@@ -26,4 +26,10 @@ public class PushNotificationManager : Component
     {
         Details = StringConstants.Notifications.NotificationPopupSettingsOptIn, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup,
     });
+
+    /// For whoever would like to hear of the next gift.
+    public void ShowLoginRewardsOptInPopup() => Engine.Get<CanvasManager>()?.OpenPopup<OptNotificationMessagePopup>(new OptNotificationData
+    {
+        Details = StringConstants.Notifications.NotificationPopupLoginRewardOptIn, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup,
+    });
 }

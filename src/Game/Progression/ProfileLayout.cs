@@ -15,6 +15,7 @@ public partial class ProfileLayout : Layout
     readonly Label titleLabel = null!;
     readonly Button selectTitleButton = null!, nameButton = null!;
     readonly TitleTooltip titleTooltip = null!;
+    readonly OneTreePlantedTab otpTab = null!;
     readonly SceneObject reportButtonHolder = null!, editMark = null!;
 
     UserData? userData;
@@ -54,7 +55,15 @@ public partial class ProfileLayout : Layout
         reportButtonHolder.ActiveSelf = !IsViewingMyself;
         editMark.ActiveSelf = nameButton.Interactable = IsViewingMyself;
         ShowTitle();
+        ShowTrees();
         ShowFriendButton();
+    }
+
+    void ShowTrees()
+    {
+        otpTab.SetActive(GameConstants.Configs.OtpShowUserProfileTab && (IsViewingMyself || GameConstants.Configs.OtpShowOtherUserTreesTab));
+        otpTab.ToggleEnabled(IsViewingMyself);
+        otpTab.SetData(userData);
     }
 
     /// Whoever has earned one and shows none is invited to.
@@ -71,6 +80,7 @@ public partial class ProfileLayout : Layout
         base.Clear();
         userData = null;
         userProfileGroup.Clear();
+        otpTab.Clear();
         titleTooltip.SetActive(false);
     }
 

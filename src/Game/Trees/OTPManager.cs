@@ -11,7 +11,7 @@ public class OTPManager : Component
     /// Before it, nobody is troubled with trees.
     const int FirstLevel = 2;
 
-    bool isPopupOpening;
+    bool isPopupOpening, isPurchaseWaiting;
 
     /// Those that wait to be planted.
     public int UserTrees { get; set; }
@@ -56,9 +56,14 @@ public class OTPManager : Component
         try
         {
             await NetworkUtils.WaitForInternetConnection();
-            if (await GetStatusData() is not { } status || Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopPopup("OneTreePlantedPurchasePopup")) return;
-            if (pushPopup) canvas.PushPopup("OneTreePlantedPurchasePopup", status);
-            else canvas.OpenPopup("OneTreePlantedPurchasePopup", status);
+            if (await GetStatusData() is not { } status || isPurchaseWaiting || Engine.Get<CanvasManager>() is not { } canvas || canvas.HasOpenPopupOfType<OneTreePlantedPurchasePopup>()) return;
+            if (pushPopup) canvas.PushPopup<OneTreePlantedPurchasePopup>(status);
+            else
+            {
+                // After whatever else has something to say.
+                isPurchaseWaiting = true;
+                canvas.QueuePopup<OneTreePlantedPurchasePopup>(status, _ => isPurchaseWaiting = false);
+            }
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
@@ -114,7 +119,7 @@ public class OTPManager : Component
         isPopupOpening = true;
         try
         {
-            if (await GetStatusData() is { } status) Engine.Get<CanvasManager>()?.OpenPopup("OneTreePlantedInfoPopup", status);
+            if (await GetStatusData() is { } status) Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedInfoPopup>(status, popup => popup?.Get<OneTreePlantedInfoPopup>()?.Select(tab));
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isPopupOpening = false; }

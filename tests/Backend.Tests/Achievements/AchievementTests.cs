@@ -5,6 +5,7 @@ using Verrow.Common.Achievements;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.LoginRewards;
 using Verrow.Common.Nurture;
 using Verrow.Common.User;
 using Verrow.Common.Vote;
@@ -27,7 +28,7 @@ public class AchievementTests : ServerTest
         Assert.Null(guest.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. pairs.Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 })] }).Error);
     }
 
-    void FetchGift() => Assert.Null(guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "Daily_Reward" }).Error);
+    void FetchGift() => Assert.Null(guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id }).Error);
 
     void GrowPlant()
     {

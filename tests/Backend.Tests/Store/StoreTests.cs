@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Store;
 using Kinloft.Common;
 using HttpMethod = System.Net.Http.HttpMethod;
 
@@ -15,9 +16,9 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
         foreach (string money in (string[])[Coins, Diamonds]) Server.Controls.Give(guest.PlayerId, money, 100_000);
         Server.Controls.Give(guest.PlayerId, Water, -12);
-        // All but the newcomers' pass, which is for those who have finished the tutorial.
+        // All but the newcomers' pass, which is for those who have finished the tutorial, the daily gift and the later steps of an offer.
         var listings = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!.Values
-            .SelectMany(static front => front.StoreFront!.Listings!, static (_, offer) => offer.StoreListing!).Where(static listing => listing.Name != "WelcomePassActivate").ToList();
+            .SelectMany(static front => front.StoreFront!.Listings!, static (_, offer) => offer.StoreListing!).Where(static listing => listing.Name is not ("WelcomePassActivate" or "Daily_Reward") && !Assortment.IsStep(listing)).ToList();
 
         Assert.All(listings, listing =>
         {
@@ -71,27 +72,27 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
         Server.Clock.Now = new(2030, 4, 1, 23, 30, 0, DateTimeKind.Utc);
 
-        Assert.Equal(TimeSpan.Zero, Buy(guest, "Daily_Reward").Data!.PurchasedStoreListing!.PurchaseLimitReset);
-        Assert.Equal(Errors.Store.PurchaseLimitExceeded.ErrorCode, Buy(guest, "Daily_Reward").Error!.ErrorCode);
-        var count = Counts(guest).LimitedPurchaseCountsWithResetTime!["Daily_Reward"];
+        Assert.Equal(TimeSpan.Zero, Buy(guest, "Diamonds_Few").Data!.PurchasedStoreListing!.PurchaseLimitReset);
+        Assert.Equal(Errors.Store.PurchaseLimitExceeded.ErrorCode, Buy(guest, "Diamonds_Few").Error!.ErrorCode);
+        var count = Counts(guest).LimitedPurchaseCountsWithResetTime!["Diamonds_Few"];
         Assert.Equal((1, new DateTime(2030, 4, 2)), (count.Count, count.ResetTime!.Value));
 
         Server.Clock.Now = new(2030, 4, 2, 0, 0, 1, DateTimeKind.Utc);
-        Assert.Equal(0, Counts(guest).LimitedPurchaseCountsWithResetTime!["Daily_Reward"].Count);
-        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
+        Assert.Equal(0, Counts(guest).LimitedPurchaseCountsWithResetTime!["Diamonds_Few"].Count);
+        Assert.True(Buy(guest, "Diamonds_Few").IsSuccess);
     }
 
     [Fact]
-    public void A_clock_that_was_ahead_once_keeps_no_gift_back()
+    public void A_clock_that_was_ahead_once_keeps_no_daily_offer_back()
     {
         var guest = NewGuest();
         var now = Server.Clock.Now;
         Server.Clock.Now = now.AddYears(1);
-        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
+        Assert.True(Buy(guest, "Diamonds_Few").IsSuccess);
 
         Server.Clock.Now = now;
-        Assert.True(Buy(guest, "Daily_Reward").IsSuccess);
-        Assert.False(Buy(guest, "Daily_Reward").IsSuccess);
+        Assert.True(Buy(guest, "Diamonds_Few").IsSuccess);
+        Assert.False(Buy(guest, "Diamonds_Few").IsSuccess);
     }
 
     static PurchaseCountsDto Counts(Device player) => player.Get<StoreResponseDto>("store").Data!.PurchaseCounts!;

@@ -61,14 +61,12 @@ public class StorePopupTests : PlayingTest
     {
         var store = Open();
         SetPurse(20_000, 5000);
-        TapPrice(store, "Daily_Reward");
-        Until(static () => (Coins, Diamonds) == (20_500, 5020));
         TapPrice(store, "Terrace");
-        Until(static () => (Coins, Inventory.GetCount(Table.Item, 2006)) == (17_000, 5));
+        Until(static () => (Coins, Inventory.GetCount(Table.Item, 2006)) == (16_500, 5));
         TapPrice(store, "Diamonds_Few");
-        Until(static () => (Coins, Diamonds) == (16_500, 5220));
+        Until(static () => (Coins, Diamonds) == (16_000, 5200));
         TapPrice(store, "Coins_First_Purchase");
-        Until(static () => (Coins, Diamonds) == (17_600, 4720));
+        Until(static () => (Coins, Diamonds) == (17_100, 4700));
         // What was there once gives way to the usual offer.
         Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData?.Id == "Coins_Few"));
     }
@@ -81,7 +79,7 @@ public class StorePopupTests : PlayingTest
         var store = Open();
         int Place(string id) => store.Object.Below<Container>()!.FindIndex<StoreItemData>(item => item.Id == id);
         Assert.True(Place("Daily_Reward") < Place("Terrace"));
-        TapPrice(store, "Daily_Reward");
+        Complete(Engine.Get<LoginRewardManager>()!.TryClaimDaily());
         Until(static () => Store.GetStoreItemData("Daily_Reward") is { IsClaimed: true });
         // It doesn't run away from the finger: only the next look at the shelves finds it elsewhere.
         store.SetData(Store.GetCompositeStore());

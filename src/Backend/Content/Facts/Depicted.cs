@@ -8,12 +8,23 @@ static class Depicted
         ["gem, violet"] = [1063, 30912],
         ["coin, one"] = [1027, 1073],
         ["laurel"] = [1057],
-        ["apple tree"] = [1042],
+
+        // Trees, and the region where each grows: the first where one is needed most.
+        ["sapling"] = [1042, 1039],
+        ["apple tree"] = [1041],
+        ["umbrella thorn"] = [1016],
+        ["Yoshino cherry"] = [1017],
+        ["English oak"] = [1018],
+        ["jacaranda"] = [1019],
+        ["sugar maple, red"] = [1020],
+        ["coconut palm"] = [1021],
 
         // Offers, videos and passes in the store.
         ["present, teal"] = [1012, 29346],
         ["present, violet"] = [1013],
         ["coin, crate"] = [20914],
+
+        ["frog, green"] = [2495],
 
         // Friends help each other.
         ["sprout"] = [32948],

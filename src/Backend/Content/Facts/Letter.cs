@@ -11,11 +11,14 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
 
     public static Letter FairOver { get; } = new(1005, "fair over", "Gift");
 
+    /// Says how the player's tree is doing.
+    public static Letter TreePlanted { get; } = new(1012, "tree planted", "General");
+
     public static IReadOnlyList<Letter> All { get; } =
     [
         Welcome, SeriesFinished, Return, SeasonOver, FairOver,
         // The game knows these by their numbers.
-        new(1012, "tree planted", "General"),
+        TreePlanted,
         new(1027, "title earned", "General"),
     ];
 

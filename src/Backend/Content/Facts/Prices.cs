@@ -126,6 +126,32 @@ static class Prices
         (Goods.SeedPackBox(SeedBox.Mixed, 1), 10), (Goods.Coins(1500), 10), (Goods.Diamonds(100), 10), (Goods.Currency(ConstCurrency.Spin, 1), 5), (Goods.Coins(2500), 10),
     ];
 
+    // ---- reasons to come by: gifts for seven days, then for thirty ----
+
+    public static readonly (int Days, LineItemAdjustmentDto[] Rewards)[] ForDays =
+    [
+        (1, [Goods.Coins(400)]), (2, [Goods.Diamonds(20)]), (3, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (4, [Goods.Coins(900)]),
+        (5, [Goods.Diamonds(60)]), (6, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (7, [Goods.Coins(3000), Goods.Currency(ConstCurrency.OTP, 1)]),
+    ];
+
+    public static (int Gifts, LineItemAdjustmentDto[] Rewards)[] ForThirtyGifts =>
+        [(30, [Goods.Item(Items.Of("apple tree").Id, PiecesPerPurchase), Goods.Coins(6000), Goods.Diamonds(300), Goods.SeedPackBox(SeedBox.Collector, 1)])];
+
+    /// The way over the pond, from stone to stone. What costs something is worth more than that.
+    public static OfferStep[] ForCrossing =>
+    [
+        new(null, Goods.Coins(800)), new(null, Goods.SeedPackBox(SeedBox.Meadow, 1)),
+        new(Goods.Diamonds(900), Goods.Item(Items.Of("tiered fountain, limestone").Id, PiecesPerPurchase), Goods.Coins(1000)), new(null, Goods.Diamonds(25)),
+        new(null, Goods.Currency(ConstCurrency.WaterCan, 2)), new(Goods.Coins(2500), Goods.Currency(ConstCurrency.OTP, 1)),
+        new(null, Goods.Coins(1200)), new(null, Goods.Currency(ConstCurrency.SproutBoost, 1)),
+    ];
+
+    /// The way around it begins again and again, so each round has to cost more coins and diamonds than it gives.
+    public static OfferStep[] ForGoingRound =>
+    [
+        new(null, Goods.Coins(300)), new(Goods.Diamonds(700), Goods.SeedPackBox(SeedBox.Gardener, 1)), new(null, Goods.Currency(ConstCurrency.WaterCan, 1)), new(Goods.Coins(3000), Goods.Currency(ConstCurrency.WaterCan, 3)),
+    ];
+
     // ---- the seasons: how many gardens a step takes, and what it brings. Two a day finish one a week early. ----
 
     /// In diamonds. Whoever plays the season through gets more of them back.

@@ -6,7 +6,14 @@ sealed record RewardTrack(int Id, string Purpose, (int Needed, LineItemAdjustmen
     /// By the friends that somebody has brought into the game.
     public static RewardTrack ForInviting { get; } = new(1, "invitations", Prices.ForInviting);
 
-    public static IReadOnlyList<RewardTrack> All { get; } = [ForInviting];
+    /// By the days of a week on which a gift was fetched, and by gifts.
+    public static RewardTrack ForDays { get; } = new(2, "daily gifts", Prices.ForDays);
+    public static RewardTrack ForThirtyGifts { get; } = new(3, "the big present", Prices.ForThirtyGifts);
+
+    /// After the last step comes the first.
+    public bool BeginsAgain { get; init; }
+
+    public static IReadOnlyList<RewardTrack> All { get; } = [ForInviting, ForDays, ForThirtyGifts, .. Crossing.Ways.Select(static way => way.Track)];
 
     /// No player reads it.
     public override Words Name => Purpose;

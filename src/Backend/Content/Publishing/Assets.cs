@@ -13,7 +13,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -97,6 +97,28 @@ static class Assets
         Picture("things/mushroom", static () => Task.Run(static () => TokenPicture.Draw("Mushroom", "#F7B26A #B8482A", 256))),
         Picture("things/anchor", static () => Task.Run(static () => TokenPicture.Draw("Anchor", "#7CC4EA #2F6FA8", 256))),
     ];
+
+    /// The game knows by their numbers the tree that bears them, what hangs in it, and the big present with its halves.
+    static IEnumerable<Asset> OfGifts() =>
+    [
+        Picture("gifts/tree", GiftTree.Draw, 2490),
+        Picture("gifts/hanging-teal", static () => GiftTree.DrawHanging("teal"), 2491),
+        Picture("gifts/hanging-violet", static () => GiftTree.DrawHanging("violet"), 2492),
+        Picture("gifts/hanging-rose", static () => GiftTree.DrawHanging("rose"), 2493),
+        Picture("gifts/big", static () => GiftTree.DrawBig(), 23785),
+        Picture("gifts/big-full", static () => GiftTree.DrawBig(paper: "#2F8F58 #8ADC9C"), 24798),
+        Picture("gifts/big-lid", static () => GiftTree.DrawBig(hasBox: false, paper: "#2F8F58 #8ADC9C"), 24834),
+        Picture("gifts/big-box", static () => GiftTree.DrawBig(hasLid: false, paper: "#2F8F58 #8ADC9C"), 24835),
+    ];
+
+    static IEnumerable<Asset> OfOffers() =>
+    [
+        Picture("offers/pond", FrogPond.Draw),
+        Picture("offers/banner", FrogPond.DrawBanner),
+        .. Enumerable.Range(0, FrogPond.Stones).Select(static number => Picture($"offers/stone-{number + 1}", () => FrogPond.DrawStone(number))),
+    ];
+
+    static IEnumerable<Asset> OfTrees() => [Picture("trees/wood", NeighbourWood.Draw, 1040), Picture("trees/own", NeighbourWood.DrawOwnTree, 2494)];
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

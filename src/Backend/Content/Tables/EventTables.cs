@@ -1,3 +1,5 @@
+using Hollyrest.Backend.Gardens;
+
 namespace Hollyrest.Backend.Content;
 
 /// What is there for a while: passes, offers and games in teams.
@@ -12,8 +14,13 @@ static class EventTables
             free = season.Tracks[0].Id, paid = season.Tracks[1].Id,
             image = season.Picture, backgroundImage = Assets.Path(season.Walk), midgroundImage = Assets.Path("seasons/vine"), foregroundImage = Assets.Path("seasons/beam"),
         });
-        tables.Write("rewards_track", RewardTrack.All.Concat(seasons.SelectMany(static season => season.Tracks)).Concat(fairs.SelectMany(static fair => fair.Tracks)), static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = false });
-        tables.Write("endless_offer", Array.Empty<Fact>(), static _ => new { track = 0, popupImage_id = 0, storeImage_id = 0, feedImage_id = 0, bundle_image_ids = Array.Empty<int>(), context_id = "", column_count = 0 });
+        tables.Write("rewards_track", RewardTrack.All.Concat(seasons.SelectMany(static season => season.Tracks)).Concat(fairs.SelectMany(static fair => fair.Tracks)), static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = track.BeginsAgain });
+        int[] stones = [.. Enumerable.Range(1, FrogPond.Stones).Select(static number => Assets.Number($"offers/stone-{number}"))];
+        tables.Write("endless_offer", Crossing.Around(month), crossing => new
+        {
+            track = crossing.Track.Id, popupImage_id = Assets.Number("offers/pond"), storeImage_id = Assets.Number("offers/banner"), feedImage_id = Assets.Number("offers/banner"), bundle_image_ids = stones,
+            context_id = crossing.Storefront, column_count = crossing.Columns,
+        });
         tables.Write("coop", fairs, static fair => new
         {
             logo_id = Assets.Number($"things/{Assets.Slug(fair.Prize)}"), logo_mask_id = 0, popup_background_id = Assets.Number(fair.Ground), popup_goalimage_id = 0, banner_image_id = Assets.Number(fair.Won), slide_down_image_id = Assets.Number(fair.Ground),
@@ -22,6 +29,6 @@ static class EventTables
             currency_name = Currency.Find(fair.Token).Name, currency_name_plural = Currency.Find(fair.Token).Plural, goal_name = fair.Goal, goal_name_plural = fair.Goals,
             team_colors = fair.Colors.Split(", ").Select(static team => team.Split(' ')), feedBtnColor1 = "#62B34E", feedBtnColor2 = "#3F8E30", logoOutlineColor = "#FFFFFF", horizontalBarColor = "#62B34E",
         });
-        tables.Write("store_listings", Array.Empty<Fact>(), static _ => new { listing_id = "" });
+        tables.Write("store_listings", Crossing.Ways.SelectMany(static way => way.Sold), static step => new { listing_id = step.Listing });
     }
 }

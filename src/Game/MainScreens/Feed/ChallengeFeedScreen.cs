@@ -15,6 +15,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     readonly Container container = null!;
     readonly ScrollPulldownRefresher pulldownRefresher = null!;
     readonly SeriesAvailableButton seriesAvailableButton = null!;
+    readonly EndlessOfferBannersContainerLayout offers = null!;
     readonly Layout mainHeader = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
 
     /// When one of the challenges that are open moves on to the voting.
@@ -78,6 +79,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.Clear();
         container.ChildLayout = new ListLayout();
         container.Push(new HeaderData(FirstGardens.Count > 0 ? StringConstants.NUF.FirstGardens : StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), mainHeader);
+        offers.SetData(container);
         if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
         else PushChallenges();
         container.PushSpace(Gap + ScreenFrame.FooterHeight);

@@ -147,6 +147,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         int asked = userId;
         designsList.Clear();
         inboxList.Clear();
+        _ = Engine.Get<OTPManager>()?.Fetch(asked);
         // What is known already needn't wait.
         if (!isInitialized && manager.GetUserData(asked).Profile is null) pendingBlocker.Block(true);
         while (this.Exists() && userId == asked)

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Hollyrest.Backend.Economy;
+using Verrow.Common.Constants;
+
+namespace Hollyrest.Backend.Content;
+
+/// An offer of several steps, each of which opens the next: a way over the pond. A few days later there is another one.
+sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, OfferStep[] Steps) : Fact(Id)
+{
+    const int Days = 4;
+
+    public static IReadOnlyList<Crossing> Ways { get; } =
+    [
+        new(1, "Across the Pond", Columns: 2, BeginsAgain: false, Prices.ForCrossing),
+        new(2, "Round the Pond", Columns: 1, BeginsAgain: true, Prices.ForGoingRound),
+    ];
+
+    public DateTime From { get; init; }
+    public DateTime Until => From.AddDays(Days);
+
+    int Way { get; init; } = Id;
+
+    public static Crossing Of(DateTime time) => Number((int)((time - DateTime.UnixEpoch).TotalDays / Days));
+
+    public static IEnumerable<Crossing> Around(DateTime month)
+    {
+        for (var crossing = Of(month.AddMonths(-1)); crossing.From < month.AddMonths(2); crossing = Number(crossing.Id + 1)) yield return crossing;
+    }
+
+    static Crossing Number(int number) => Ways[number % Ways.Count] with { Id = number, From = DateTime.UnixEpoch.AddDays(number * Days) };
+
+    /// Where the store has the steps that cost something.
+    public string Storefront => $"Offer{Way}Context";
+
+    public IEnumerable<SoldStep> Sold => Steps.Index().Where(static step => step.Item.Price is not null)
+        .Select(step => new SoldStep(Way * 100 + step.Index, string.Create(CultureInfo.InvariantCulture, $"Offer_{Way}_{step.Index + 1}"), step.Item));
+
+    public RewardTrack Track => new(100 + Way, Text, [.. Steps.Select((step, i) => (i + 1, step.Price is null ? step.Rewards : [Goods.Some(Goods.Key(ConstTables.StoreListings, Way * 100 + i), 1)]))]) { BeginsAgain = BeginsAgain };
+
+    public override Words Name => Words.Of("offer " + Text);
+    public override DateTime? Start => From;
+    public override DateTime? End => Until;
+}

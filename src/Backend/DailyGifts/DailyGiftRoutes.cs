@@ -1,0 +1,43 @@
+using Hollyrest.Backend.Achievements;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.LoginRewards;
+using Verrow.Common;
+using static Verrow.Common.Achievements.AchievementEnums;
+
+namespace Hollyrest.Backend.DailyGifts;
+
+/// Whoever comes by finds a gift every day, and after thirty of them a big one.
+static class DailyGiftRoutes
+{
+    public static void MapDailyGifts(this IEndpointRouteBuilder server, Database data)
+    {
+        GiftCalendar.Prepare(data);
+        server.Get("login-rewards/status", static call => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new GiftCalendar(call).Daily, new GiftCalendar(call).Monthly] }));
+        server.Post<UserLoginRewardsClaimRequest>("login-rewards/claim", Claim);
+    }
+
+    static Response<UserLoginRewardsClaimResponse> Claim(Call call, UserLoginRewardsClaimRequest request)
+    {
+        var gifts = new GiftCalendar(call);
+        bool isDaily = request.TrackId == RewardTrack.ForDays.Id;
+        if (!isDaily && request.TrackId != RewardTrack.ForThirtyGifts.Id) return VerrowErrors.LoginRewards.TrackNotPartOfLoginRewards;
+        var status = isDaily ? gifts.Daily : gifts.Monthly;
+        int next = status.Progress!.NextReward;
+        if (request.RewardIndex < next) return VerrowErrors.RewardsTrack.RewardAlreadyClaimed;
+        if (!status.Claimable) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
+        if (request.RewardIndex > next) return VerrowErrors.RewardsTrack.InvalidRewardIndex;
+
+        var change = Holdings.Of(call).Change(new(isDaily ? VerrowLedgerEntryType.GiftingTreeDailyReward : VerrowLedgerEntryType.GiftingTree30DayLoginReward), (isDaily ? RewardTrack.ForDays : RewardTrack.ForThirtyGifts).Steps[next].Rewards);
+        if (change is not { Data: { } given }) return change.Error!;
+        if (isDaily)
+        {
+            gifts.Fetch();
+            Efforts.Advance(call, AchievementTypes.DailyGiftCollections);
+        }
+        else gifts.Open();
+        status = isDaily ? gifts.Daily : gifts.Monthly;
+        return new UserLoginRewardsClaimResponse { Progress = status.Progress, InventoryStatus = given.ToAnswer(), Status = status };
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// A camera with its light, for a picture of whatever is put before it. Where nothing stands, the picture is clear.
+sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
+{
+    const int Finer = 2, OwnLayer = 31;
+
+    public static Hour Daylight { get; } = Hour.Noon with { SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000 };
+
+    public Hour Light { get; init; } = Daylight;
+
+    /// In degrees. With a height in metres, what is far is as large as what is near.
+    public float View { get; init; } = 20;
+    public float? Upright { get; init; }
+
+    /// How far they reach.
+    public float Shadows { get; init; } = 4;
+    public bool HasSky { get; init; }
+
+    /// A PNG. Any thread will do; it fails where there is no display.
+    public Task<byte[]> Take(Action<Plot> put) => Studio.DrawApart(() =>
+    {
+        var studio = new SceneObject("studio");
+        try
+        {
+            var plot = new Plot("scene");
+            put(plot);
+            var bundle = plot.Pack();
+            ((SceneObject)bundle.LoadNow(bundle.Names[0])!).Copy(studio);
+            var sun = Light.Light(studio);
+            var camera = new SceneObject("camera", studio) { LocalPosition = Eye, LocalAngles = Angles }.Add<Camera>();
+            (camera.LayerMask, camera.Clear, camera.ClearColor, camera.FieldOfView, camera.ParallelHeight) = (1 << OwnLayer, HasSky ? CameraClear.Sky : CameraClear.Color, Color.Clear, View, Upright);
+            (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (Shadows, 0.002f, 2, 0.1f, 260);
+            foreach (var part in studio.AllBelow<Component>()) part.Object.Layer = OwnLayer;
+            using var target = new RenderTexture(Width * Finer, Height * Finer);
+            camera.Target = target;
+            camera.Render();
+            using var large = target.Read();
+            using var picture = large.Resize(Width, Height);
+            return picture.ToPng();
+        }
+        finally { studio.DestroyNow(); }
+    });
+}

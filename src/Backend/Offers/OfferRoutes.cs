@@ -1,0 +1,40 @@
+using Hollyrest.Backend.Economy;
+using Stage;
+using Verrow.Common.EndlessOffer;
+using Verrow.Common.Infrastructure;
+using Verrow.Common.SeasonPass;
+using Verrow.Common;
+
+namespace Hollyrest.Backend.Offers;
+
+/// The way over the pond. Steps that cost something are bought in the store.
+static class OfferRoutes
+{
+    public static void MapOffers(this IEndpointRouteBuilder server, Database data)
+    {
+        Crossings.Prepare(data);
+        server.Get("endless-offer/status", static call => Response.Success(new EndlessOfferStatusResponse { Progress = [new Crossings(call).Status] }));
+        server.Post<EndlessOfferClaimRequest>("endless-offer/claim", Claim);
+        if (!Product.IsDebugBuild) return;
+
+        server.Post<TrackProgressAdjustRequest>("endless-offer/debug-set", static (call, request) =>
+        {
+            new Crossings(call).Set(Math.Max(0, request.ResetRewards ? 0 : request.Progress));
+            return Response.Success(new EndlessOfferStatusResponse { Progress = [new Crossings(call).Status] });
+        });
+    }
+
+    static Response<EndlessOfferClaimResponse> Claim(Call call, EndlessOfferClaimRequest request)
+    {
+        var crossings = new Crossings(call);
+        if (request.EndlessOfferId != crossings.Current.Id) return VerrowErrors.EndlessOffer.InactiveEndlessOffer;
+        if (request.TrackId != crossings.Current.Track.Id) return VerrowErrors.EndlessOffer.InvalidTrackIdForEndlessOffer;
+        if (request.RewardIndex != crossings.Next || crossings.Current.Steps.ElementAtOrDefault(crossings.Next) is not { } step) return VerrowErrors.RewardsTrack.InvalidRewardIndex;
+        if (step.Price is not null) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
+
+        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.EndlessOfferFree, VerrowReferenceType.Store, $"{crossings.Current.Id}"), step.Rewards);
+        if (change is not { Data: { } given }) return change.Error!;
+        crossings.Advance();
+        return new EndlessOfferClaimResponse { Progress = crossings.Status, InventoryStatus = given.ToAnswer() };
+    }
+}

@@ -1,0 +1,21 @@
+namespace Hollyrest;
+
+/// A popup that is as high as the window. It is no wider than the screens below it, and fades in: nothing so large should jump at anybody.
+public class Vista : Component, IPopupAnimation
+{
+    const double FadeSeconds = 0.35;
+
+    CanvasGroup Group => Object.GetOrAdd<CanvasGroup>();
+
+    public override void OnUpdate() => RisingSheet.LimitWidth(Rectangle);
+
+    public virtual Sequence? GetOpenTween() => Appear(0, FadeSeconds);
+
+    protected Sequence Appear(double delay, double seconds)
+    {
+        Group.Alpha = 0;
+        return new Sequence().Insert(delay, Group.FadeTo(1, seconds));
+    }
+
+    public virtual Sequence? GetCloseTween() => new Sequence().Insert(0, Group.FadeTo(0, FadeSeconds));
+}

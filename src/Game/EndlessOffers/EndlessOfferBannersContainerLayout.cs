@@ -1,0 +1,50 @@
+namespace Hollyrest;
+
+/// The banners of all endless offers, at the top of a list. Whoever has handed in a garden is shown once what is new.
+public class EndlessOfferBannersContainerLayout : Layout
+{
+    const float Gap = 24, Side = 32;
+    const double SecondsBetweenLooks = 1;
+
+    readonly EndlessOfferBannerLayout bannerPrefab = null!;
+
+    List<EndlessOfferData> shown = [];
+    double nextLook;
+    bool challengeSubmittedToday;
+
+    static List<EndlessOfferData> Visible => NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager ? manager.GetVisibleEndlessOffers() : [];
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnDesignSubmitted, entry => challengeSubmittedToday |= entry is string id && !NUFManager.IsNUFChallenge(UserManager.ParseEventId(id)));
+        this.Listen(UIEvent.OnScreenTransitionComplete, ShowUnseen);
+    }
+
+    /// Takes the list.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        shown = Visible;
+        if (shown.Count == 0 || data is not Container list) return;
+        list.ChildLayout = new ListLayout(new(0, Gap), new(Side, Gap));
+        list.PushList(shown, bannerPrefab);
+    }
+
+    /// One may end, and another begin, while the list is open.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Loop.Now < nextLook) return;
+        nextLook = Loop.Now + SecondsBetweenLooks;
+        if (Visible.SequenceEqual(shown)) return;
+        if (shown.Exists(static offer => !offer.IsAvailable)) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
+        shown = Visible;
+        Object.Above<Panel>()?.SetDirty();
+    }
+
+    void ShowUnseen()
+    {
+        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive) return;
+        foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) Engine.Get<CanvasManager>()?.PushPopup<EndlessOfferPopup>(offer);
+    }
+}

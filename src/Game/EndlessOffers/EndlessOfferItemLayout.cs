@@ -1,0 +1,118 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// A stone on the way, with what lies on it and what that costs. Only the next one can be taken.
+public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
+{
+    public new sealed record Data(int Index, EndlessOfferData EndlessOfferData);
+
+    const double RewardsApart = 0.2, SinkSeconds = 0.35;
+
+    readonly ImageLoader imageLoader = null!;
+    readonly CanvasGroup group = null!;
+    readonly SceneObject claimableGraphic = null!, lockedPrice = null!, lockContainer = null!, infoButton = null!;
+    readonly Row rewardContainer = null!;
+    readonly EndlessOfferRewardLayout rewardLayout = null!;
+    readonly EndlessOfferLock lockTemplate = null!;
+    readonly Label rewardText = null!;
+    readonly List<Label> costText = [];
+    readonly List<Treasure> costKind = [];
+    readonly LayoutPressHandler pressHandler = null!;
+
+    Data? data;
+    EndlessOfferLock? endlessOfferLock;
+
+    public bool CanClaim => data is { } step && step.EndlessOfferData.CanUnlock(step.Index);
+
+    List<LineItem> Rewards => data?.EndlessOfferData.GetRewards(data.Index) ?? [];
+
+    public override void OnCreate() => pressHandler.OnPressed = OnPressed;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        var offer = this.data.EndlessOfferData;
+        if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
+        CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
+        // Beside something else, an item's picture has to do.
+        var named = Rewards.Exists(static reward => !reward.IsItem()) ? Rewards.Where(static reward => !reward.IsItem()) : Rewards;
+        rewardText.Text = string.Join(" + ", named.Select(GetText));
+        infoButton.ActiveSelf = Rewards.Exists(static reward => reward.IsItem() || reward.IsSeedPackBox());
+        ShowPrice(offer.GetStoreItemData(this.data.Index)?.Costs.FirstOrDefault() ?? default);
+        (group.Alpha, group.Rectangle.AnchoredPosition) = (1, default);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        (claimableGraphic.ActiveSelf, lockedPrice.ActiveSelf) = (CanClaim, !CanClaim);
+        RemoveLock();
+        if (!CanClaim) endlessOfferLock = CreateUtils.AddChild(lockContainer, lockTemplate.Object).Get<EndlessOfferLock>();
+    }
+
+    void ShowPrice(LineItem price)
+    {
+        foreach (var label in costText) label.Text = price.IsDefault ? StringConstants.Free : TextFormat.CurrencyFormatLong(price.c);
+        foreach (var treasure in costKind)
+        {
+            treasure.SetActive(!price.IsDefault);
+            treasure.Kind = price.IsDiamonds() ? Treasure.Type.Gem : Treasure.Type.Coin;
+        }
+    }
+
+    static string GetText(LineItem reward) => reward switch
+    {
+        { t: Table.Currency, id: Currency.Trees } => StringConstants.EndlessOffers.PlantATree,
+        { t: Table.Currency, id: Currency.BoostSprout or Currency.GuaranteeNew } => StringConstants.EndlessOffers.Boost,
+        { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
+        { t: Table.Item } => TextFormat.Times(reward.c, GlobalData.GameData?.Items.GetLocalized(reward.id)?.Name ?? ""),
+        _ => TextFormat.CurrencyFormatLong(reward.c),
+    };
+
+    public void OnPressed()
+    {
+        if (!CanClaim) EventManager.Invoke(UIEvent.PopupWarningMessage, StringConstants.EndlessOffers.ClaimPreviousToUnlock);
+        else _ = Engine.Get<EndlessOfferManager>()?.Claim(data!.EndlessOfferData);
+    }
+
+    public void OnInfoPressed() => Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", Rewards));
+
+    // ---- motion ----
+
+    public void AnimateSheen() => claimableGraphic.Below<RepeatingLightSheenAnimation>()?.PlayOnce();
+
+    /// What lies on it pops, one after the other.
+    public Sequence GetItemRewardAnimationSequence()
+    {
+        var sequence = new Sequence();
+        foreach (var (i, reward) in rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().Index()) sequence.Insert(i * RewardsApart, reward.AnimateClaimed());
+        return sequence;
+    }
+
+    public Sequence SinkSequence() => new Sequence().Insert(0, () => claimableGraphic.ActiveSelf = false).Insert(0, group.FadeTo(0, SinkSeconds)).Insert(0, group.SlideToY(-70, SinkSeconds).Ease(Ease.InBack));
+
+    public Sequence UnlockOffer()
+    {
+        var opened = endlessOfferLock;
+        endlessOfferLock = null;
+        return new Sequence().Insert(0, opened?.UnlockSequence()).Append(() => opened?.Object.Destroy());
+    }
+
+    void RemoveLock()
+    {
+        endlessOfferLock?.Object.Destroy();
+        endlessOfferLock = null;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        imageLoader.Clear();
+        RemoveLock();
+        RectTransformUtilities.DestroyChildren(rewardContainer.Rectangle);
+    }
+}

@@ -1,0 +1,151 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// An offer as a way over the pond: each stone opens the next, and the frog sits on the one that can be taken.
+public class EndlessOfferPopup : Panel
+{
+    const int MostBelowEachOther = 5, MostInColumns = 9, Columns = 2;
+    const float StoneHeight = 314, ArrowRise = 24;
+
+    readonly Container container = null!;
+    readonly Layout itemLayout = null!, finishedLayout = null!;
+    readonly SceneObject arrowsOneColumn = null!, arrowsTwoColumn = null!;
+    readonly ImageLoader imageLoader = null!;
+    readonly Label title = null!, text = null!;
+    readonly PendingBlocker pendingBlocker = null!;
+
+    EndlessOfferRewardAnimation rewardAnimation = null!;
+    EndlessOfferPopupAnim popupAnim = null!;
+    EndlessOfferData? data;
+    bool claimingEndlessOffer;
+
+    bool OneColumn => data is not { ColumnCount: >= Columns };
+
+    /// What was taken has to arrive first.
+    bool IsBusy => claimingEndlessOffer || rewardAnimation.IsAnimating;
+
+    public override void OnCreate()
+    {
+        (rewardAnimation, popupAnim) = (Get<EndlessOfferRewardAnimation>()!, Get<EndlessOfferPopupAnim>()!);
+        this.Listen(GameEvent.OnClaimEndlessOffer, rewards => { if (IsActiveAndEnabled && rewards is List<LineItem> given) Celebrate(given); });
+        this.Listen(UIEvent.OnEndlessOfferTransactionPending, () => SetPending(true), whileEnabled: true);
+        this.Listen(UIEvent.OnEndlessOfferTransactionFinished, isClaimed => { if (isClaimed is not true) SetPending(false); }, whileEnabled: true);
+    }
+
+    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        claimingEndlessOffer = false;
+        if (!CheckData(data, ref this.data)) return;
+        title.Text = this.data.Name;
+        imageLoader.SetData(Images.GetImage(this.data.PopupImageId));
+        this.data.SetWasViewed();
+        Fill();
+        Run(WatchTime());
+    }
+
+    void SetPending(bool isPending)
+    {
+        claimingEndlessOffer = isPending;
+        pendingBlocker.Block(isPending);
+        // It may have moved on although nobody heard of it.
+        if (!isPending) Fill();
+    }
+
+    // ---- the stones ----
+
+    void Fill()
+    {
+        if (data is null) return;
+        container.Clear();
+        container.ChildLayout = OneColumn ? new ListLayout() : new GridLayout(Columns) { CellSize = new(container.ContentSize.X / Columns, StoneHeight), GetColumnOverride = static i => i / Columns % 2 == 0 ? i % Columns : 1 - i % Columns };
+        int start = data.NextReward;
+        for (int i = OneColumn ? MostBelowEachOther : MostInColumns; i > 0 && start < data.Count; i--)
+        {
+            container.Push(new EndlessOfferItemLayout.Data(start, data), itemLayout);
+            start = data.IsLoop ? (start + 1) % data.Count : start + 1;
+        }
+        if (start >= data.Count) container.Push(new EndlessOfferFinishedLayout.Data(start, data), finishedLayout);
+        container.PushSpace(StoneHeight / 4);
+        container.RefreshLayouts();
+        popupAnim.Set(hasData: true, OneColumn);
+        ShowArrows();
+        rewardAnimation.PlaceFrog(!data.IsCompleted);
+    }
+
+    /// Each between two stones, from one to the next.
+    void ShowArrows()
+    {
+        (arrowsOneColumn.ActiveSelf, arrowsTwoColumn.ActiveSelf) = (OneColumn, !OneColumn);
+        foreach (var (i, arrow) in (OneColumn ? arrowsOneColumn : arrowsTwoColumn).AllBelow<EndlessOfferArrow>(inactive: true).Index())
+        {
+            bool isNeeded = i + 1 < container.Count && container.GetInstance(i + 1) is not null;
+            arrow.SetActive(isNeeded);
+            if (!isNeeded) continue;
+            Vector2 from = container.GetRect(i).Center, to = container.GetRect(i + 1).Center, place = (from + to) / 2;
+            arrow.Rectangle.AnchoredPosition = new(place.X, -place.Y + (OneColumn || from.X == to.X ? -ArrowRise : ArrowRise));
+            arrow.Object.LocalAngles = new(0, 0, MathF.Abs(to.X - from.X) < 1 ? -90 : to.X > from.X ? 0 : 180);
+            arrow.AnimTransform.Object.LocalScale = Vector3.One;
+        }
+    }
+
+    async void Celebrate(List<LineItem> rewards)
+    {
+        pendingBlocker.DisableScrim();
+        await rewardAnimation.ClaimEndlessOffer(rewards);
+        if (!this.Exists()) return;
+        claimingEndlessOffer = false;
+        Fill();
+        if (data is { IsCompleted: true }) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
+    }
+
+    // ---- time ----
+
+    IEnumerator WatchTime()
+    {
+        while (data is { HasTime: true } offer)
+        {
+            text.Text = TextFormat.GetTimeRemaining(offer.End);
+            yield return Wait.Seconds(1);
+        }
+        while (IsBusy) yield return null;
+        OnClosePressed();
+        EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
+    }
+
+    // ---- leaving ----
+
+    public override bool OnBackPressed() => IsBusy;
+
+    public override void OnClosePressed()
+    {
+        if (!IsBusy) base.OnClosePressed();
+    }
+
+    /// To an offer by its number: "target=4711".
+    public override void HandleLink(string link)
+    {
+        string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");
+        if (int.TryParse(target, CultureInfo.InvariantCulture, out int id) && Engine.Get<EndlessOfferManager>()?.GetEndlessOfferData(id) is { } offer)
+        {
+            if (offer != data) SetData(offer);
+        }
+        else if (target is not null) Log.LogError($"Failed to parse target in link {link} | target: {target}");
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        pendingBlocker.Clear();
+        container.Clear();
+        imageLoader.Clear();
+        data = null;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// What happens when a step was taken: what lay there flies off, the frog leaps to the next stone, the one behind it sinks, and the others move up.
+public class EndlessOfferRewardAnimation : Component
+{
+    const int FrogId = 2495;
+    const float MoveSeconds = 0.3f, LeapHeight = 130;
+    const double LeapSeconds = 0.45, MovesApart = 0.08, ArrowSeconds = 0.2;
+
+    /// On the stone, from its upper left corner.
+    static readonly Vector2 seat = new(24, 82);
+
+    readonly Container container = null!;
+    readonly ImageLoader frog = null!;
+    readonly SceneObject arrows = null!, inputBlocker = null!;
+    readonly Particles ripples = null!;
+
+    float stoneWidth = 340;
+
+    public bool IsAnimating { get; private set; }
+
+    public override void OnEnable() => IsAnimating = inputBlocker.ActiveSelf = false;
+
+    public void PlaceFrog(bool isThere)
+    {
+        frog.SetActive(isThere);
+        frog.SetData(Images.GetImage(FrogId));
+        frog.Object.SiblingIndex = frog.Object.Parent!.Children.Count - 1;
+        frog.Rectangle.AnchoredPosition = SeatOn(0);
+    }
+
+    Vector2 SeatOn(int index) => container.GetRect(index) is var stone ? new(stone.X + (stone.Width - stoneWidth) / 2 + seat.X, -stone.Y - seat.Y) : default;
+
+    /// Ends once all has arrived. Trees and boxes of seeds have something of their own to show then.
+    public async Task ClaimEndlessOffer(List<LineItem> rewards)
+    {
+        IsAnimating = inputBlocker.ActiveSelf = true;
+        await Play(rewards);
+        if (!this.Exists()) return;
+        IsAnimating = inputBlocker.ActiveSelf = false;
+        if (rewards.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: true);
+        if (rewards.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
+    }
+
+    Task Play(List<LineItem> rewards)
+    {
+        var done = new TaskCompletionSource();
+        var sequence = new Sequence().With(this);
+        if (container.GetInstance(0) is EndlessOfferItemLayout claimed)
+        {
+            sequence.Append(claimed.GetItemRewardAnimationSequence()).Append(FlyToPurse(rewards, claimed)).Append(HideArrows());
+            var next = container.Count > 1 ? container.GetInstance(1) as EndlessOfferItemLayout : null;
+            if (next is not null) sequence.Append(Leap());
+            sequence.Append(claimed.SinkSequence()).Join(Tweens.After(0, () =>
+            {
+                ripples.Object.Position = claimed.Object.Position;
+                ripples.Play();
+            })).Append(MoveItemsUp());
+            if (next is not null) sequence.Append(next.UnlockOffer());
+        }
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, OnCompleteAction = () =>
+        {
+            EffectsLayerController.InvokeOnInventoryChanged();
+            done.TrySetResult();
+        } }.HurryOnTap(), rewards);
+        return done.Task;
+    }
+
+    static Sequence FlyToPurse(List<LineItem> rewards, Component from)
+    {
+        var sequence = new Sequence();
+        if (rewards.Exists(LineItemUtils.IsCoinsOrDiamonds)) sequence.Insert(0, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, from.Object.Position, null).Sequence);
+        if (rewards.Exists(LineItemUtils.IsXp)) sequence.Insert(0, () => EffectsLayerController.Controller?.PlayExperienceAnimation(from.Object.Position, static () =>
+        {
+            EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
+            Engine.Get<UserLevelManager>()?.CheckForLevelUp();
+        }));
+        return sequence;
+    }
+
+    Sequence HideArrows()
+    {
+        var sequence = new Sequence();
+        foreach (var arrow in arrows.AllBelow<EndlessOfferArrow>()) sequence.Insert(0, arrow.AnimTransform.Object.ScaleTo(0, ArrowSeconds));
+        return sequence;
+    }
+
+    /// In an arc.
+    Sequence Leap()
+    {
+        Vector2 from = SeatOn(0), to = SeatOn(1);
+        return new Sequence().Insert(0, Tweens.Run(0f, 1, LeapSeconds, time => frog.Rectangle.AnchoredPosition = Vector2.Lerp(from, to, time) + new Vector2(0, LeapHeight * MathF.Sin(time * MathF.PI))));
+    }
+
+    /// Each takes the place of the one before it, and the frog rides along.
+    Sequence MoveItemsUp()
+    {
+        var sequence = new Sequence();
+        for (int i = 1; i < container.Count; i++)
+            if (container.GetInstance(i) is not null) sequence.Insert((i - 1) * MovesApart, container.AnimateRect(i, container.GetRect(i - 1), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
+        return sequence.Insert(0, frog.SlideTo(SeatOn(0), MoveSeconds).Ease(Ease.OutBack));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Hollyrest;
+
+/// Gifts that hang in a tree and sway: as many as can still be fetched.
+public class GiftTree : Component
+{
+    const float Swing = 3.5f;
+    const double Period = 3.2, FallSeconds = 0.55;
+
+    /// In the order in which they are fetched.
+    readonly List<ImageLoader> gifts = [];
+
+    /// Gifts fall in front of everything.
+    readonly ImageLoader falling = null!;
+
+    static readonly int[] images = [2491, 2492, 2493];
+
+    public void Show(int count)
+    {
+        foreach (var (i, gift) in gifts.Index())
+        {
+            gift.SetActive(i >= gifts.Count - count);
+            gift.SetData(ImageOf(i));
+        }
+    }
+
+    static string? ImageOf(int gift) => GameConstants.Images.GetImage(images[gift % images.Length]);
+
+    public override void OnUpdate()
+    {
+        foreach (var (i, gift) in gifts.Index()) gift.Object.LocalAngles = new(0, 0, Swing * MathF.Sin((float)((Loop.Now / Period + i * 0.37) * Math.Tau)));
+    }
+
+    /// The next one comes off and falls there, where it is gone.
+    public Sequence FallSequence(SceneObject target)
+    {
+        if (gifts.Find(static gift => gift.Object.ActiveSelf) is not { } gift) return new();
+        return new Sequence().Insert(0, () =>
+        {
+            falling.SetData(ImageOf(gifts.IndexOf(gift)));
+            (falling.Object.ActiveSelf, falling.Object.Position, falling.Object.LocalScale) = (true, gift.Object.Position, System.Numerics.Vector3.One);
+            gift.SetActive(false);
+        }).Insert(0.01, falling.Object.MoveTo(target.Position, FallSeconds).Ease(Ease.InQuad)).Insert(FallSeconds, falling.Object.ScaleTo(1.5f, 0.12)).Append(() => falling.SetActive(false));
+    }
+
+    public void Clear()
+    {
+        foreach (var gift in gifts) gift.Clear();
+        falling.SetActive(false);
+    }
+}

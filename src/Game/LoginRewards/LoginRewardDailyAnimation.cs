@@ -1,0 +1,121 @@
+using System.Numerics;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// What happens with a day's gift: it falls from the tree onto its day and opens, and its mark flies on to the big present. Once that is full, it comes forward.
+public class LoginRewardDailyAnimation : Component
+{
+    const float ClaimSeconds = 0.8f;
+    const double CurrencyAfter = 0.5, MarkSeconds = 0.6, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5;
+
+    readonly SceneObject checkmark = null!, checkMarkTarget = null!;
+    readonly MonthlyLoginProgressBar monthlyLoginProgressBar = null!;
+    readonly LoginRewardNotifyGroup loginRewardNotifyGroup = null!;
+    readonly LoginRewardGiftBox giftBox = null!;
+    readonly MonthlyLoginRewardOverlay monthlyOverlay = null!;
+    readonly CanvasGroup monthlyCanvasGroup = null!;
+    readonly Particles burst = null!;
+
+    Sequence? sequence;
+
+    public bool IsPlaying => sequence is { IsPlaying: true };
+    public bool IsOpeningPresent { get; private set; }
+
+    LoginRewardPopup popup = null!;
+
+    static UserLoginRewardData? Monthly => Engine.Get<LoginRewardManager>()?.MonthlyRewardData;
+
+    public override void OnCreate() => popup = Get<LoginRewardPopup>()!;
+    public override void OnEnable() => Reset();
+
+    public override void OnDisable()
+    {
+        // Its end is awaited.
+        if (IsPlaying) sequence!.Complete();
+        Reset();
+    }
+
+    void Reset()
+    {
+        checkmark.ActiveSelf = IsOpeningPresent = false;
+        (monthlyCanvasGroup.Alpha, monthlyCanvasGroup.Interactable, monthlyCanvasGroup.BlocksPointer) = (0, false, false);
+    }
+
+    /// Ends with the animation, also when it was hurried.
+    public Task Play(IReadOnlyCollection<LineItem> rewards, LoginRewardItem? lastItem, LoginRewardItem? nextItem)
+    {
+        var done = new TaskCompletionSource();
+        sequence = new Sequence().With(this);
+        if (lastItem is not null) sequence.Append(OpenGift(rewards, lastItem)).Append(MarkToPresent(lastItem));
+        if (nextItem is not null) sequence.Append(nextItem.SetTomorrowSequence());
+        if (Monthly is not { IsClaimable: true }) sequence.Append(loginRewardNotifyGroup.AnimateUp());
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, OnCompleteAction = () =>
+        {
+            EffectsLayerController.InvokeOnInventoryChanged();
+            done.TrySetResult();
+        } }.HurryOnTap(), rewards);
+        return done.Task;
+    }
+
+    Sequence OpenGift(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item)
+    {
+        var opening = popup.GiftTree.FallSequence(item.Object).Append(() =>
+        {
+            burst.Object.Position = item.Object.Position;
+            burst.Play();
+        });
+        double landed = opening.Duration;
+        opening.Insert(landed, item.ClaimedSequence(ClaimSeconds));
+        if (rewards.Any(LineItemUtils.IsCoinsOrDiamonds)) opening.Insert(landed + CurrencyAfter, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, item.Object.Position, null).Sequence);
+        return opening.Append(item.FadeSequence());
+    }
+
+    /// In a bow, on the left of everything.
+    Sequence MarkToPresent(LoginRewardItem item)
+    {
+        if (Monthly is { IsCompleted: true }) return new();
+        return new Sequence().Insert(0, () => (checkmark.ActiveSelf, checkmark.Position, checkmark.LocalScale) = (true, item.CheckMark.Position, Vector3.One))
+            .Insert(0.01, checkmark.ScaleTo(1.6f, 0.2)).Insert(0.2, checkmark.ScaleTo(1, MarkSeconds))
+            .Insert(0.01, Tweens.Run(0f, 1, MarkSeconds + 0.2, time =>
+            {
+                Vector3 from = item.CheckMark.Position, to = checkMarkTarget.Position, aside = new(MathF.Min(from.X, to.X) - 120, (from.Y + to.Y) / 2, 0);
+                checkmark.Position = Vector3.Lerp(Vector3.Lerp(from, aside, time), Vector3.Lerp(aside, to, time), time);
+            }).Ease(Ease.InOutQuad))
+            .Append(() => checkmark.ActiveSelf = false)
+            .Append(monthlyLoginProgressBar.UpdateProgressBar())
+            .Join(giftBox.NodSequence());
+    }
+
+    // ---- the big present ----
+
+    public void BeginMonthlyRewardTransition()
+    {
+        IsOpeningPresent = true;
+        popup.ShowMonthly();
+        (popup.DailyGroup.Interactable, monthlyCanvasGroup.BlocksPointer) = (false, true);
+        sequence = new Sequence().With(this)
+            .Insert(0, popup.DailyGroup.FadeTo(0, MonthlyFadeSeconds)).Insert(0, monthlyCanvasGroup.FadeTo(1, ForwardSeconds))
+            .Insert(0, giftBox.ForwardSequence(ForwardSeconds)).Then(() => giftBox.Wait(OpenGiftBox));
+    }
+
+    void OpenGiftBox() => _ = Open();
+
+    /// What is in it shows once the server has given it. Without an answer it stays closed, and can be tapped again.
+    async Task Open()
+    {
+        giftBox.Crunch();
+        if (await monthlyOverlay.Claim() is { } rewards)
+        {
+            if (!this.Exists() || !IsActiveAndEnabled) return;
+            burst.Object.Position = giftBox.Object.Position;
+            burst.Play();
+            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(0.5, () =>
+            {
+                monthlyCanvasGroup.Interactable = true;
+                monthlyOverlay.Show(rewards);
+            });
+        }
+        else if (this.Exists() && IsActiveAndEnabled) giftBox.Wait(OpenGiftBox);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// The big present: beside its progress until it is full, then in the middle, where it shakes until somebody opens it.
+public class LoginRewardGiftBox : Layout
+{
+    const int Big = 23785, Full = 24798, Lid = 24834, Bottom = 24835;
+    const float Forward = 2.6f;
+
+    readonly ImageLoader giftBoxBlueImage = null!, giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
+    readonly CanvasGroup giftBoxGreenImageCanvasGroup = null!, closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!;
+    readonly LayoutPressHandler pressHandler = null!;
+    readonly SceneObject middle = null!;
+
+    Vector2 home;
+    Sequence? shaking;
+    Action? onOpen;
+
+    public override void OnCreate()
+    {
+        home = Rectangle.AnchoredPosition;
+        pressHandler.OnPressed = () =>
+        {
+            if (onOpen is null) Object.Above<LoginRewardPopup>()?.OnGiftBoxTapped();
+            else onOpen();
+        };
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Reset();
+        giftBoxGreenImageCanvasGroup.Alpha = data is LoginRewardPopupData { Monthly: { IsCompleted: true } or { IsClaimable: true } } ? 1 : 0;
+        foreach (var (image, id) in new[] { (giftBoxBlueImage, Big), (giftBoxGreenImage, Full), (splitGiftBoxTop, Lid), (splitGiftBoxBottom, Bottom) }) image.SetData(Images.GetImage(id));
+    }
+
+    void Reset()
+    {
+        TweenUtils.SafeKill(shaking);
+        onOpen = null;
+        Rectangle.AnchoredPosition = home;
+        (Object.LocalScale, Object.LocalAngles) = (Vector3.One, default);
+        (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (1, 0);
+        foreach (var half in (SceneObject[])[splitGiftBoxTop.Object, splitGiftBoxBottom.Object]) (half.LocalPosition, half.LocalAngles) = (default, default);
+    }
+
+    /// It has got one more gift.
+    public Sequence NodSequence() => new Sequence().Append(Object.ScaleTo(1.15f, 0.2)).Append(Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
+
+    public Sequence ForwardSequence(double seconds) => new Sequence()
+        .Insert(0, giftBoxGreenImageCanvasGroup.FadeTo(1, seconds))
+        .Insert(0, Object.MoveTo(middle.Position, seconds).Ease(Ease.OutQuad)).Insert(0, Object.ScaleTo(Forward, seconds).Ease(Ease.OutQuad));
+
+    /// For a tap.
+    public void Wait(Action open)
+    {
+        onOpen = open;
+        Object.LocalScale = new(Forward);
+        shaking = new Sequence().With(this).AppendWait(0.25).Append(Object.Wobble(new(0, 0, 4), 1, 6)).AppendWait(0.8).Repeat();
+    }
+
+    public void Crunch()
+    {
+        TweenUtils.SafeKill(shaking);
+        onOpen = static () => { };
+        Object.LocalAngles = default;
+        Object.ScaleTo(new Vector3(Forward * 0.92f, Forward * 0.82f, 1), 0.3).Ease(Ease.OutQuad);
+    }
+
+    /// The lid flies off, and the box makes room for what was in it.
+    public Sequence SplitSequence() => new Sequence()
+        .Insert(0, () => (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (0, 1))
+        .Insert(0, Object.ScaleTo(Forward, 0.3).Ease(Ease.OutBack))
+        .Insert(0, splitGiftBoxTop.Object.MoveLocalTo(new(40, 110, 0), 0.9).Ease(Ease.OutQuad)).Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, -28), 0.9))
+        .Insert(0, splitGiftBoxBottom.Object.MoveLocalTo(new(0, -30, 0), 0.9).Ease(Ease.OutQuad))
+        .Insert(0.5, openBoxCanvasGroup.FadeTo(0, 0.5));
+
+    public override void Clear()
+    {
+        base.Clear();
+        Reset();
+        foreach (var image in (ImageLoader[])[giftBoxBlueImage, giftBoxGreenImage, splitGiftBoxTop, splitGiftBoxBottom]) image.Clear();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// How long it takes until the next gift, and an offer to say so then.
+public class LoginRewardNotifyGroup : Layout
+{
+    const float Rise = 160;
+    const double RiseSeconds = 1;
+
+    readonly Label timeLeftTillNextGift = null!;
+    readonly Button notifyButton = null!;
+
+    UserLoginRewardData? daily;
+    Vector2 positionOn;
+
+    bool IsVisible => daily is { IsClaimable: false } && !NUFManager.IsNUFFlowActive;
+
+    public override void OnCreate() => positionOn = Rectangle.AnchoredPosition;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref daily);
+        Rectangle.AnchoredPosition = positionOn;
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        timeLeftTillNextGift.SetActive(IsVisible);
+        notifyButton.SetActive(IsVisible && !PushNotificationManager.IsNotifEnabled);
+        if (daily is not null) timeLeftTillNextGift.Text = GetText(daily.NextRewardTimeSpan);
+    }
+
+    static string GetText(TimeSpan left) => left < TimeSpan.FromHours(1)
+        ? string.Format(StringConstants.LoginRewards.NextGiftIn, Math.Max(0, left.Minutes), StringConstants.Time.MinutesShort)
+        : string.Format(StringConstants.LoginRewards.NextGiftIn, (int)left.TotalHours, StringConstants.Time.HoursShort);
+
+    public Sequence AnimateUp() => new Sequence().Insert(0, () => Rectangle.AnchoredPosition = positionOn - new Vector2(0, Rise)).Insert(0.01, this.SlideToY(positionOn.Y, RiseSeconds).Ease(Ease.OutQuad));
+
+    public void OnNotifyPressed() => Engine.Get<PushNotificationManager>()?.ShowLoginRewardsOptInPopup();
+}

@@ -1,0 +1,198 @@
+using System.Collections;
+using System.Numerics;
+using Tollmere.Ads;
+using Tollmere.Transactions;
+using Verrow.Common.Ads;
+using static Hollyrest.GameConstants;
+using static Hollyrest.StringConstants;
+
+namespace Hollyrest;
+
+/// The gifts of a week, and the big present that they fill. Today's comes off the tree by itself.
+public class LoginRewardPopup : Panel
+{
+    const int Columns = 4, GiftingTreeId = 2490;
+    const float Apart = 176, Below = 214;
+
+    readonly Label popupTitle = null!, popupSubtitle = null!;
+    readonly ImageLoader giftingTreeImage = null!;
+    readonly SceneObject container = null!;
+    readonly LoginRewardItem itemLayout = null!;
+    readonly LoginRewardNotifyGroup notifyGroup = null!;
+    readonly MonthlyLoginProgressBar progressBar = null!;
+    readonly LoginRewardGiftBox loginRewardGiftBox = null!;
+    readonly MonthlyLoginRewardOverlay monthlyOverlay = null!;
+    readonly CanvasGroup dailyGroup = null!;
+
+    LoginRewardDailyAnimation dailyAnimation = null!;
+    LoginRewardPopupData? data;
+    bool rewardWasClaimed, isClaiming;
+
+    public readonly GiftTree GiftTree = null!;
+
+    static LoginRewardManager? Manager => Engine.Get<LoginRewardManager>();
+
+    public LoginRewardPopupData? PopupData => data;
+    public CanvasGroup DailyGroup => dailyGroup;
+    public List<LoginRewardItem> Items { get; } = [];
+
+    /// While gifts are on their way they can't be looked at.
+    public override bool IsAnimating => base.IsAnimating || dailyAnimation.IsPlaying;
+
+    public override void OnCreate() => dailyAnimation = Get<LoginRewardDailyAnimation>()!;
+
+    public override void OnEnable()
+    {
+        EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+        EventManager.Invoke(AudioEvent.OnGivingTreeAppear);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        rewardWasClaimed = this.data.Daily.IsClaimable;
+        (dailyGroup.Alpha, dailyGroup.Interactable, dailyGroup.BlocksPointer) = (1, true, true);
+        popupTitle.Text = LoginRewards.PopupTitle;
+        popupSubtitle.Text = GetSubtitle();
+        giftingTreeImage.SetData(Images.GetImage(GiftingTreeId));
+        ShowDays();
+        notifyGroup.SetData(this.data.Daily);
+        progressBar.SetData(this.data.Monthly);
+        loginRewardGiftBox.SetData(this.data);
+        monthlyOverlay.SetData(this.data.Monthly.RewardTrackData.GetRewards(0) ?? []);
+        EventManager.Invoke(NUFEvent.LoginRewardOpened);
+        EventManager.Invoke(AnalyticsEvent.OnLoginRewardPopupOpened);
+        Run(WaitToClaim());
+    }
+
+    /// The last day has room for more.
+    void ShowDays()
+    {
+        foreach (var item in Items) item.Object.Destroy();
+        Items.Clear();
+        foreach (var day in data!.Daily.Items)
+        {
+            var item = CreateUtils.AddChild(container, itemLayout.Object).Get<LoginRewardItem>()!;
+            (item.RectTransform.AnchorMin, item.RectTransform.AnchorMax, item.RectTransform.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
+            item.RectTransform.AnchoredPosition = new(day.Index % Columns * Apart, -day.Index / Columns * Below);
+            if (day.Index == data.Daily.RewardTrackData.Count - 1) item.RectTransform.Width = Columns * Apart - day.Index % Columns * Apart - (Apart - item.RectTransform.Width);
+            item.SetData(day);
+            Items.Add(item);
+        }
+        GiftTree.Show(data.Daily.Items.Count(static day => day is { IsComplete: false, IsReachable: true }));
+    }
+
+    public LoginRewardItem? GetLoginRewardItem(int index) => Items.Find(item => item.DataIndex == index);
+
+    /// What there is to come for, with what matters most of it in another colour.
+    string GetSubtitle()
+    {
+        var (text, part) = GetSubtitleParts();
+        return text.Contains(part, StringComparison.Ordinal) ? text.Replace(part, $"<b><color=#{Colors.ToHex(Styles.Get<Color>("leafDark"))}>{part}</color></b>") : text;
+    }
+
+    (string Text, string Part) GetSubtitleParts()
+    {
+        int days = data!.Daily.TimeLeftInCycle.Days;
+        if (!Configs.LoginRewards.ResetOnStreakBreak) return (LoginRewards.PopupSubTitle, LoginRewards.SevenDaysRow);
+        // The last one is out of reach.
+        if (days > 0 && !data.Daily.CanReach(data.Daily.RewardTrackData.MaxRequiredValue)) return (LoginRewards.LoginForMore, LoginRewards.Tomorrow);
+        return days switch
+        {
+            0 => (LoginRewards.MoreRewards, LoginRewards.Tomorrow),
+            1 => (LoginRewards.FinalReward, LoginRewards.Tomorrow),
+            7 => (LoginRewards.SevenDaysAllRewards, LoginRewards.SevenDays),
+            _ => (SafeSet.Format(LoginRewards.AllRewards, "daysLeft", $"{days}"), SafeSet.Format(LoginRewards.MoreDays, "daysLeft", $"{days}")),
+        };
+    }
+
+    // ---- today's gift ----
+
+    IEnumerator WaitToClaim()
+    {
+        yield return null;
+        while (IsAnimating || giftingTreeImage.IsPending) yield return null;
+        Claim();
+    }
+
+    async void Claim()
+    {
+        if (isClaiming || Manager is not { } manager || data is not { } shown) return;
+        isClaiming = true;
+        try
+        {
+            int day = shown.Daily.RewardTrackData.NextRewardIndex;
+            var rewards = await manager.TryClaimDaily();
+            NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+            if (this.Exists() && manager is { DailyRewardData: { } daily, MonthlyRewardData: { } monthly })
+            {
+                data = shown with { Daily = daily, Monthly = monthly };
+                notifyGroup.SetData(daily);
+            }
+            if (rewards is { Count: > 0 })
+            {
+                if (shown.Item is { } listing) Engine.Get<StoreManager>()?.OnStoreItemPurchased(listing);
+                if (!this.Exists() || !IsActiveAndEnabled)
+                {
+                    EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
+                    manager.TryShowNextRewardPopup();
+                    return;
+                }
+                await dailyAnimation.Play(rewards, GetLoginRewardItem(day), GetLoginRewardItem(day + 1));
+            }
+            if (this.Exists() && IsActiveAndEnabled && manager.MonthlyRewardData is { IsClaimable: true }) dailyAnimation.BeginMonthlyRewardTransition();
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally
+        {
+            isClaiming = false;
+            EventManager.Invoke(NUFEvent.LoginRewardClaimed);
+        }
+    }
+
+    /// Midnight has brought the next one.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (data is null || isClaiming || IsAnimating || dailyAnimation.IsOpeningPresent || Manager is not { DailyRewardData: { IsClaimable: true } daily, MonthlyRewardData: { } monthly } || daily == data.Daily) return;
+        SetData(data with { Daily = daily, Monthly = monthly, Delay = 0 });
+    }
+
+    public void ShowMonthly()
+    {
+        popupTitle.Text = LoginRewards.MonthlyRewardPopupTitle;
+        popupSubtitle.Text = LoginRewards.Unlocked30DayPrize;
+    }
+
+    // ---- presses ----
+
+    public void OnGiftBoxTapped()
+    {
+        if (data?.Monthly is { IsCompleted: false, RewardTrackData: var track })
+            Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track));
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        Manager?.TryShowNextRewardPopup();
+        if (rewardWasClaimed && Configs.Ads.RvPostGiftingTreeEnabled) Engine.Get<AdsManager>()?.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
+    }
+
+    public override bool OnBackPressed()
+    {
+        if (!IsAnimating && !NUFManager.IsNUFFlowActive) OnClosePressed();
+        return true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        giftingTreeImage.Clear();
+        loginRewardGiftBox.Clear();
+        monthlyOverlay.Clear();
+        GiftTree.Clear();
+        data = null;
+    }
+}

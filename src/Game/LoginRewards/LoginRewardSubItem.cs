@@ -1,0 +1,30 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One of the things that a day brings. The later the day, the larger the heap of coins or diamonds looks.
+public class LoginRewardSubItem : Layout
+{
+    public new sealed record Data(int Index, LineItem Reward);
+
+    readonly ImageLoader imageLoader = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is Data one) imageLoader.SetData(GetImage(one));
+    }
+
+    static string? GetImage(Data data) => data.Reward switch
+    {
+        { t: Table.Currency, id: Currency.Coins or Currency.Diamonds } reward when reward.GetCurrency() is { Images: { Count: > 0 } heaps } => heaps.OrderBy(static heap => heap.Amount).ElementAt(Math.Min(data.Index, heaps.Count - 1)).Path,
+        var reward => reward.GetLineItemImage(),
+    };
+
+    public override void Clear()
+    {
+        base.Clear();
+        imageLoader.Clear();
+    }
+}

@@ -1,0 +1,59 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// What was in the big present.
+public class MonthlyLoginRewardOverlay : Layout
+{
+    const double Apart = 0.12;
+
+    readonly Grid container = null!;
+    readonly Layout itemLayout = null!, currencyLayout = null!, seedPackBoxLayout = null!;
+    readonly Button genericButton = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        RectTransformUtilities.DestroyChildren(container.Rectangle);
+        genericButton.SetActive(false);
+    }
+
+    /// Null without an answer.
+    public async Task<List<LineItem>?> Claim()
+    {
+        try
+        {
+            if (Engine.Get<LoginRewardManager>() is { } manager && await manager.ClaimMonthly() is { Count: > 0 } rewards) return rewards;
+            Log.LogError("Rewards from claim monthly is null");
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+        return null;
+    }
+
+    /// One after the other; then coins and diamonds fly to the purse.
+    public void Show(List<LineItem> rewards)
+    {
+        var sequence = new Sequence().With(this);
+        foreach (var (i, reward) in rewards.Index())
+        {
+            var (template, data) = reward.IsItem() ? (itemLayout, GlobalData.GameData?.Items.GetLocalized(reward.id)) : (reward.IsSeedPackBox() ? seedPackBoxLayout : currencyLayout, (object?)reward);
+            if (data is null) continue;
+            var cell = CreateUtils.AddChild(container, template);
+            cell.SetData(data);
+            cell.Object.LocalScale = default;
+            sequence.Insert(i * Apart, cell.Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
+            if (cell is RewardItemInfoButton item) item.AddShowRewardAmountToSequence(sequence, reward, (float)(i * Apart + 0.3));
+        }
+        sequence.Then(() =>
+        {
+            genericButton.SetActive(true);
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, container.Object.Position);
+        });
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        RectTransformUtilities.DestroyChildren(container.Rectangle);
+    }
+}

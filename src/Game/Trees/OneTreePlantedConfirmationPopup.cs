@@ -1,0 +1,82 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Thanks for a tree. It shoots up in the neighbours' wood, between those of whom the popup is told.
+public class OneTreePlantedConfirmationPopup : Panel
+{
+    const double GrowAfter = 0.5, GrowSeconds = 0.9, NamesAfter = 1.5, NamesApart = 0.25, NameSeconds = 0.35;
+
+    readonly ImageLoader wood = null!, ownTree = null!;
+
+    /// Grows from the soil, where its pivot is.
+    readonly SceneObject sapling = null!;
+    readonly TreeOwner own = null!;
+    readonly List<TreeOwner> neighbours = [];
+
+    List<int>? planters;
+
+    IEnumerable<TreeOwner> Planters => neighbours.Prepend(own);
+
+    /// Takes the players who have planted lately.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        planters = data as List<int>;
+        wood.SetData(Images.GetImage(Images.WoodId));
+        ownTree.SetData(Images.GetImage(Images.OwnTreeId));
+        own.Show(GlobalData.UserData?.Profile, StringConstants.Friends.You);
+        foreach (var one in neighbours) one.SetActive(false);
+        ShowNeighbours();
+    }
+
+    async void ShowNeighbours()
+    {
+        if (planters is not { Count: > 0 } asked || Engine.Get<UserManager>() is not { } users) return;
+        var profiles = await users.FetchProfiles(asked);
+        if (!this.Exists() || planters != asked) return;
+        foreach (var (one, profile) in neighbours.Zip(profiles.OfType<ProfileData>())) one.Show(profile, profile.Name);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        sapling.LocalScale = default;
+        foreach (var one in Planters) one.Object.LocalScale = default;
+        GrowOnceLoaded();
+    }
+
+    async void GrowOnceLoaded()
+    {
+        await Wait.While(() => wood.IsPending || ownTree.IsPending);
+        if (this.Exists() && IsActiveAndEnabled) Grow();
+    }
+
+    void Grow()
+    {
+        var sequence = new Sequence().With(this).Insert(GrowAfter, sapling.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack));
+        foreach (var (i, one) in Planters.Index()) sequence.Insert(NamesAfter + i * NamesApart, one.Object.ScaleTo(1, NameSeconds).Ease(Ease.OutBack));
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
+        OnClosePressed();
+        // There may be another one.
+        Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false);
+    }
+
+    public override bool OnBackPressed()
+    {
+        OnCloseButtonPressed();
+        return true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        planters = null;
+        wood.Clear();
+        ownTree.Clear();
+    }
+}

@@ -1,0 +1,93 @@
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Verrow.Common.OneTreePlanted;
+using static Hollyrest.GameConstants;
+using static Hollyrest.StringConstants;
+using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
+
+namespace Hollyrest;
+
+/// Asks where a tree that the player has won shall grow, and plants it there.
+public class OneTreePlantedPurchasePopup : Panel
+{
+    const int Columns = 2;
+    const float Spacing = 14;
+
+    readonly Label infoLabel = null!;
+    readonly ImageLoader treeImage = null!;
+    readonly Layout regionButtonLayout = null!, labelLayout = null!;
+    readonly Container container = null!;
+    readonly Button claimedPill = null!;
+
+    OneTreePlantedStatusData? data;
+
+    /// Unselected leaves it to the neighbours.
+    public OneTreePlantedLocation CurrentLocation { get; private set; }
+
+    public override void OnEnable() => EventManager.Invoke(AudioEvent.OnOneTreePlanted);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref this.data);
+        CurrentLocation = OneTreePlantedLocation.Unselected;
+        treeImage.SetData(Images.GetImage(Images.OTPIconId));
+        // They show as soon as it is planted.
+        foreach (int image in (int[])[Images.WoodId, Images.OwnTreeId])
+            if (Images.GetImage(image) is { } path) Engine.Get<AssetManager>()?.GetImageAsset(path, []);
+        infoLabel.Text = string.Format(OTP.PurchaseInfo, "<b>", "</b>");
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        TreeRegionButtonData[] regions = [.. Enum.GetValues<OneTreePlantedLocation>().Zip(OTP.RegionSelectionNames, static (region, name) =>
+            new TreeRegionButtonData(region == OneTreePlantedLocation.Unselected ? OTP.PlantWhereMostNeeded : name, Images.GetImage(OTP.RegionImagesDict[$"{region}"]), region))];
+        container.Clear();
+        container.ChildLayout = new ListLayout(new(0, Spacing), new(8, 8));
+        container.Push(regions[0], regionButtonLayout);
+        container.Push(OTP.OrChoose, labelLayout);
+        var grid = new GridLayout(Columns) { Options = new(new(Spacing), new(8, 0)) };
+        grid.CellSize = new((container.ContentSize.X - Spacing - 16) / Columns, regionButtonLayout.RectTransform.Height);
+        container.ChildLayout = grid;
+        container.PushList(regions.Skip(1), regionButtonLayout);
+        container.RefreshLayouts();
+    }
+
+    public void OnRegionPressed(OneTreePlantedLocation region)
+    {
+        CurrentLocation = region;
+        container.Refresh();
+    }
+
+    public void OnClaimButtonPressed() => _ = Busy.While(claimedPill, ClaimTree());
+
+    /// Thanks come once it is planted. Whether it was, the purse tells when the answer was lost.
+    async Task ClaimTree()
+    {
+        if (Engine.Get<OTPManager>() is not { } trees) return;
+        int before = trees.UserTrees;
+        EventManager.Invoke(AnalyticsEvent.OnOTPConsume);
+        var answer = await OneTreePlantedServices.Claim(CurrentLocation);
+        await trees.ClaimTrees();
+        if (!this.Exists() || !IsActiveAndEnabled) return;
+        if (answer.IsSuccess || trees.UserTrees < before) Thank(answer.Data);
+        else
+        {
+            ErrorUtils.HandleError(answer.Error);
+            // It went elsewhere meanwhile.
+            if (trees.UserTrees == 0 && answer.Error?.IsNetworkError() != true) OnClosePressed();
+        }
+    }
+
+    void Thank(OneTreePlantedStatusResponse? planted)
+    {
+        OnClosePressed();
+        if (Configs.OtpClaimedShare) Engine.Get<CanvasManager>()?.OpenPopup("ShareOTPMomentPopup", (OTP.RegionMap[$"{CurrentLocation}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, CurrentLocation == OneTreePlantedLocation.Unselected));
+        else Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedConfirmationPopup>(planted?.UsersStatus?.Keys.Where(static id => id != GlobalData.UserId).ToList());
+        EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
+    }
+
+    /// The tree has to go somewhere.
+    public override bool OnBackPressed() => true;
+}

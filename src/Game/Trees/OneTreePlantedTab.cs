@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// How many trees somebody has planted. On one's own profile a tap tells where.
+public class OneTreePlantedTab : Layout
+{
+    readonly Label label = null!;
+    readonly Button tabButton = null!;
+
+    UserData? userData;
+
+    public override void OnCreate() => this.Listen(UIEvent.OnOTPFetch, SetDirty);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref userData);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        int planted = userData?.OneTreePlanted?.UserCount ?? 0;
+        tabButton.SetActive(planted > 0);
+        label.Text = $"{planted.ToString("N0", CultureInfo.CurrentCulture)} {(planted == 1 ? StringConstants.OTP.Tree : StringConstants.OTP.Trees)}";
+    }
+
+    public void ToggleEnabled(bool isEnabled) => tabButton.Interactable = isEnabled;
+
+    public void OnOneTreePlantedPressed()
+    {
+        if (!NUFManager.IsProfileRefreshDisabled) Engine.Get<OTPManager>()?.OpenInfoPopup(0);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        userData = null;
+    }
+}

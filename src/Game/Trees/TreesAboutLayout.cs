@@ -1,0 +1,25 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// What the wood is.
+public class TreesAboutLayout : Layout
+{
+    readonly ImageLoader headerImage = null!;
+
+    public int HeaderImageId { get; set; } = Images.WoodId;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        headerImage.SetData(Images.GetImage(HeaderImageId));
+    }
+
+    public void OnReadMorePressed() => Engine.Get<CanvasManager>()?.OpenWebView(Configs.OtpWoodUrl);
+
+    public override void Clear()
+    {
+        base.Clear();
+        headerImage.Clear();
+    }
+}
