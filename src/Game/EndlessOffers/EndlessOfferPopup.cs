@@ -22,6 +22,7 @@ public class EndlessOfferPopup : Panel
     EndlessOfferRewardAnimation rewardAnimation = null!;
     EndlessOfferPopupAnim popupAnim = null!;
     EndlessOfferData? data;
+    Routine? timer;
     bool claimingEndlessOffer;
 
     bool OneColumn => data is not { ColumnCount: >= Columns };
@@ -48,7 +49,8 @@ public class EndlessOfferPopup : Panel
         imageLoader.SetData(Images.GetImage(this.data.PopupImageId));
         this.data.SetWasViewed();
         Fill();
-        Run(WatchTime());
+        timer?.Stop();
+        timer = Run(WatchTime());
     }
 
     void SetPending(bool isPending)
@@ -86,7 +88,7 @@ public class EndlessOfferPopup : Panel
         (arrowsOneColumn.ActiveSelf, arrowsTwoColumn.ActiveSelf) = (OneColumn, !OneColumn);
         foreach (var (i, arrow) in (OneColumn ? arrowsOneColumn : arrowsTwoColumn).AllBelow<EndlessOfferArrow>(inactive: true).Index())
         {
-            bool isNeeded = i + 1 < container.Count && container.GetInstance(i + 1) is not null;
+            bool isNeeded = i + 1 < container.Count && container[i + 1] is not null;
             arrow.SetActive(isNeeded);
             if (!isNeeded) continue;
             Vector2 from = container.GetRect(i).Center, to = container.GetRect(i + 1).Center, place = (from + to) / 2;
@@ -143,6 +145,7 @@ public class EndlessOfferPopup : Panel
     public override void Clear()
     {
         base.Clear();
+        timer?.Stop();
         pendingBlocker.Clear();
         container.Clear();
         imageLoader.Clear();

@@ -101,7 +101,7 @@ public class EndlessOfferRewardAnimation : Component
     {
         var sequence = new Sequence();
         for (int i = 1; i < container.Count; i++)
-            if (container.GetInstance(i) is not null) sequence.Insert((i - 1) * MovesApart, container.AnimateRect(i, container.GetRect(i - 1), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
+            if (container[i] is not null) sequence.Insert((i - 1) * MovesApart, container.AnimateRect(i, container.GetRect(i - 1), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
         return sequence.Insert(0, frog.SlideTo(SeatOn(0), MoveSeconds).Ease(Ease.OutBack));
     }
 }
