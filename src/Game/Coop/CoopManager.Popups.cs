@@ -7,19 +7,19 @@ public partial class CoopManager
 {
     static CanvasManager? Canvas => Engine.Get<CanvasManager>();
 
-    public static void OpenCoopInfoPopup() => Canvas?.OpenPopup("CoopInfoPopup");
-    public static void OpenGrandPrizeInfoPopup() => Canvas?.OpenPopup("CoopGrandPrizeInfoPopup");
-    public static void OpenCoopLevelUpPopUp(CoopTeamData team) => Canvas?.OpenPopup("CoopLevelUpPopup", team);
-    public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup("CoopTeamProgressRewardPopup", team);
-    public static void OpenCoopEventEndedPopup(LineItem given) => Canvas?.OpenPopup("CoopEventEndedPopup", given);
-    public static void OpenGrandPrizeClaimPopup() => Canvas?.QueuePopup("CoopGrandPrizeClaimPopup");
+    public static void OpenCoopInfoPopup() => Canvas?.OpenPopup<CoopInfoPopup>();
+    public static void OpenGrandPrizeInfoPopup() => Canvas?.OpenPopup<CoopGrandPrizeInfoPopup>();
+    public static void OpenCoopLevelUpPopUp(CoopTeamData team) => Canvas?.OpenPopup<CoopLevelUpPopup>(team);
+    public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup<CoopTeamProgressRewardPopup>(team);
+    public static void OpenCoopEventEndedPopup(LineItem given) => Canvas?.OpenPopup<CoopEventEndedPopup>(given);
+    public static void OpenGrandPrizeClaimPopup() => Canvas?.QueuePopup<CoopGrandPrizeClaimPopup>();
 
-    void OpenExpiryAlertPopup() => Canvas?.OpenPopup("CoopEventExpiryAlertPopup", coopData);
+    void OpenExpiryAlertPopup() => Canvas?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);
 
     public void OpenCoopTeamProgressPopup(CoopTeamData team)
     {
         SetMaxTokens();
-        Canvas?.OpenPopup("CoopTeamProgressPopup", team);
+        Canvas?.OpenPopup<CoopTeamProgressPopup>(team);
     }
 
     /// Once for each event.
@@ -27,6 +27,6 @@ public partial class CoopManager
     {
         if (!IsEventLive) return;
         Flags.SaveFlag(LastWelcome, coopData.Id);
-        Canvas?.QueuePopup("CoopWelcomePopup", coopData);
+        Canvas?.QueuePopup<CoopWelcomePopup>(coopData);
     }
 }

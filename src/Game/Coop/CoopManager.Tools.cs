@@ -42,17 +42,28 @@ public partial class CoopManager
         Add($"-{Step} Tokens", static () => GiveTokens(-Step));
         Add("Partner Adds Progress", () => { if (DebugTeam is { PartnerUser: { } partner } team) Handle(new CoopProgressEvent { TeamId = team.Id, UserId = partner.ProfileData.UserId, Amount = PartnerStep }); });
         AddPopups();
+        DebugMenu.AddCommand("fair", Prepare);
+    }
+
+    /// Whatever it takes to look at an event: `fair 40` gives the player the level, partners, and so many tokens.
+    async void Prepare(string? tokens)
+    {
+        Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(Math.Max(MinLevel, GlobalData.Level))).Data);
+        for (int slot = 0; slot < coopData.MaxCount; slot++) await CoopServices.DebugInvite();
+        if (int.TryParse(tokens, out int count)) GiveTokens(count);
+        if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
+        await FetchProgress();
     }
 
     void AddPopups()
     {
-        Add("Popup/Invite Users Popup", static () => Canvas?.OpenPopup("CoopInviteUsersPopup"));
+        Add("Popup/Invite Users Popup", static () => Canvas?.OpenPopup<CoopInviteUsersPopup>());
         Add("Popup/Level Up Popup", () => { if (coopData[0] is { } team) OpenCoopLevelUpPopUp(team); });
         Add("Popup/Event Ended Popup", static () => OpenCoopEventEndedPopup(someCoins));
-        Add("Popup/Welcome Popup", () => Canvas?.OpenPopup("CoopWelcomePopup", coopData));
+        Add("Popup/Welcome Popup", () => Canvas?.OpenPopup<CoopWelcomePopup>(coopData));
         Add("Popup/Grand Prize Info Popup", OpenGrandPrizeInfoPopup);
         Add("Popup/Info Popup", OpenCoopInfoPopup);
-        Add("Popup/Grand Prize Claim Popup", static () => Canvas?.OpenPopup("CoopGrandPrizeClaimPopup"));
+        Add("Popup/Grand Prize Claim Popup", static () => Canvas?.OpenPopup<CoopGrandPrizeClaimPopup>());
         Add("Popup/Invite Received Popup", async () =>
         {
             if (await FetchInviteUserList() is [{ Profile.Id: var somebody }, ..]) OpenCoopInviteReceivedPopup(new(somebody, []));

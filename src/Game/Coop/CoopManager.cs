@@ -165,11 +165,11 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     /// The popups show them at once.
     void PreloadImages()
     {
-        if (!IsEventLive || coopData is not { CMSData: { } row, CurrencyData: { } currency } || Engine.Get<AssetManager>() is not { } assets) return;
+        if (!IsEventLive || coopData is not { CMSData: { } row, CurrencyData: { } currency }) return;
         // The others follow level by level.
         IEnumerable<int> current = coopData.ActiveTeams.Select(static team => team.CurrentImageId);
         foreach (string? image in row.Images.Concat(current).Where(static id => id != 0).Select(AssetManager.GetPath).Append(currency.Image))
-            if (!string.IsNullOrEmpty(image)) assets.GetImageAsset(image, []);
+            if (!string.IsNullOrEmpty(image)) ImageLoader.Request(default, image, "");
     }
 
     // ---- time passes ----

@@ -44,7 +44,7 @@ sealed record Wire(Ball[] Body) : Solid
     const int Parts = 24;
 
     /// Leaves hide it.
-    const float Reach = 0.87f;
+    const float Reach = 0.83f;
 
     const float Thick = 0.011f;
 
@@ -78,7 +78,7 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
     float Low => (Number - Behind) * Of.Height / Topiary.Layers;
     float High => IsLast ? Of.Height : Low + Of.Height / Topiary.Layers;
 
-    public override string Name => $"layer {Number}";
+    public override string Name => "layer";
 
     public override void Shape(Sculpture work, Random random)
     {

@@ -144,12 +144,14 @@ public partial class DesignRewardPanel : Layout
         Tollmere.Econ.Currency.Diamonds => DesignRewardType.Diamonds,
         Tollmere.Econ.Currency.Water => DesignRewardType.Water,
         Tollmere.Econ.Currency.FriendGift => DesignRewardType.FriendGift,
+        Tollmere.Econ.Currency.CoopToken1 => DesignRewardType.Coop,
         _ => null,
     };
 
     bool CanShowCurrency(LineItem reward, DesignRewardType type) => type switch
     {
         DesignRewardType.Water => Engine.Get<NurtureManager>()?.CanShowCurrency(reward, cachedXpDelta) == true,
+        DesignRewardType.Coop => Engine.Get<CoopManager>()?.IsEventLive == true,
         DesignRewardType.FriendGift => Engine.Get<ChallengeManager>()?.Gifts is { IsVisible: true },
         _ => true,
     };

@@ -1,0 +1,54 @@
+namespace Hollyrest;
+
+/// The way to the event: its name, how long it runs, and how many tokens the player has. It unfolds the teams.
+public class CoopButton : Layout
+{
+    public new sealed record Data(CoopData CoopData, Action ButtonAction);
+
+    readonly Label nameLabel = null!;
+    readonly CoopCountdownLayout countdown = null!;
+    readonly CoopCurrencyLayout currencyLayout = null!;
+    readonly CoopGroup coopGroup = null!;
+    readonly Icon chevron = null!;
+
+    Data? data;
+    long tokenCount;
+
+    /// Those that are on their way here come later.
+    public long TokenCount
+    {
+        get => tokenCount;
+        set => currencyLayout.SetTokenCount(tokenCount = value);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data) || this.data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
+        nameLabel.Text = row.Name;
+        countdown.SetData(coop.EndTime);
+        currencyLayout.SetData(coop.CurrencyIcon);
+        coopGroup.SetData(coop);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        TokenCount = CoopManager.CurrentCoopTokens - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.CoopToken1, 0)) ?? 0);
+    }
+
+    public void ShowExpanded(bool isExpanded) => chevron.Kind = isExpanded ? "ChevronUp" : "ChevronDown";
+
+    public void OnPressed()
+    {
+        data?.ButtonAction();
+        EventManager.Invoke(UIEvent.OnCoopButtonPressed);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        countdown.Clear();
+        coopGroup.Clear();
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// On the event's button: catches the tokens that the player has earned, and counts them as they land.
+public class CoopButtonAnimation : FlyUpAnimationTarget
+{
+    const double CountSeconds = 0.4, PopSeconds = 0.3;
+    const float Popped = 1.2f;
+
+    readonly CoopCurrencyLayout currencyLayout = null!;
+
+    Sequence? mainSequence;
+
+    CoopButton Button => Get<CoopButton>()!;
+
+    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && flyUp.LineItem.IsCoopToken() && Engine.Get<CanvasManager>()?.TopPopup is null;
+
+    public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(currencyLayout.Rectangle.WorldArea.Center, 0);
+
+    public override Sequence TargetSequence(FlyUpAnimation flyUp)
+    {
+        var sequence = base.TargetSequence(flyUp);
+        return sequence.Insert(Math.Max(0, sequence.Duration - Ahead), Count((int)flyUp.LineItem.c));
+    }
+
+    /// One after the other.
+    Sequence Count(int added)
+    {
+        long before = Button.TokenCount;
+        var counting = new Sequence().Insert(0, currencyLayout.ScaleTo(Popped, PopSeconds / 2)).Insert(PopSeconds / 2, currencyLayout.ScaleTo(1, PopSeconds).Ease(Ease.OutBack));
+        for (int i = 0; i < added; i++)
+        {
+            long count = before + i + 1;
+            counting.Insert(CountSeconds * i / added, () => Button.TokenCount = count);
+        }
+        return mainSequence = counting.Append(() => Button.TokenCount = before + added);
+    }
+
+    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+}

@@ -1,0 +1,52 @@
+namespace Hollyrest;
+
+/// A team, or a place for one. It leads to what the team does, or to those who could join.
+public class CoopTeamButton : Layout
+{
+    const float DimmedAlpha = 0.5f;
+
+    readonly CoopTeamUserLayout userLayout = null!;
+    readonly CoopTeamAddFriendLayout addFriendLayout = null!;
+    readonly CanvasGroup buttonsCanvasGroup = null!;
+
+    CoopTeamData? team;
+
+    static CoopManager? Manager => Engine.Get<CoopManager>();
+
+    bool HasPartner => team?.MyPartnerProfile is not null;
+
+    /// Nothing more can be added, and there is nothing to take.
+    bool IsOver => HasPartner && !team!.IsClaimable && Manager?.IsInEndedGracePeriod == true;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        team = data as CoopTeamData;
+        if (HasPartner) userLayout.SetData(team);
+        else addFriendLayout.SetData(Index);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        userLayout.SetActive(HasPartner);
+        addFriendLayout.SetActive(!HasPartner);
+        if (HasPartner) userLayout.Refresh();
+        else addFriendLayout.Refresh();
+        (buttonsCanvasGroup.Alpha, buttonsCanvasGroup.Interactable) = IsOver ? (DimmedAlpha, false) : (1, true);
+    }
+
+    public void OnPressed()
+    {
+        if (HasPartner && !IsOver) Manager?.OpenCoopTeamProgressPopup(team!);
+        else if (!HasPartner && Manager?.IsCurrentEventEnded == false) Engine.Get<CanvasManager>()?.OpenPopup<CoopInviteUsersPopup>();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        userLayout.Clear();
+        addFriendLayout.Clear();
+        team = null;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Hollyrest;
+
+/// A team that has its partner.
+public class CoopTeamUserLayout : Layout
+{
+    readonly SceneObject buttonRoot = null!, claimRoot = null!, progressRoot = null!, completedLabelRoot = null!;
+    readonly CoopTeamGroup coopTeamGroup = null!;
+    readonly Box progressFill = null!;
+    readonly RepeatingLightSheenAnimation sheenAnimation = null!;
+
+    CoopTeamData? team;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref team)) coopTeamGroup.SetData(team);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (team?.MyPartnerProfile is null) return;
+        coopTeamGroup.Refresh();
+        buttonRoot.ActiveSelf = !team.IsCompleted && !team.IsClaimable;
+        claimRoot.ActiveSelf = team.IsClaimable;
+        progressRoot.ActiveSelf = !team.IsCompleted;
+        completedLabelRoot.ActiveSelf = team.IsCompleted;
+        sheenAnimation.SetActive(team.IsClaimable);
+        progressFill.Gradient = new([team.LightColor, team.MainColor]);
+        float from = team.RewardTrack.PreviousRequired, way = team.RewardTrack.NextRequired - from;
+        progressFill.FillAmount = way > 0 ? Math.Clamp((team.Progress - from) / way, 0, 1) : 1;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        coopTeamGroup.Clear();
+        team = null;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Hollyrest;
+
+/// The player's teams side by side, each below what it lets grow, and what all of them win together.
+public class CoopTeamsLayout : Layout
+{
+    public new sealed record Data(CoopData CoopData, Action ButtonAction);
+
+    readonly Label titleLabel = null!, prizeLabel = null!, descriptionLabel = null!;
+    readonly CoopTeamButton teamButtonPrefab = null!;
+    readonly Row container = null!;
+    readonly ImageLoader backgroundImage = null!;
+    readonly Box backgroundGradient = null!;
+    readonly RewardPicture prizeImage = null!;
+
+    readonly List<CoopTeamButton> teams = [];
+    Data? data;
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
+        this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data) || this.data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
+        titleLabel.Text = string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName));
+        descriptionLabel.Text = SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize, "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
+        if (row.GrandPrize is [var prize, ..])
+        {
+            prizeImage.SetData(prize);
+            prizeLabel.Text = TextFormat.GetCoopRewardLabelText(prize);
+        }
+        while (teams.Count < coop.MaxCount) teams.Add(CreateUtils.AddChild(container, teamButtonPrefab));
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data?.CoopData is not { CMSData: { } row } coop) return;
+        bool hasImage = row.SlideDownImage > 0;
+        backgroundImage.SetActive(hasImage);
+        backgroundGradient.SetActive(!hasImage);
+        if (hasImage) backgroundImage.SetData(AssetManager.GetPath(row.SlideDownImage));
+        else if (row.FeedButtonColors is [var from, var to]) backgroundGradient.Gradient = new([from, to]);
+        for (int slot = 0; slot < teams.Count; slot++)
+        {
+            teams[slot].Index = slot;
+            teams[slot].SetData(coop[slot]);
+            teams[slot].Refresh();
+        }
+    }
+
+    public void OnInfoPressed() => CoopManager.OpenCoopInfoPopup();
+    public void OnGrandPrizePressed() => CoopManager.OpenGrandPrizeInfoPopup();
+    public void OnClosePressed() => data?.ButtonAction();
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var team in teams) team.Clear();
+        backgroundImage.Clear();
+        prizeImage.Clear();
+    }
+}

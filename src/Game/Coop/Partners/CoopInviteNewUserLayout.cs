@@ -1,0 +1,17 @@
+namespace Hollyrest;
+
+/// Brings somebody new right into the player's team, by a link.
+public class CoopInviteNewUserLayout : Layout
+{
+    readonly Button button = null!;
+
+    public override void OnCreate() => this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        button.Interactable = GlobalData.CoopData?.IsEnded == false;
+    }
+
+    public void OnPressed() => Engine.Get<InviteManager>()?.Invite("coop", format: new Dictionary<string, string?> { ["coopGoal"] = GlobalData.CoopData?.CMSData?.GoalName ?? "bouquet" });
+}

@@ -1,0 +1,85 @@
+using Verrow.Common.CoopEvent;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest;
+
+/// Somebody who could be a partner, or would like to be. What the player does shows at once, and is taken back when it doesn't arrive.
+public class CoopInviteUserLayout : Layout
+{
+    readonly UserProfileGroup profileGroup = null!;
+    readonly Label descriptionLabel = null!, buttonLabel = null!;
+    readonly Pill lastLoginPill = null!;
+    readonly Button button = null!;
+    readonly Box buttonGround = null!;
+
+    CoopInviteUserDto? user;
+    int listPlacement;
+    bool hasFailed;
+
+    static CoopManager? Manager => Engine.Get<CoopManager>();
+
+    public override void OnCreate() => this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
+
+    /// Takes the candidate with the place in its section, from 1.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        hasFailed = false;
+        if (data is not (CoopInviteUserDto candidate, int placement)) return;
+        (user, listPlacement) = (candidate, placement);
+        var profile = Engine.Get<UserManager>()?.GetUserData(candidate.Profile?.Id ?? 0) is { } known ? known.Profile ??= new() : new();
+        profileGroup.SetData(profile.Set(candidate.Profile, raiseEvent: true));
+        FriendsUtils.SetLastLoginTime(lastLoginPill, candidate.LastLoginTime);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (user is null) return;
+        profileGroup.Refresh();
+        descriptionLabel.Text = hasFailed ? StringConstants.Coop.InvitationFailed
+            : user.Status == CoopTeamUserStatus.Unavailable ? StringConstants.Coop.InvitationDescriptionUnavailable
+            : user is { Type: not CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending } ? StringConstants.Coop.InvitationDescriptionPending
+            : SafeSet.Format(Loc.Get(user.DescriptionKey ?? ""), user.DynamicContent?.ToDictionary(static one => one.Key, static one => (string?)one.Value) ?? []) ?? "";
+        bool isAsking = user.Type == CoopTeamUserType.Pending, isOpen = user.Status == CoopTeamUserStatus.Unknown || isAsking && user.Status == CoopTeamUserStatus.Pending;
+        buttonLabel.Text = isAsking ? user.Status == CoopTeamUserStatus.Accepted ? GameConstants.Icons.checkmark : StringConstants.Coop.Accept : isOpen ? StringConstants.Coop.PartnerUp : StringConstants.Coop.Sent;
+        buttonGround.Gradient = Gradient.Parse(isAsking ? "#EF8197 #D95070" : "#62B34E #3F8E30");
+        button.Interactable = isOpen && GlobalData.CoopData?.IsEnded == false;
+        button.SetActive(user.Status != CoopTeamUserStatus.Unavailable);
+    }
+
+    public async void OnPressed()
+    {
+        if (user is not { Profile.Id: var id } pressed || Manager is not { } manager) return;
+        var (before, source) = (pressed.Status, CoopInviteUserDtoUtils.GetPartnershipSourceString(pressed));
+        bool isAsking = pressed.Type == CoopTeamUserType.Pending;
+        if (!isAsking && before != CoopTeamUserStatus.Unknown) return;
+        pressed.Status = isAsking ? CoopTeamUserStatus.Accepted : CoopTeamUserStatus.Pending;
+        hasFailed = false;
+        SetDirty();
+        EventManager.Invoke(AudioEvent.OnConfirm);
+        EventManager.Invoke(isAsking ? AnalyticsEvent.OnCoopAcceptInvitation : AnalyticsEvent.OnCoopInvitePartner, (GlobalData.CoopData, id, source, listPlacement));
+        if (isAsking)
+        {
+            if (!await manager.AcceptInvitation(id)) Fail(pressed, before);
+        }
+        else if (await manager.InviteFriend(id, GlobalData.UserId, $"{source}", listPlacement, isExistingUserFromSocialInvite: false) is { } error)
+            Fail(pressed, error.Code == VerrowErrors.Coop.UserIsUnavailable.Code || error.Code == VerrowErrors.Coop.NoAvailableTrack.Code ? CoopTeamUserStatus.Unavailable : before);
+    }
+
+    /// The row may show somebody else by now.
+    void Fail(CoopInviteUserDto pressed, CoopTeamUserStatus status)
+    {
+        pressed.Status = status;
+        if (!this.Exists() || user != pressed) return;
+        hasFailed = status != CoopTeamUserStatus.Unavailable;
+        SetDirty();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        profileGroup.Clear();
+        user = null;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Hollyrest;
+
+/// Whom would the player like to team up with? It closes by itself once every team has its partner.
+public class CoopInviteUsersPopup : Panel
+{
+    readonly CoopPopupHeader coopPopupHeader = null!;
+    readonly CoopInviteListController coopInviteListController = null!;
+
+    bool wereTeamsFull;
+
+    public override void OnCreate() => this.Listen(GameEvent.OnCoopStateUpdated, OnStateUpdated, whileEnabled: true);
+
+    /// Takes the event, or else the current one.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if ((data as CoopData ?? GlobalData.CoopData) is not { } coop) return;
+        wereTeamsFull = coop.TeamsAreFull;
+        coopPopupHeader.SetData(coop);
+        _ = coopInviteListController.PushPageData();
+    }
+
+    void OnStateUpdated()
+    {
+        if (GlobalData.CoopData is not { } coop || !wereTeamsFull && coop.TeamsAreFull) OnClosePressed();
+        else _ = coopInviteListController.PushPageData();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        coopPopupHeader.Clear();
+        coopInviteListController.Clear();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// How a popup opens that has something to celebrate. A tap brings it to its end.
+public abstract class CoopCelebration : Component, IPopupAnimation
+{
+    protected const double Arrival = 0.6;
+
+    Sequence? sequence;
+
+    public abstract Sequence? GetOpenTween();
+
+    /// The usual way.
+    public Sequence? GetCloseTween() => null;
+
+    public override void OnDisable() => TweenUtils.SafeKill(sequence);
+
+    protected Sequence Celebrate(Sequence celebration)
+    {
+        celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = celebration }, []);
+        return sequence = celebration;
+    }
+
+    /// Comes down into its place.
+    protected static Sequence Arrive(CanvasGroup part, float from = 50)
+    {
+        var place = part.Rectangle.AnchoredPosition;
+        return new Sequence().Insert(0, part.FadeTo(1, Arrival)).Insert(0, Tweens.Run(from, 0f, Arrival, above => part.Rectangle.AnchoredPosition = place + new Vector2(0, above)).Ease(Ease.OutQuad));
+    }
+
+    protected static Sequence Pop(CanvasGroup part)
+    {
+        part.Object.LocalScale = default;
+        return new Sequence().Insert(0, part.ScaleTo(1, Arrival).Ease(Ease.OutBack)).Insert(0, part.FadeTo(1, Arrival));
+    }
+}

@@ -1,0 +1,47 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// The event is over. What was left of the tokens has become something else.
+public class CoopEventEndedPopup : Panel
+{
+    readonly CoopPopupHeader coopHeader = null!;
+    readonly Label subtitleLabel = null!;
+    readonly RewardPicture picture = null!;
+    readonly SceneObject given = null!;
+    readonly Button continueButton = null!;
+
+    LineItem reward;
+
+    /// Takes what there is for the tokens, if anything.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        reward = data is LineItem item ? item : default;
+        continueButton.Interactable = true;
+        given.ActiveSelf = reward.c != 0;
+        if (reward.c != 0) picture.SetData(reward);
+        subtitleLabel.Text = reward.c != 0 ? string.Format(StringConstants.Coop.ThankYouForParticipatingReward, TextFormat.ToCurrencyLabel(reward)) : StringConstants.Coop.ThankYouForParticipating;
+        if (Engine.Get<CoopManager>()?.CreateLastEventCoopData() is { CMSData: not null } coop) coopHeader.SetData(coop);
+    }
+
+    public void OnContinuePressed()
+    {
+        continueButton.Interactable = false;
+        if (reward.c == 0 || EffectsLayerController.Controller is not { } effects) OnClosePressed();
+        else effects.PlayCurrencyAnimation(reward, picture.Object.Position, OnClosePressed, updateOtherCurrencies: true);
+    }
+
+    public override bool OnBackPressed()
+    {
+        if (continueButton.Interactable) OnContinuePressed();
+        return true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        coopHeader.Clear();
+        picture.Clear();
+    }
+}

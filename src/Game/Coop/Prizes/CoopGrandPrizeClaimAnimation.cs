@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Everything that the teams have grown comes in, one after the other, and makes room for what it has won.
+public class CoopGrandPrizeClaimAnimation : CoopCelebration
+{
+    const double Begins = 0.5, Between = 0.4, Slides = 0.8, Pops = 2.7, Shows = 1, Staggers = 0.1;
+    const float Small = 0.9f;
+
+    readonly CanvasGroup popupCanvasGroup = null!, claimButtonCanvasGroup = null!, bouquetsSectionCanvasGroup = null!;
+    readonly Particles particleBurst = null!;
+    readonly List<CoopLevelUpImageLayout> completedBouquetLayouts = [];
+    readonly CoopRewardsLayout coopRewardsLayout = null!;
+    readonly List<CanvasGroup> slideInCanvasGroups = [];
+
+    void Initialize()
+    {
+        (popupCanvasGroup.Alpha, bouquetsSectionCanvasGroup.Alpha, claimButtonCanvasGroup.Alpha) = (0, 1, 0);
+        foreach (var part in slideInCanvasGroups) part.Alpha = 0;
+        var goals = GlobalData.CoopData?.CMSData?.GoalImages ?? [];
+        for (int i = 0; i < completedBouquetLayouts.Count; i++)
+        {
+            var bouquet = completedBouquetLayouts[i];
+            bouquet.SetData(goals.ElementAtOrDefault(i) is [.., var last] ? AssetManager.GetPath(last) : null);
+            bouquet.SetBlurred(false);
+            bouquet.NormalImage.Alpha = 0;
+            bouquet.Object.LocalScale = new(Small);
+        }
+    }
+
+    public override Sequence GetOpenTween()
+    {
+        Initialize();
+        var celebration = new Sequence();
+        for (int i = 0; i < completedBouquetLayouts.Count; i++) celebration.Insert(Begins + i * Between, Reveal(completedBouquetLayouts[i]));
+        celebration.Insert(Pops, particleBurst.Play);
+        foreach (var bouquet in completedBouquetLayouts) celebration.Insert(Pops, bouquet.ScaleTo(1.15f, Shows).Ease(Ease.OutBack));
+        celebration.Insert(Pops + 0.2, bouquetsSectionCanvasGroup.FadeTo(0, Shows)).Insert(Pops + 0.2, popupCanvasGroup.FadeTo(1, Shows));
+        double at = Pops + Shows;
+        for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * Staggers, Arrive(slideInCanvasGroups[i]));
+        celebration.Insert(celebration.Duration - 0.25, Pop(claimButtonCanvasGroup));
+        return Celebrate(celebration.Append(() => { foreach (var reward in coopRewardsLayout.Rewards.Where(static one => one.IsItemReward)) reward.AnimateReward(); }));
+    }
+
+    static Sequence Reveal(CoopLevelUpImageLayout bouquet)
+    {
+        var place = bouquet.Rectangle.AnchoredPosition;
+        return new Sequence()
+            .Insert(0, bouquet.NormalImage.FadeTo(1, Slides))
+            .Insert(0, Tweens.Run(-75f, 0f, Slides, below => bouquet.Rectangle.AnchoredPosition = place + new Vector2(0, below)).Ease(Ease.OutCubic))
+            .Insert(0.6, bouquet.RewardParticles.Play)
+            .Insert(0.6, bouquet.ScaleTo(1, 0.1))
+            .Insert(0.7, bouquet.ScaleTo(Small, 0.2));
+    }
+}

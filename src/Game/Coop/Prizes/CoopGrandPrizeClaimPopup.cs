@@ -1,0 +1,45 @@
+namespace Hollyrest;
+
+/// All teams are done, and the grand prize is the player's.
+public class CoopGrandPrizeClaimPopup : Panel
+{
+    readonly CoopGroup coopGroup = null!;
+    readonly Label nameLabel = null!, subtitleLabel = null!;
+    readonly CoopRewardsLayout rewardsLayout = null!;
+
+    CoopData? coop;
+
+    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+
+    /// Takes the event, or else the current one.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        coop = data as CoopData ?? GlobalData.CoopData;
+        if (coop?.CMSData is not { } row) return;
+        coopGroup.SetData(coop);
+        rewardsLayout.SetData(row);
+        nameLabel.Text = row.Name;
+        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.HeresYourReward, "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
+    }
+
+    public void OnClaimPressed()
+    {
+        foreach (var reward in rewardsLayout.Rewards.Where(static one => !one.IsItemReward).ToList()) reward.AnimateReward();
+        OnClosePressed();
+        _ = Engine.Get<OTPManager>()?.UpdateTrees(false, false);
+    }
+
+    public override bool OnBackPressed()
+    {
+        OnClaimPressed();
+        return true;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        coopGroup.Clear();
+        rewardsLayout.Clear();
+    }
+}

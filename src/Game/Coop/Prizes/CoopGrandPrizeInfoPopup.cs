@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// What there is to win, and how.
+public class CoopGrandPrizeInfoPopup : Panel
+{
+    readonly CoopGroup coopGroup = null!;
+    readonly CoopRewardsLayout rewardsLayout = null!;
+    readonly Label infoLabel = null!;
+
+    /// Takes the event, or else the current one.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if ((data as CoopData ?? GlobalData.CoopData) is not { CMSData: { } row } coop) return;
+        coopGroup.SetData(coop);
+        rewardsLayout.SetData(row);
+        infoLabel.Text = SafeSet.Format(StringConstants.Coop.GrandPrizeInfo, "goalName", TextFormat.InText(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        coopGroup.Clear();
+        rewardsLayout.Clear();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// What the team grows swells, trembles, and is larger. Then come the level, its reward, and the way on.
+public class CoopLevelUpAnimation : CoopCelebration
+{
+    const double Swells = 0.6, Changes = 1, Shrinks = 1.65, Shrinking = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
+    const float Swollen = 1.35f, Largest = 1.55f, Trembling = 7;
+
+    readonly CanvasGroup backgroundCanvasGroup = null!, titleCanvasGroup = null!, levelCanvasGroup = null!, rewardCanvasGroup = null!, continueButtonCanvasGroup = null!;
+    readonly CoopLevelUpImageLayout previousBouquet = null!, currentBouquet = null!;
+    readonly Rectangle bouquetsRoot = null!;
+    readonly SceneObject popupBackgroundParticles = null!;
+    readonly CoopRewardItemLayout rewardItemLayout = null!;
+    readonly RepeatingLightSheenAnimation repeatingLightSheenAnimation = null!;
+
+    int targetLevel;
+
+    public void Initialize(int targetLevel)
+    {
+        this.targetLevel = targetLevel;
+        bool isPlayed = targetLevel > 0;
+        foreach (var part in (CanvasGroup[])[backgroundCanvasGroup, titleCanvasGroup, levelCanvasGroup, rewardCanvasGroup, continueButtonCanvasGroup]) part.Alpha = isPlayed ? 0 : 1;
+        (previousBouquet.CanvasGroup.Alpha, currentBouquet.CanvasGroup.Alpha) = (1, 0);
+        popupBackgroundParticles.ActiveSelf = false;
+        bouquetsRoot.Object.LocalScale = Vector3.One;
+    }
+
+    public override Sequence GetOpenTween()
+    {
+        if (targetLevel < 1) return new();
+        var home = bouquetsRoot.AnchoredPosition;
+        return Celebrate(new Sequence()
+            .Insert(0, backgroundCanvasGroup.FadeTo(1, 1))
+            .Insert(0, titleCanvasGroup.FadeTo(1, Arrival))
+            .Insert(0.2, bouquetsRoot.ScaleTo(Swollen, Swells).Ease(Ease.OutQuad))
+            .Insert(0.2, Tweens.Run(1f, 0f, Swells * 1.3, left => bouquetsRoot.AnchoredPosition = home + left * Trembling * new Vector2(MathF.Sin(left * 90), MathF.Cos(left * 70))).Ease(Ease.Linear))
+            .Insert(0.2 + Swells, bouquetsRoot.ScaleTo(Largest, Swells).Ease(Ease.OutBack))
+            .Insert(Changes, Change)
+            .Insert(Shrinks, bouquetsRoot.ScaleTo(1, Shrinking).Ease(Ease.InOutCubic))
+            .Insert(Level, Arrive(levelCanvasGroup))
+            .Insert(Reward, Pop(rewardCanvasGroup))
+            .Insert(Continue, Pop(continueButtonCanvasGroup))
+            .Insert(Grants, AnimateRewards)
+            .Insert(Shines, repeatingLightSheenAnimation.PlayOnceSequence()));
+    }
+
+    void Change()
+    {
+        (previousBouquet.CanvasGroup.Alpha, currentBouquet.CanvasGroup.Alpha) = (0, 1);
+        popupBackgroundParticles.ActiveSelf = true;
+        currentBouquet.RewardParticles.Play();
+    }
+
+    public void AnimateRewards() => rewardItemLayout.AnimateReward();
+}

@@ -1,0 +1,48 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One level of a team. What was claimed has a check mark.
+public class CoopProgressRewardInfoButton : Layout
+{
+    public new sealed record Data(int Level, int Required, bool IsClaimed, LineItem Reward, Color TeamColor);
+
+    readonly Label levelLabel = null!, requirementLabel = null!;
+    readonly Icon checkmark = null!;
+    readonly ItemInfoButton itemInfoButton = null!;
+    readonly CurrencyInfoButton currencyInfoButton = null!;
+    readonly SeedPackBoxInfoButton seedPackBoxInfoButton = null!;
+
+    Data? level;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref level)) return;
+        levelLabel.Text = string.Format(StringConstants.Coop.Level, level.Level);
+        requirementLabel.Text = $"{GlobalData.CoopData?.CurrencyIcon} {level.Required}";
+        checkmark.SetActive(level.IsClaimed);
+        if (level.IsClaimed) requirementLabel.Color = checkmark.Color = level.TeamColor;
+        var reward = level.Reward;
+        itemInfoButton.SetActive(reward.IsItem());
+        currencyInfoButton.SetActive(reward.IsCurrency());
+        seedPackBoxInfoButton.SetActive(reward.IsSeedPackBox());
+        if (reward.IsItem()) itemInfoButton.SetData(GlobalData.GameData?.Items[reward.id]);
+        else if (reward.IsCurrency()) currencyInfoButton.SetData(reward);
+        else if (reward.IsSeedPackBox()) seedPackBoxInfoButton.SetData(reward);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (seedPackBoxInfoButton.Object.ActiveSelf) seedPackBoxInfoButton.Refresh();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        itemInfoButton.Clear();
+        currencyInfoButton.Clear();
+        seedPackBoxInfoButton.Clear();
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Takes a team's bar to where the tokens lead that somebody adds: they fly there, and then the bar, its mark and the numbers follow.
+/// What it shows runs ahead of the animation, so that the next tokens begin where these will end.
+public class Coop2RewardTrackAnimation : Component
+{
+    /// From where a step stands to its middle.
+    const float ToMiddle = 35;
+
+    readonly Rectangle progressBarEmpty = null!;
+    readonly List<Graphic> backgrounds = [];
+    readonly TranslateToPositionAnimation moveCounterAnimation = null!;
+    readonly CountingLabelAnimation countingCounterAnimation = null!, yourCurrencyCounterAnimation = null!, partnerCurrencyCounterAnimation = null!;
+    readonly FillToPositionAnimation progressBarAnimation = null!;
+    readonly FlyingCurrencyAnimation yourFlyingAnimation = null!, partnerFlyingAnimation = null!;
+    readonly FlyUpCurrency coopFlyUpCurrencyTemplate = null!;
+
+    CoopTeamData? team;
+    RewardTrackLayout.Data? track;
+    IReadOnlyList<(RewardTrackStep Step, Layout Layout)> steps = [];
+    List<Sequence> sequences = [];
+
+    /// The bar's left inset.
+    public float BarStartOffset { get; set; }
+
+    public int CurrentMyProgress { get; set; }
+    public int CurrentMyCurrency { get; set; }
+    public int CurrentPartnerHelp { get; set; }
+
+    /// Hears how much there will be when tokens land.
+    public Action<int>? Landing { get; set; }
+
+    public bool IsAnimating => sequences.Exists(static one => one.IsPlaying);
+
+    IEnumerable<ProgressAnimation> Parts => [moveCounterAnimation, countingCounterAnimation, yourCurrencyCounterAnimation, partnerCurrencyCounterAnimation, progressBarAnimation];
+
+    public void Set(CoopTeamData team, RewardTrackLayout.Data track, IReadOnlyList<(RewardTrackStep, Layout)> steps)
+    {
+        Stop();
+        (this.team, this.track, this.steps) = (team, track, steps);
+        Refresh();
+        var currency = GlobalData.CoopData?.CurrencyData;
+        string format = (currency?.SpriteIcon ?? "") + " {0}";
+        countingCounterAnimation.Set("{0}", CurrentMyProgress);
+        yourCurrencyCounterAnimation.Set(format, CurrentMyCurrency);
+        partnerCurrencyCounterAnimation.Set(format, CurrentPartnerHelp);
+        UpdateCounterPosition();
+        yourFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.Image);
+        partnerFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.Image);
+        foreach (var ground in backgrounds) ground.Color = track.FillColor;
+    }
+
+    /// What the partner has added since the last look is still to come.
+    public void Refresh()
+    {
+        if (team is null) return;
+        CurrentMyCurrency = CoopManager.CurrentCoopTokens;
+        CurrentPartnerHelp = team.LastPartnerProgressPopup;
+        CurrentMyProgress = team.Progress - Math.Max(0, (team.PartnerUser?.Progress ?? 0) - CurrentPartnerHelp);
+    }
+
+    /// Puts everything at once where it belongs.
+    public void UpdateCounterPosition()
+    {
+        Refresh();
+        float tip = GetFill(CurrentMyProgress);
+        moveCounterAnimation.Set(new(tip, 0));
+        progressBarAnimation.Set(tip);
+        countingCounterAnimation.Set("{0}", CurrentMyProgress);
+        yourCurrencyCounterAnimation.Set((GlobalData.CoopData?.CurrencyIcon ?? "") + " {0}", CurrentMyCurrency);
+    }
+
+    /// Whatever moves is there at once.
+    public void Stop()
+    {
+        yourFlyingAnimation.Stop();
+        partnerFlyingAnimation.Stop();
+        foreach (var part in Parts) part.Stop();
+        var playing = sequences;
+        sequences = [];
+        foreach (var one in playing) if (one.IsActive) one.Complete();
+    }
+
+    public Sequence PlayYourProgress(int added)
+    {
+        int before = CurrentMyCurrency;
+        CurrentMyCurrency -= added;
+        return Play(added, yourCurrencyCounterAnimation, before, CurrentMyCurrency, yourFlyingAnimation);
+    }
+
+    public Sequence PlayPartnerProgress(int targetPartnerHelp)
+    {
+        int before = CurrentPartnerHelp;
+        CurrentPartnerHelp = targetPartnerHelp;
+        return Play(targetPartnerHelp - before, partnerCurrencyCounterAnimation, before, targetPartnerHelp, partnerFlyingAnimation);
+    }
+
+    Sequence Play(int added, CountingLabelAnimation counter, int from, int to, FlyingCurrencyAnimation flying)
+    {
+        if (added <= 0) return new();
+        int before = CurrentMyProgress, target = CurrentMyProgress += added;
+        float tip = GetFill(target);
+        var after = new Sequence().Insert(0, () => Landing?.Invoke(target))
+            .Insert(0, moveCounterAnimation.Play(new Vector2(tip, 0))).Insert(0, progressBarAnimation.Play(tip)).Insert(0, countingCounterAnimation.Play(before, target));
+        var sequence = new Sequence().Insert(0, counter.Play(from, to)).Insert(0, flying.Play(added, after));
+        sequences.RemoveAll(static one => !one.IsActive);
+        sequences.Add(sequence);
+        return sequence;
+    }
+
+    // ---- where the tip of the bar is ----
+
+    float GetFill(int progress) => Math.Clamp(GetProgressPosition(progress), 0, progressBarEmpty.Width);
+
+    float GetPosition(int step) => step < 0 || step >= steps.Count ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + ToMiddle;
+
+    /// In the middle of a step that was just reached; between two, from behind the one until before the other.
+    float GetProgressPosition(int progress)
+    {
+        if (track is not { RewardTrackData: var data } || steps.Count == 0) return 0;
+        int reached = LastReached(progress), next = reached + 1;
+        if (next >= steps.Count) return GetPosition(steps.Count - 1);
+        bool isExact = data.Required.Contains(progress);
+        float from = GetPosition(reached) + (isExact || reached < 0 ? 0 : GetInset(reached, progress, isBig: false));
+        float to = GetPosition(next) - (isExact ? 0 : GetInset(next, progress, isBig: true));
+        return float.Lerp(from, to, data.GetPercentToNext(progress)) - BarStartOffset;
+    }
+
+    int LastReached(int progress)
+    {
+        for (int i = steps.Count - 1; i >= 0; i--) if (steps[i].Step.Requirement <= progress) return i;
+        return -1;
+    }
+
+    /// Half of what stands there.
+    float GetInset(int step, int progress, bool isBig) =>
+        steps[step].Layout is CoopRewardTrackStep one ? (one.IsClaimable(progress) != isBig ? one.BigStepWidth : one.SmallStepWidth) / 2 : 0;
+}

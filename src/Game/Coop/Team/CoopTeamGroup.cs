@@ -1,0 +1,58 @@
+namespace Hollyrest;
+
+/// A team, with as much about it as a template has places for.
+public class CoopTeamGroup : Layout
+{
+    const float ShadowAlpha = 0.4f;
+
+    readonly UserProfileGroup? myUserProfileGroup, partnerUserProfileGroup;
+    readonly Label? myProgress, partnerProgress, levelWithGoalLabel, levelLabel, buttonLabel, completedLabel, amountLabel;
+    readonly ImageLoader? mainIconImage;
+    readonly RewardTrackSingleLayout? progressBar;
+    readonly List<Graphic> graphics = [];
+    readonly List<ProceduralImageShadow> shadows = [];
+
+    CoopTeamData? team;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref team) || team.MyPartnerProfile is null) return;
+        myUserProfileGroup?.SetData(team.MyUserProfile);
+        partnerUserProfileGroup?.SetData(team.MyPartnerProfile);
+        progressBar?.SetData(team.RewardTrack);
+        completedLabel?.Text = string.Format(StringConstants.Coop.GoalCompleted, team.GoalName);
+        foreach (var graphic in graphics) graphic.Color = team.MainColor;
+        foreach (var shadow in shadows) shadow.EffectColor = team.MainColor.WithAlpha(ShadowAlpha);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (team?.PartnerUser is not { } partner)
+        {
+            Clear();
+            return;
+        }
+        myProgress?.Text = WithIcon(team.MyUser?.Progress ?? 0);
+        partnerProgress?.Text = WithIcon(partner.Progress);
+        levelWithGoalLabel?.Text = SafeSet.Format(StringConstants.Coop.GoalLevel, "goal", team.GoalName, "level", $"{team.Level}") ?? "";
+        levelLabel?.Text = team.IsCompleted ? StringConstants.Coop.Completed : string.Format(StringConstants.Coop.Level, team.Level);
+        amountLabel?.Text = team.IsCompleted ? "" : $"{Icon} {string.Format(StringConstants.Coop.Amount, team.Progress, team.RewardTrack.NextRequired)}";
+        mainIconImage?.SetData(AssetManager.GetPath(team.CurrentImageId));
+        buttonLabel?.Text = team.IsClaimable ? StringConstants.Claim : StringConstants.Build;
+    }
+
+    static string Icon => GlobalData.CoopData?.CurrencyIcon ?? "";
+    static string WithIcon(int count) => $"{Icon} {count}";
+
+    public override void Clear()
+    {
+        base.Clear();
+        team = null;
+        myUserProfileGroup?.Clear();
+        partnerUserProfileGroup?.Clear();
+        mainIconImage?.Clear();
+        progressBar?.Clear();
+    }
+}

@@ -1,0 +1,229 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// The workbench of one team: the player adds tokens, sees what the partner has added, and takes what a level brings.
+public class CoopTeamProgressPopup : Panel
+{
+    const float DimmedAlpha = 0.3f;
+
+    static readonly int[] multiplierValues = [1, 5, 10, 25];
+
+    readonly CoopGroup coopHeaderGroup = null!;
+    readonly CoopTeamGroup coopTeamGroup = null!;
+    readonly List<CoopLevelUpImageLayout> levelImages = [];
+    readonly CoopGrowth growth = null!;
+    readonly CanvasGroup buttonsCanvasGroup = null!;
+    readonly Button addProgressButton = null!, claimButton = null!, multiplierButton = null!;
+    readonly Label addProgressButtonLabel = null!, multiplierButtonLabel = null!, multiplierMaxLabel = null!;
+    readonly SceneObject multiplierMaxBackground = null!;
+    readonly RewardTrackLayout rewardTrackLayout = null!;
+    readonly FooterWarningLayout footerWarningLayout = null!;
+    readonly NUFPulseEffect firstTimeAddPulse = null!;
+    readonly TooltipPopup tooltipPopup = null!;
+    readonly UITarget addTarget = null!;
+    readonly SceneObject completedMark = null!;
+
+    Coop2RewardTrackAnimation rewardTrackAnimation = null!;
+    CoopTeamData? team;
+    int multiplierIndex;
+    bool isFirstTime, isWaiting, isPartnerWaiting;
+
+    static CoopManager? Manager => Engine.Get<CoopManager>();
+
+    int Multiplier => multiplierValues[multiplierIndex];
+
+    /// Tokens fly, or the server hasn't answered yet. The player can go on meanwhile.
+    bool IsMoving => IsAnimating || rewardTrackAnimation.IsAnimating || Manager?.CurrentPendingTokens > 0;
+
+    public override void OnCreate()
+    {
+        rewardTrackAnimation = Get<Coop2RewardTrackAnimation>()!;
+        rewardTrackAnimation.Landing = progress => growth.Growth = team?.GetGrowth(progress) ?? 0;
+        this.Listen(GameEvent.OnCoopStateUpdated, () => { if (!isWaiting) Run(RefreshAtRest()); }, whileEnabled: true);
+        this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
+        this.Listen(UIEvent.OnCoopLevelUpPopupClosed, ShowCurrent, whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref team)) return;
+        isWaiting = isPartnerWaiting = isFirstTime = false;
+        string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
+        var track = new RewardTrackLayout.Data(team.RewardTrack)
+        {
+            GetRequirementFormat = _ => icon + " {0}", GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
+            FillColor = team.MainColor, RewardColors = (team.LightColor, team.MainColor), StandardColors = (team.MainColor.WithAlpha(0.5f), team.MainColor.WithAlpha(0.5f)),
+        };
+        coopHeaderGroup.SetData(GlobalData.CoopData);
+        coopTeamGroup.SetData(team);
+        rewardTrackLayout.SetData(track);
+        rewardTrackAnimation.Set(team, track, rewardTrackLayout.ProgressSteps);
+        growth.Show(AssetManager.GetPath(team.CurrentImageId));
+        growth.Growth = team.GetGrowth(rewardTrackAnimation.CurrentMyProgress);
+        footerWarningLayout.Clear();
+    }
+
+    public override void Refresh()
+    {
+        if (isWaiting) return;
+        base.Refresh();
+        if (team is null || Manager is not { } manager) return;
+        coopTeamGroup.Refresh();
+        RefreshLevelImages(team);
+        rewardTrackLayout.Refresh();
+        if (!rewardTrackAnimation.IsAnimating) rewardTrackAnimation.UpdateCounterPosition();
+        growth.Growth = team.GetGrowth(rewardTrackAnimation.CurrentMyProgress);
+        RefreshMultiplierButton(team.Progress);
+        SetState(team, manager);
+        ShowFirstTime(CoopManager.CurrentCoopTokens > 0 && GlobalData.CoopData?.HasAnyMyProgress == false && !team.IsClaimable && addProgressButton.Interactable);
+        if (!isPartnerWaiting) Run(PlayPartnerAtRest());
+    }
+
+    /// What it was, what it is, and what it is about to be.
+    void RefreshLevelImages(CoopTeamData team)
+    {
+        for (int i = 0; i < levelImages.Count; i++)
+        {
+            int offset = levelImages.Count == 1 ? 0 : (int)(2f * i / (levelImages.Count - 1) - 1);
+            bool exists = team.Level + offset >= 0 && team.Level + offset < team.ImageIds.Count;
+            levelImages[i].SetActive(exists);
+            if (!exists) continue;
+            levelImages[i].SetData(AssetManager.GetPath(team.ImageIds[team.Level + offset]));
+            levelImages[i].SetBlurred(offset != 0);
+        }
+    }
+
+    /// The live one takes the picture's place.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (levelImages.ElementAtOrDefault(levelImages.Count / 2) is { } current) current.CanvasGroup.Alpha = growth.IsThere && Window.IsShown ? 0 : 1;
+    }
+
+    // ---- buttons ----
+
+    void SetState(CoopTeamData team, CoopManager manager)
+    {
+        bool canAdd = CoopManager.CurrentCoopTokens > 0 && !manager.IsCurrentEventEnded && !team.IsCompleted;
+        claimButton.SetActive(team.IsClaimable);
+        buttonsCanvasGroup.SetActive(!team.IsClaimable && !team.IsCompleted);
+        completedMark.ActiveSelf = team.IsCompleted;
+        buttonsCanvasGroup.Alpha = canAdd ? 1 : DimmedAlpha;
+        addProgressButton.Interactable = !manager.IsCurrentEventEnded;
+        multiplierButton.Interactable = canAdd;
+        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue, "currency", GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
+    }
+
+    /// As many at once as the player has and the team takes.
+    int GetMaxMultiplierIndex(int progress)
+    {
+        int most = Math.Min(Manager?.CurrentAvailableTokens ?? 0, (team?.RewardTrack.MaxRequiredValue ?? 0) - progress);
+        return Math.Max(0, Array.FindLastIndex(multiplierValues, value => value <= most));
+    }
+
+    void RefreshMultiplierButton(int progress)
+    {
+        int most = GetMaxMultiplierIndex(progress);
+        multiplierIndex = Math.Min(multiplierIndex, most);
+        multiplierButtonLabel.Text = string.Format(StringConstants.Coop.Multiplier, Multiplier);
+        bool isMost = multiplierIndex == most;
+        multiplierMaxLabel.Text = StringConstants.Coop.Max;
+        multiplierMaxLabel.SetActive(isMost);
+        multiplierMaxBackground.ActiveSelf = isMost;
+    }
+
+    public void OnMultiplierPressed()
+    {
+        if (Manager is not { IsCurrentEventEnded: false }) return;
+        multiplierIndex = multiplierIndex + 1 <= GetMaxMultiplierIndex(rewardTrackAnimation.CurrentMyProgress) ? multiplierIndex + 1 : 0;
+        SetDirty();
+    }
+
+    public async void OnAddPressed()
+    {
+        if (team is not { } current || Manager is not { IsCurrentEventEnded: false } manager) return;
+        int amount = Multiplier, shown = rewardTrackAnimation.CurrentMyProgress;
+        if (!manager.HasTokensAvailable)
+        {
+            footerWarningLayout.SetData(string.Format(StringConstants.Coop.NotEnoughCurrencies, GlobalData.CoopData?.CMSData?.CurrencyNamePlural));
+            return;
+        }
+        if (manager.CurrentAvailableTokens < amount || current.RewardTrack.MaxRequiredValue < shown + amount) return;
+        ShowFirstTime(false);
+        _ = rewardTrackAnimation.PlayYourProgress(amount);
+        EventManager.Invoke(AudioEvent.OnCollectCoopSingle);
+        var adding = manager.AddProgressToTeam(current, amount);
+        RefreshMultiplierButton(shown + amount);
+        await adding;
+    }
+
+    public async void OnClaimPressed()
+    {
+        if (team is not { } current || Manager is not { } manager) return;
+        await Busy.While(claimButton, manager.ClaimTeamReward(current));
+        if (this.Exists() && team == current) ShowCurrent();
+    }
+
+    public void OnTrackPressed()
+    {
+        if (team is not null) CoopManager.OpenTeamProgressRewardPopup(team);
+    }
+
+    void ShowCurrent()
+    {
+        rewardTrackAnimation.Stop();
+        rewardTrackLayout.Refresh();
+        rewardTrackAnimation.UpdateCounterPosition();
+        SetDirty();
+    }
+
+    /// Whoever has never added anything is shown how.
+    void ShowFirstTime(bool show)
+    {
+        firstTimeAddPulse.SetActive(show);
+        if (show == isFirstTime) return;
+        isFirstTime = show;
+        if (show) tooltipPopup.Object.ActiveSelf = true;
+        if (show) tooltipPopup.SetData(new TooltipData { Text = string.Format(StringConstants.Coop.AddProgressTooltip, GlobalData.CoopData?.CurrencyIcon), UiTarget = addTarget });
+        else tooltipPopup.ForceClose();
+    }
+
+    // ---- once nothing moves ----
+
+    IEnumerator RefreshAtRest()
+    {
+        isWaiting = true;
+        while (IsMoving) yield return null;
+        isWaiting = false;
+        SetDirty();
+    }
+
+    /// Plays once what the partner has added.
+    IEnumerator PlayPartnerAtRest()
+    {
+        isPartnerWaiting = true;
+        while (IsMoving) yield return null;
+        isPartnerWaiting = false;
+        if (team is not { HasPendingPartnerPopupTokens: true, PartnerUser: { } partner }) yield break;
+        _ = rewardTrackAnimation.PlayPartnerProgress(partner.Progress);
+        team.SaveLastProgressFeed();
+        team.SaveLastProgressPopup();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StopRoutines();
+        isWaiting = isPartnerWaiting = false;
+        ShowFirstTime(false);
+        rewardTrackAnimation.Stop();
+        growth.Clear();
+        coopTeamGroup.Clear();
+        rewardTrackLayout.Clear();
+        coopHeaderGroup.Clear();
+        foreach (var image in levelImages) image.Clear();
+        team = null;
+    }
+}

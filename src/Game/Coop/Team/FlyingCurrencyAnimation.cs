@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Lets tokens fly from one place to another, each on a slightly different way.
+public class FlyingCurrencyAnimation : Component
+{
+    const int MostPictures = 12;
+
+    readonly Rectangle controlPoint = null!, backgroundInstanceContainer = null!, sourceTransform = null!, destinationTransform = null!;
+
+    readonly List<Sequence> sequences = [];
+    FlyUpCurrency? template;
+    string? imagePath;
+
+    // Seconds: of one flight, and between the first and the last to leave.
+    public float Duration { get; set; } = 1;
+    public float ExitWindow { get; set; } = 0.5f;
+
+    public float TargetScale { get; set; } = 1.2f;
+    public Ease MotionCurve { get; set; } = Ease.InOutSine;
+    public Ease SizeCurve { get; set; } = Ease.OutCubic;
+
+    /// How far they begin apart, and how different their ways are.
+    public Vector2 PositionOffsetRange { get; set; } = new(0, 25);
+    public Vector2 PositionOffsetDirection { get; set; } = new(0, 100);
+
+    public void Set(FlyUpCurrency template, string? imagePath)
+    {
+        Stop();
+        (this.template, this.imagePath) = (template, imagePath);
+    }
+
+    /// What comes after it begins as the first one lands.
+    public Sequence Play(int tokens, Sequence? after = null)
+    {
+        var sequence = new Sequence();
+        if (tokens <= 0 || template is null) return sequence;
+        int pictures = Math.Min(tokens, MostPictures);
+        for (int i = 0; i < pictures; i++) Insert(sequence, ExitWindow * i / pictures);
+        if (after is not null) sequence.Insert(Duration, after);
+        sequences.RemoveAll(static one => !one.IsActive);
+        sequences.Add(sequence);
+        return sequence;
+    }
+
+    void Insert(Sequence sequence, double at)
+    {
+        var token = CreateUtils.AddChild(backgroundInstanceContainer, template!);
+        token.SetData(imagePath);
+        float apart = Between(PositionOffsetRange);
+        token.Object.Position = Middle(sourceTransform) + new Vector3(apart, apart, 0);
+        token.Object.LocalScale = default;
+        Vector3 bend = Middle(controlPoint), first = bend + new Vector3(Between(PositionOffsetDirection)), second = bend + new Vector3(Between(PositionOffsetDirection));
+        sequence.Insert(at, token.Object.MoveAlong([Middle(destinationTransform), first with { Z = 0 }, second with { Z = 0 }], Duration).Ease(MotionCurve))
+            .Insert(at, token.ScaleTo(TargetScale, Duration).Ease(SizeCurve))
+            .Insert(at + Duration, token.Object.Destroy);
+    }
+
+    static Vector3 Middle(Rectangle place) => new(place.WorldArea.Center, 0);
+    static float Between(Vector2 range) => float.Lerp(range.X, range.Y, Random.Shared.NextSingle());
+
+    /// Everything lands at once.
+    public void Stop()
+    {
+        var playing = sequences.FindAll(static one => one.IsActive);
+        sequences.Clear();
+        foreach (var one in playing) one.Complete();
+    }
+}

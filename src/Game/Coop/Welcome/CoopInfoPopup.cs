@@ -1,0 +1,23 @@
+namespace Hollyrest;
+
+/// How teams play, to look up.
+public class CoopInfoPopup : Panel
+{
+    readonly CoopPopupHeader coopPopupHeader = null!;
+    readonly CoopHowItWorksLayout howItWorksLayout = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        var coop = data as CoopData ?? GlobalData.CoopData;
+        coopPopupHeader.SetData(coop);
+        howItWorksLayout.SetData(new CoopHowItWorksData(coop, OnClosePressed));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        coopPopupHeader.Clear();
+        howItWorksLayout.Clear();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Hollyrest;
+
+/// The first page of the welcome: what this is, and what there is to win.
+public class CoopWelcomeLayout : Layout
+{
+    public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
+
+    readonly CoopRewardsLayout rewardsLayout = null!;
+    readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
+    readonly Label titleLabel = null!, subtitleLabel = null!;
+
+    Data? page;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref page) || page.CoopData is not { CMSData: { } row } coop) return;
+        rewardsLayout.SetData(row);
+        partnerGoalLayout.SetData(0);
+        titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
+        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle, "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+    }
+
+    public void OnPressed()
+    {
+        page?.OnButtonPressed();
+        EventManager.Invoke(AudioEvent.OnConfirm);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        rewardsLayout.Clear();
+        partnerGoalLayout.Clear();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Greets the player to an event: what it is, how it works, and with whom. The pages lie below each other.
+public class CoopWelcomePopup : Panel
+{
+    const float TopSpace = 16, BottomSpace = 30, RowSeconds = 0.6f, RowDelay = 0.025f;
+
+    /// In the list: a space, the welcome, another space, and how it works.
+    const int HowItWorksPage = 3;
+
+    readonly CoopPopupHeader coopPopupHeader = null!;
+    readonly Container container = null!;
+    readonly ScrollView scroll = null!;
+    readonly CoopWelcomeLayout welcomeLayout = null!;
+    readonly CoopHowItWorksLayout howItWorksLayout = null!;
+    readonly CoopInviteListController inviteController = null!;
+    readonly Button closeButton = null!;
+
+    CoopWelcomePopupAnimation coopAnimation = null!;
+    CoopData? coop;
+    bool wereTeamsFull, isShowingFriends;
+
+    public override void OnCreate()
+    {
+        coopAnimation = Get<CoopWelcomePopupAnimation>()!;
+        this.Listen(GameEvent.OnCoopStateUpdated, OnStateUpdated, whileEnabled: true);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref coop)) return;
+        (wereTeamsFull, isShowingFriends) = (coop.TeamsAreFull, false);
+        coopPopupHeader.SetData(coop);
+        closeButton.SetActive(false);
+        scroll.SetActive(true);
+        inviteController.Object.ActiveSelf = false;
+        PushPages(coop);
+        _ = inviteController.LoadData(showLoader: false);
+    }
+
+    void PushPages(CoopData coop)
+    {
+        container.Clear();
+        container.ChildLayout = new ListLayout(padding: new(30, 0));
+        container.PushSpace(TopSpace);
+        container.Push(new CoopWelcomeLayout.Data(coop, OnWelcomeContinue), welcomeLayout);
+        container.PushSpace(TopSpace);
+        container.Push(new CoopHowItWorksData(coop, OnHowItWorksContinue), howItWorksLayout);
+        container.PushSpace(BottomSpace);
+        container.PushSpace(container.ViewSize.Y);
+        container.RefreshLayouts();
+        container.SetTo(0);
+    }
+
+    void OnWelcomeContinue()
+    {
+        if (coopAnimation.IsAnimating) return;
+        coopAnimation.ScrollWelcomeContainer(HowItWorksPage);
+        closeButton.SetActive(true);
+    }
+
+    void OnHowItWorksContinue()
+    {
+        if (coopAnimation.IsAnimating) return;
+        coopAnimation.ScrollWelcomeContainer(container.Count - 1, () => Run(ShowFriends()));
+    }
+
+    IEnumerator ShowFriends()
+    {
+        container.Clear();
+        scroll.SetActive(false);
+        isShowingFriends = true;
+        while (inviteController.IsLoading) yield return null;
+        inviteController.Object.ActiveSelf = true;
+        inviteController.Container.Clear();
+        inviteController.PushWithoutClearing();
+        coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
+    }
+
+    async void OnStateUpdated()
+    {
+        if (GlobalData.CoopData is not { } current || !wereTeamsFull && current.TeamsAreFull) OnClosePressed();
+        else if (isShowingFriends && !inviteController.IsLoading) await inviteController.PushPageData();
+    }
+
+    public override void OnClosePressed()
+    {
+        base.OnClosePressed();
+        EventManager.Invoke(UIEvent.OnCoopWelcomePopupClosed);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StopRoutines();
+        coopPopupHeader.Clear();
+        container.Clear();
+        inviteController.Clear();
+        coop = null;
+    }
+}

@@ -1,0 +1,26 @@
+using Hollyrest;
+using Verrow.Common.CoopEvent;
+
+sealed class CoopSamples : Samples
+{
+    public CoopSamples()
+    {
+        Add("CoopTeamProgressPopup", static () => SomeTeam.Make("1", "Bartholomew of the Long Meadow", mine: 26, theirs: 38));
+        Add("CoopTeamUserLayout", static () => SomeTeam.Make("2", "Bartholomew of the Long Meadow", mine: 2600, theirs: 3800));
+        Add("CoopTeamButton", static () => SomeTeam.Make("3"), ("empty", null));
+        Add("CoopTeamAddFriendLayout", 0);
+        Add("CoopInviteUserLayout", static () => (Candidate("Amara", CoopTeamUserType.Friend, CoopTeamUserStatus.Unknown), 1),
+            ("sent", (Candidate("Bartholomew of the Long Meadow", CoopTeamUserType.Suggested, CoopTeamUserStatus.Pending), 2)),
+            ("asks", (Candidate("Ida", CoopTeamUserType.Pending, CoopTeamUserStatus.Pending), 1)), ("taken", (Candidate("Ida", CoopTeamUserType.Friend, CoopTeamUserStatus.Unavailable), 1)));
+        Add("SectionTitleLayout", "Suchen auch ein Team");
+        Add("CoopPartnerGoalLayout", SomeTeam.Partner);
+        Add("CoopCountdownLayout", Tollmere.Time.Now + 200_000, ("soon", Tollmere.Time.Now + 900));
+        Add("CoopCurrencyLayout", "<sprite=40>");
+        Add("CoopHeaderUserImage", static () => SomeTeam.Make("4"));
+    }
+
+    static CoopInviteUserDto Candidate(string name, CoopTeamUserType type, CoopTeamUserStatus status) => new()
+    {
+        Profile = new() { Id = name.Length, DisplayName = name }, Type = type, Status = status, LastLoginTime = Tollmere.Time.DateTimeNow.AddHours(-5), DescriptionKey = "Friends_MadeAGardenYouLiked",
+    };
+}
