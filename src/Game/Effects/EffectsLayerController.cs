@@ -37,6 +37,13 @@ public partial class EffectsLayerController : Component
         this.Listen(EngineEvent.OnScreenChanged, OnScreenChanged);
     }
 
+    /// What ends with the game tells nothing of it to the next one.
+    public override void OnDestroy()
+    {
+        foreach (var animation in activeAnimations) animation.Sequence!.Kill();
+        foreach (var sequence in killThisOnScreenChange) sequence.Kill();
+    }
+
     /// The sounds are those of the rewards.
     public void InitializeAnimation(EffectsLayerAnimation? animation, IReadOnlyCollection<LineItem>? audioRewards = null)
     {
