@@ -63,6 +63,7 @@ public partial class Bootstrap
     /// Content and the player's data are there.
     static void AddFeatures()
     {
+        Add<CategoryIconsManager>();
         Add<UserLevelManager>();
         Add<LinkManager>();
         Add<UploadPhotoManager>();

@@ -10,6 +10,7 @@ namespace Hollyrest;
 ///   each NAME      the same again and again, for as long as there is one
 ///   expect NAME    the same is there, and isn't tapped
 ///   read NAME      tells what is written there
+///   follow GARDEN  taps only what the tutorial marks, or else the one loud button, until so many gardens are begun
 ///   garden         puts what the picker offers first where a wish or an empty slot asks for it
 ///   type TEXT      writes it into the field that was tapped last
 ///   back           presses Escape
@@ -33,7 +34,7 @@ sealed class Hands : Component
     /// What has come up stands still after that.
     const double Rest = 0.5;
 
-    const int Finger = 9, MostFilters = 5;
+    const int Finger = 9, MostFilters = 5, MostTaps = 150;
 
     static string? lastTapped;
     static Toll? toll;
@@ -72,6 +73,7 @@ sealed class Hands : Component
             case "expect": return Await(rest, static _ => { });
             case "read": return Await(rest, one => Output.Info($"read {rest}: {string.Join(" | ", one.AllBelow<Label>().Select(static label => label.Text))}"));
             case "garden": return Furnish();
+            case "follow": return Follow((int)Number(rest));
             case "each": return TapEach(rest);
             case "wait": return Wait.RealSeconds(Number(rest));
             case "toll": (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(rest)); break;
@@ -139,6 +141,26 @@ sealed class Hands : Component
             end = Loop.UnscaledNow + Pause;
         }
         lastTapped = null;
+    }
+
+    static IEnumerator Follow(int garden)
+    {
+        int taps = 0;
+        double end = Loop.UnscaledNow + Patience;
+        while (ChallengeUtils.EnteredCount < garden - 1 || GlobalData.DesignData?.ChallengeData is not { } open || ChallengeUtils.IsSubmitted(open.Id))
+        {
+            yield return null;
+            if (Loop.UnscaledNow > end || taps == MostTaps)
+            {
+                Output.Error($"Nothing says how to go on from {CanvasManager.Top?.Name}.");
+                Environment.Exit(1);
+            }
+            if (IsMoving || Eyes.FindNext() is not { } next) continue;
+            yield return Tap(next);
+            yield return Wait.RealSeconds(Rest);
+            (taps, end) = (taps + 1, Loop.UnscaledNow + Patience);
+        }
+        Output.Info($"garden {garden} after {taps} taps");
     }
 
     static IEnumerator TapEach(string name)

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
-/// Has the categories' icons on the device before anybody looks for them. A slow line doesn't keep the game from starting.
-public class CategoryIconsManager : Component, ILoadable
+/// Fetches the categories' icons before anybody looks for them. The game begins without waiting for that.
+public class CategoryIconsManager : Component
 {
     const int LongestWaitMs = 5000;
 

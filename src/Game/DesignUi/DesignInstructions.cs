@@ -7,9 +7,8 @@ public class DesignInstructions : Layout
     const int MostWithFooter = 3;
 
     readonly Label title = null!, climateLocationLabel = null!, climateLocationIcon = null!;
-    readonly ImageLoader lessonSign = null!;
-    readonly Label lessonTitle = null!, lessonText = null!;
-    readonly SceneObject lesson = null!, about = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!;
+    readonly SceneObject climate = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!;
+    readonly LessonLayout lesson = null!;
     readonly RequirementButton rule = null!;
     readonly List<RequirementButton> ruleButtons = [];
 
@@ -18,9 +17,10 @@ public class DesignInstructions : Layout
 
     DesignData? design;
     List<RuleData> rules = [];
-    bool isTeaching;
 
     public bool AllRequirementsMet => design is not null && RuleUtils.AreChallengeRequirementsMet(design, rules) && design.AllRequiredSpawnersFilled();
+
+    public override void OnCreate() => lesson.OnChanged = SetDirty;
 
     public override void SetData(object? data)
     {
@@ -49,7 +49,6 @@ public class DesignInstructions : Layout
             ruleButtons.Add(button);
         }
         rulesContainer.ActiveSelf = rules.Count > 0;
-        footerLayout.ActiveSelf = rules.Count <= MostWithFooter;
     }
 
     public override void Refresh()
@@ -57,17 +56,9 @@ public class DesignInstructions : Layout
         base.Refresh();
         Object.ActiveSelf = design is { SelectedSpawner: null };
         if (!Object.ActiveSelf) return;
+        title.SetActive(!lesson.IsSpeaking);
+        climate.ActiveSelf = !lesson.IsSpeaking;
         ruleButtons.ForEach(static button => button.Refresh());
-        RefreshFinishButton();
-    }
-
-    /// While a lesson speaks about a place, beside its sign, it has the sheet to itself: nothing lies over the garden.
-    public void Teach(string title, string text, string? sign)
-    {
-        isTeaching = title.Length + text.Length > 0;
-        (lessonTitle.Text, lessonText.Text) = (title, text);
-        lessonSign.SetData(sign);
-        (lesson.ActiveSelf, about.ActiveSelf, rulesContainer.ActiveSelf) = (isTeaching, !isTeaching, !isTeaching && rules.Count > 0);
         RefreshFinishButton();
     }
 
@@ -77,6 +68,6 @@ public class DesignInstructions : Layout
     public void RefreshFinishButton()
     {
         finishButton.ActiveSelf = AllRequirementsMet;
-        footerLayout.ActiveSelf = !isTeaching && !finishButton.ActiveSelf && rules.Count <= MostWithFooter;
+        footerLayout.ActiveSelf = !finishButton.ActiveSelf && !lesson.IsSpeaking && rules.Count <= MostWithFooter;
     }
 }

@@ -148,6 +148,7 @@ public partial class DesignScreen : Panel
         if (finishButton.Object.ActiveSelf && isFilled) EventManager.Invoke(NUFEvent.FinishButtonActive);
         finishBackground.Saturation = isFilled ? 1 : 0;
         finishBackground.Color = isFilled ? Color.White : GameConstants.Colors.FinishDisabled;
+        finishBackground.Gradient = isFilled ? Styles.Get<Gradient>("loudLeaf") : null;
     }
 
     /// Narrows the catalogue down to what the rule asks for, and goes to the slot where it would do best.

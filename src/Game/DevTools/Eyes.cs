@@ -6,6 +6,8 @@ namespace Hollyrest;
 /// Finds what a player could tap now, for whoever plays the game by script.
 public static class Eyes
 {
+    static readonly string[] loud = ["loudLeaf", "loudBloom"];
+
     /// A button by its name or words, a view by its class, whatever the tutorial calls so, or words on something larger that can be tapped.
     public static SceneObject? Find(string name)
     {
@@ -21,6 +23,19 @@ public static class Eyes
         var end = Spoken(StringConstants.ConfirmQuitButton);
         return Scene.All<IPointerClick>().OfType<Component>().Where(one => one is not Button { CanReact: false } && IsOnTop(one.Object) && !Says(one.Object, end)).Select(static one => one.Object);
     }
+
+    /// What a player is led to: whatever the tutorial marks, the first thing on offer for an empty place, or else the loudest button.
+    public static SceneObject? FindNext()
+    {
+        var marked = Scene.All<NUFPulseEffect>().Select(static mark => mark.Object.Parent).Concat(Scene.All<TooltipPopup>().Select(static bubble => bubble.Target?.Object)).OfType<SceneObject>();
+        bool isChoosing = GlobalData.DesignData?.SelectedSpawner is { Instance: null };
+        return marked.FirstOrDefault(IsOnTop)
+            ?? (isChoosing ? Scene.All<ItemButton>().OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop) : null)
+            ?? Buttons.Where(IsLoud).Where(IsOnTop).MaxBy(static one => one.Rectangle!.WorldArea.Width)
+            ?? (Engine.Get<CanvasManager>()?.TopPopup is not null ? Find("close") : null);
+    }
+
+    static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground => ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
 
     /// Its middle is in the window, and nothing lies above it.
     public static bool IsOnTop(SceneObject item)

@@ -19,12 +19,19 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         [("NUFFirstGarden", "the rest")] = FillPlaces,
         [("NUFFirstGarden", "done")] = HandIn,
         [("NUFWishes", "a wish")] = static () => TapTarget("designRequirementButton0"),
+        [("NUFWishes", "the rest")] = static () =>
+        {
+            MeetWishes();
+            FillPlaces();
+        },
         [("NUFNurseryOpens", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurturePrimary", "a box of seeds")] = OpenBox,
         [("NUFNurturePrimary", "into the earth")] = static () => Tap("Grow"),
-        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
-        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
-        [("NUFFirstVote", "the way there")] = Vote,
+        [("NUFNurturePrimary", "the next garden")] = static () =>
+        {
+            TapUntil(static () => Canvas.TopPopup is null, static () => FindButton("close"));
+            TapTarget("footerTab0");
+        },
         [("NUFIntroFiltering", "so much to choose from")] = static () => TapTarget("searchBarAdd"),
         [("NUFIntroFiltering", "a filter")] = static () =>
         {
@@ -33,6 +40,9 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             // They lie over the things that they leave.
             TapTarget("searchBarAdd");
         },
+        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
+        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
+        [("NUFFirstVote", "the way there")] = Vote,
         // For those who haven't planted their first seeds at once.
         [("NUFNurtureReminder", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
@@ -279,7 +289,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             Close();
             Folders.Data += "b";
             Begin();
-            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
+            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFNurturePrimary", "the next garden"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
     }

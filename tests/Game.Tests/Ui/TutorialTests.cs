@@ -109,6 +109,24 @@ public class TutorialTests : GameTest
     readonly SceneObject template = Templates.Parse("<Bed size='700 100'><Image name='water' size='60 60'/></Bed>")!;
 
     [Fact]
+    public void The_card_of_a_row_keeps_to_it_when_the_window_changes()
+    {
+        var page = Templates.Parse("<ScrollView anchor='top' size='700 800'><Container anchor='top stretch'/></ScrollView>")!.Copy(canvas.Layers.Screens.Object);
+        var beds = page.Below<Container>()!;
+        beds.PushList([new object()], Templates.Parse("<Bed size='700 100'><Image name='card'/></Bed>")!.Get<Layout>());
+        beds.RefreshLayouts();
+        Frames(2);
+        var row = beds.GetInstance(0)!.Rectangle;
+        var card = row.Object.Find("card")!;
+        TutorialHighlight.RaiseUI(card);
+        canvas.Layers.Canvas.OwnSize = (1500, 1624);
+        Frames(20);
+        Assert.Equal(Layer.Object, card.Parent);
+        Assert.Equal(row.WorldArea.Width, card.Rectangle!.WorldArea.Width, 0.1f);
+        Assert.Equal(row.WorldArea.Height, card.Rectangle.WorldArea.Height, 0.1f);
+    }
+
+    [Fact]
     public void All_input_is_free_again_after_the_last_deadline_whoever_forgot_to_say()
     {
         Layer.ToggleInputBlocker(true, 5);

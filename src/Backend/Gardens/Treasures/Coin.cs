@@ -10,7 +10,21 @@ sealed record Coin : Solid
 
     static readonly Tone gold = "#D9861A #FFD86E", deep = "#B8640E #F2A62E";
 
-    public override void Shape(Sculpture work, Random random) => work[Surfaces.Metal].In(Lies ? Matrix4x4.Identity : Ways.Facing(new(0, 0.5f, 0), new(0.52f, 0.16f, 0.84f)), static coin =>
+    public override void Shape(Sculpture work, Random random)
+    {
+        if (Lies) Strike(work);
+        else Show(work);
+    }
+
+    /// Flat, with a dark edge: many round ones on top of each other would look like noodles.
+    static void Strike(Sculpture work) => work[Surfaces.Metal].In(Matrix4x4.Identity, static coin =>
+    {
+        coin.Turned(default, [(0.46f, 0), (0.5f, 0.02f), (0.5f, 0.12f), (0.46f, 0.14f)], "#A8640C #E89A24", 24, deep.High, smooth: false);
+        coin.Turned(new(0, 0.14f, 0), [(0.46f, 0), (0.36f, 0.004f), (0, 0.005f)], "#FFCB4A #FFE08A", 24, smooth: false);
+        coin.Turned(new(0, 0.145f, 0), [(0.2f, 0), (0.17f, 0.02f), (0, 0.022f)], "#F0A42C #F5B83D", 12, smooth: false);
+    });
+
+    static void Show(Sculpture work) => work[Surfaces.Metal].In(Ways.Facing(new(0, 0.5f, 0), new(0.52f, 0.16f, 0.84f)), static coin =>
     {
         coin.Turned(new(0, -0.075f, 0), [(0.43f, 0), (0.48f, 0.03f), (0.5f, 0.075f), (0.48f, 0.12f), (0.44f, 0.15f), (0.395f, 0.15f), (0.37f, 0.115f)], gold, 40, deep.High, smooth: true);
         for (int i = 0; i < 6; i++)

@@ -22,6 +22,8 @@ public class ChallengeLayout : Layout
     readonly Layout rule = null!, prize = null!;
     readonly UITarget mainTarget = null!, enterButtonTarget = null!;
 
+    readonly SponsorGroup sponsorGroup = null!;
+
     ChallengeData? challenge;
     bool isLocked;
     Task entering = Task.CompletedTask;
@@ -45,6 +47,7 @@ public class ChallengeLayout : Layout
         if (!CheckData(data, ref challenge)) return;
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
+        sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         (nameLabel.Text, description.Text) = (challenge.Name, challenge.Description);
         Fill(rulesPanel, rules, rule, RuleUtils.GetRules(challenge));
         Fill(prizesPanel, prizes, prize, challenge.Prizes);

@@ -205,11 +205,12 @@ public class SpawnerIcon : Layout
     public void OnPressed(bool userInput)
     {
         if (GetSpawner() is not { IsFloating: false } slot) return;
+        bool wasPulsing = IsPulsing;
         EventManager.Invoke(InputEvent.OnButtonPressed, this);
         if (userInput) EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
         EventManager.Invoke(AudioEvent.OnSpawnerPressed);
         Animator.PlaySelect();
-        if (!IsPulsing) return;
+        if (!wasPulsing) return;
         EventManager.Invoke(NUFEvent.PulsingSpawnerSelected);
         IsPulsing = false;
     }

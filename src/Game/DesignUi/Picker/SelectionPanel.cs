@@ -17,6 +17,7 @@ public partial class SelectionPanel : Layout
     readonly Container container = null!;
     readonly SearchBar searchBar = null!;
     readonly ChallengeBundlePusher challengeBundlePusher = null!;
+    readonly LessonLayout lesson = null!;
 
     /// Frames the list. In the tutorial, which does without tabs, it reaches up to their place.
     readonly Rectangle scrollRectHolder = null!;
@@ -44,6 +45,7 @@ public partial class SelectionPanel : Layout
         (container.StickHeaders, container.PinFirstHeader) = (false, false);
         (scrollRectInitialOffsetMax, searchBarInitialOffsetMax) = (scrollRectHolder.OffsetMax, searchBar.Rectangle.OffsetMax);
         searchBar.OnChanged += OnFilterChanged;
+        lesson.OnChanged = SetDirty;
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
         this.Listen(GameEvent.OnInventoryChanged, () => hasInventoryChanged = true);
@@ -242,8 +244,8 @@ public partial class SelectionPanel : Layout
 
     void ToggleHideSelectorTabs()
     {
-        bool isFree = NUFManager.IsFreeItemsEnabled;
-        selector.SetActive(!isFree);
+        bool isFree = NUFManager.IsFreeItemsEnabled && !lesson.IsSpeaking;
+        selector.SetActive(!NUFManager.IsFreeItemsEnabled && !lesson.IsSpeaking);
         searchBar.Rectangle.OffsetMax = isFree ? searchBarInitialOffsetMax with { Y = -16 } : searchBarInitialOffsetMax;
         scrollRectHolder.OffsetMax = isFree ? scrollRectInitialOffsetMax with { Y = -100 } : scrollRectInitialOffsetMax;
     }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Tells what a design can't have, one thing after the other. The tutorial's hints stay until it takes them back.
+/// Tells what a design can't have, one thing after the other. The tutorial's hints have a place of their own.
 public class DesignWarningLayout : Layout
 {
     const float FadeInSeconds = 1.25f, MoveSeconds = 0.7f, HiddenPosition = -200;
@@ -17,7 +17,6 @@ public class DesignWarningLayout : Layout
     readonly Rectangle bubble = null!;
 
     readonly List<string> queuedMessages = [];
-    string? shownHint;
     Routine? display;
 
     public float LabelEndPosition { get; set; }
@@ -32,16 +31,9 @@ public class DesignWarningLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is not string { Length: > 0 } message) return;
-        if (message.Contains(NUFHint.EndMark)) TakeBack(message.Replace(NUFHint.EndMark, ""));
-        else if (!queuedMessages.Contains(message)) queuedMessages.Add(message);
+        if (data is not string { Length: > 0 } message || LessonLayout.IsLesson(message)) return;
+        if (!queuedMessages.Contains(message)) queuedMessages.Add(message);
         DisplayWarningMessages();
-    }
-
-    /// One that isn't there leaves nothing behind for the next of its kind.
-    void TakeBack(string hint)
-    {
-        if (!queuedMessages.Remove(NUFHint.Mark + hint) && shownHint == hint) shownHint = null;
     }
 
     public void DisplayWarningMessages()
@@ -53,13 +45,10 @@ public class DesignWarningLayout : Layout
     {
         while (queuedMessages.PopFirst() is { } message)
         {
-            string key = message.Replace(NUFHint.Mark, "");
-            bool isHint = key != message;
-            shownHint = isHint ? key : null;
-            label.Text = isHint ? Loc.Get(key) : message;
+            label.Text = message;
             _ = parentCanvas.FadeTo(1, FadeInSeconds);
             yield return bubble.SlideToY(LabelEndPosition, MoveSeconds).Ease(Ease.OutCubic);
-            yield return isHint ? Wait.Until(() => shownHint is null) : Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
+            yield return Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
             _ = parentCanvas.FadeTo(0, MoveSeconds);
             yield return bubble.SlideToY(HiddenPosition, MoveSeconds).Ease(Ease.InOutCirc);
             yield return null;

@@ -4,6 +4,7 @@ namespace Hollyrest;
 public class ProgressToaster : Layout
 {
     readonly Label label = null!;
+    readonly ProgressToasterGroup group = null!;
     readonly RadialProgressBarGeneric radialProgressBar = null!;
 
     /// Shines once it is achieved: green, or yellow if there was little time for it.
@@ -24,6 +25,7 @@ public class ProgressToaster : Layout
         TouchController.ResetSelection();
         var color = achievement.IsTimed ? GameConstants.Colors.LumbrelYellow : GameConstants.Colors.EnabledGreen;
         label.Text = achievement.AchievementTitle;
+        group.SetData(achievement);
         radialProgressBar.SetData(new RadialProgressBarGenericData(TextFormat.ColoredToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount, color), achievement.Progress, achievement.PreviousProgress, color));
         gradientBorder.Object.ActiveSelf = achievement.IsClaimable || achievement.IsFinished;
         gradientBorder.OutlineColor = color;

@@ -108,6 +108,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         live.Sort(ChallengeUtils.LiveSort);
         firstEnd = all.SelectMany(static one => one).Where(static one => one.End > 0).Select(static one => one.End).DefaultIfEmpty(long.MaxValue).Min();
         voting.Sort(ChallengeUtils.VotingSort);
+        if (hasOthers) container.PushSpace(Gap);
         if (live.Count > 0) PushCards(live, card);
         else if (!hasOthers) PushCards(ChallengeUtils.GetFuture().TakeLast(1), completedLive);
         PushStrip(StringConstants.Challenges.InVoting, voting);

@@ -66,7 +66,7 @@ public class LeaderboardSection : Layout
     {
         this.places = places;
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(32, 0));
+        container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(EdgeSpace, 0));
         container.PushList(places, item);
         container.RefreshLayouts();
     }

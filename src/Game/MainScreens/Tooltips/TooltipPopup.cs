@@ -22,6 +22,9 @@ public class TooltipPopup : Panel
     /// Over all screens, while others go with what they are about.
     public bool StaysOnTop { get; set; }
 
+    /// What it is about.
+    public UITarget? Target => data?.UiTarget;
+
     public Action? OnForceClose { get; set; }
 
     public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };

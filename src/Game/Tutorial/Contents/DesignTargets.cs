@@ -17,7 +17,11 @@ static class DesignTargets
 
     public static string? LastFilter => Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar.ActiveFilters is [.., { Name: { Length: > 0 } name }] ? "searchBarFilterClear" + name : null;
 
-    public static string? EmptySpawner => Design?.SceneData.SortedSpawners.Find(static slot => slot.Instance is null) is { } slot ? At(slot.SpawnerIndex) : null;
+    /// Nothing stands yet in the place that was chosen.
+    public static bool IsChoosing => Design is { SelectedSpawner: { } slot } design && design.EntryData.Items[slot.SpawnerIndex] == 0;
+
+    /// Rather one that the garden can't do without.
+    public static string? EmptySpawner => Design?.SceneData.SortedSpawners.Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0).OrderByDescending(SpawnerUtilities.IsRequired).FirstOrDefault() is { } slot ? At(slot.SpawnerIndex) : null;
 
     /// One for the first thing of these that there is a place for.
     public static string? SpawnerFor(List<string?> categories) =>

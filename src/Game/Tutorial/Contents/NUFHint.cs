@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A line at the upper edge of the design screen, which stays until the step has ended.
+/// A few words about the garden that is being designed, which stay until the step has ended.
 public sealed class NUFHint : NUFDelayableContent
 {
     public const string Mark = "<NUFHint>", EndMark = "<NUFHint_Cleanup>";

@@ -6,6 +6,7 @@ public class NUFPulse : NUFTargetedContent
     bool isLight, logsError, includesGradient;
     int areaPulseRectOffset, areaOutlineBottomMargin;
     NUFPulseEffect? spawnedPulse;
+    SpawnerIcon? icon;
 
     public override void LoadData(Dictionary<string, object?> contentData)
     {
@@ -21,7 +22,7 @@ public class NUFPulse : NUFTargetedContent
         OnContentComplete();
     }
 
-    void Place(UITarget target)
+    protected void Place(UITarget target)
     {
         bool isArea = target is not NUFTarget { UseAreaPulse: false };
         spawnedPulse = CreateUtils.Create<NUFPulseEffect>(NUFPulseEffect.PlaceOf(target), isArea ? "NUFAreaPulse" : isLight ? "NUFPointPulse_Light" : "NUFPointPulse");
@@ -29,14 +30,20 @@ public class NUFPulse : NUFTargetedContent
         spawnedPulse.SetTarget(target);
         if (!includesGradient) spawnedPulse.HideGradient();
         if (isArea) spawnedPulse.SetMargins(areaPulseRectOffset, areaOutlineBottomMargin);
-        target.Get<SpawnerIcon>()?.SetSpawnerIconPulsing(true);
+        (icon = target.Get<SpawnerIcon>())?.SetSpawnerIconPulsing(true);
     }
 
     public override void Cleanup()
     {
         base.Cleanup();
+        Remove();
+    }
+
+    protected void Remove()
+    {
         spawnedPulse.OrNull()?.Object.Destroy();
-        spawnedPulse = null;
+        icon.OrNull()?.SetSpawnerIconPulsing(false);
+        (spawnedPulse, icon) = (null, null);
     }
 }
 
@@ -70,9 +77,30 @@ public sealed class NUFPulseRequirementFilterClearButton : NUFPulse
     protected override string? FindTarget() => DesignTargets.LastFilter;
 }
 
+/// An empty place, and once that is filled the next one. Whoever is choosing for one is left alone.
 public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
 {
-    protected override string? FindTarget() => DesignTargets.EmptySpawner;
+    static readonly NUFEvent[] changes = [NUFEvent.ItemSpawned, NUFEvent.SpawnerSelected];
+
+    public override void ActivateContent()
+    {
+        base.ActivateContent();
+        foreach (var change in changes) EventManager.AddListener(change, GoOn);
+    }
+
+    protected override string? FindTarget() => DesignTargets.IsChoosing ? null : DesignTargets.EmptySpawner;
+
+    void GoOn()
+    {
+        Remove();
+        if (FindTarget() is { } next && TargetUtils.FindUITarget(next) is { } place) Place(place);
+    }
+
+    public override void Cleanup()
+    {
+        base.Cleanup();
+        foreach (var change in changes) EventManager.RemoveListener(change, GoOn);
+    }
 }
 
 /// A slot for one of some categories.

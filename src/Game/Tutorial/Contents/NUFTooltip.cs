@@ -10,7 +10,6 @@ public class NUFTooltip : NUFTargetedContent
 
     string template = "", button = "", shown = "";
     TooltipPopup? spawnedTooltip;
-    DesignInstructions? sheet;
 
     /// The texts are what the player reads, not keys.
     protected bool IsLocalized { get; set; }
@@ -33,8 +32,6 @@ public class NUFTooltip : NUFTargetedContent
     protected override void OnDelayComplete()
     {
         if (Look() is not { } target) NUFFlow.LogError($"Failed to find UITarget with name:{Target}");
-        // About a place the garden's own sheet speaks: no bubble lies on what it is about.
-        else if (button.Length + Format.Count == 0 && target.Get<SpawnerIcon>() is { } place && CanvasManager.Top?.Below<DesignInstructions>() is { } free) (sheet = free).Teach(Read(Title), Read(Text), place.GetPicture());
         else if (TooltipManager.LoadTemplate(template, TooltipPopup.FindHost(target)) is { } tooltip)
         {
             spawnedTooltip = tooltip;
@@ -62,8 +59,6 @@ public class NUFTooltip : NUFTargetedContent
         base.Cleanup();
         spawnedTooltip.OrNull()?.Object.Destroy();
         spawnedTooltip = null;
-        sheet.OrNull()?.Teach("", "", null);
-        sheet = null;
     }
 }
 

@@ -55,10 +55,10 @@ public sealed class HighlightData(SceneObject obj)
         ToggleAuxiliaryComponents(false);
     }
 
-    /// After its home has moved. A list sees to its rows itself.
+    /// After its home has moved. A list sees to its rows itself, but not to their parts.
     public void Follow()
     {
-        if (containers.Length > 0 || !PromotedObject.Exists() || !originalParent.Exists()) return;
+        if (!PromotedObject.Exists() || !originalParent.Exists() || containers.Any(list => list.Content.Object == originalParent)) return;
         PutBack();
         Lift();
     }
