@@ -92,8 +92,6 @@ static class Defaults
         ["coop_event_ended_grace_period_days"] = Fair.Grace.Days - 1,
 
         // ---- gifts among friends ----
-        // On as soon as players can see it.
-        ["gifting_feature_enable"] = false,
         ["friends_gifting_min_level"] = ConstGifting.DefaultMinLevelForFriendsGifting,
         [Petals.SettingOf(isFirst: false)] = Petals.Announce(Prices.Petals),
         [Petals.SettingOf(isFirst: true)] = Petals.Announce(Prices.PetalsOfFirstWheel),

@@ -19,7 +19,10 @@ public sealed partial record Sound
         new("pop", Touch, static () => new Tape().Lay(Wood(Pitch("C5"))), 23815),
         new("pop higher", Touch, static () => new Tape().Lay(Wood(Pitch("D5"))), 25799),
         new("pop highest", Touch, static () => new Tape().Lay(Wood(Pitch("F5"))), 25800),
-        new("wheel", Answer, Wheel, 32651),
+        // A petal of the wheel has passed: the slower, the deeper and louder.
+        new("wheel runs", Touch, static () => new Tape().Lay(Knock(760), 0, 0.45), 32651),
+        new("wheel slows", Touch, static () => new Tape().Lay(Knock(600), 0, 0.7), 32652),
+        new("wheel hesitates", Touch, static () => new Tape().Lay(Knock(430)).Lay(Knock(215), 0, 0.5), 32653),
     ];
 
     static Sound[] Rewards =>
@@ -144,15 +147,6 @@ public sealed partial record Sound
         var tape = new Tape().Lay(Leaves(0.9, 2600, seed), 0, 0.5);
         for (double at = 0.05; at < 0.9; at += 0.012 + 0.03 * random.NextDouble())
             tape.Lay(Drop(600 + 1500 * random.NextDouble(), 0.06), at, Math.Sin(Math.PI * at / 0.95) * random.NextDouble() * 0.5, random.NextDouble() - 0.5);
-        return tape;
-    }
-
-    /// Pegs that pass a wooden tongue, slower and slower.
-    static Tape Wheel()
-    {
-        var tape = new Tape();
-        double at = 0;
-        for (int i = 0; i < 26; i++, at += 0.045 + 0.0004 * i * i) tape.Lay(Knock(560 + 20 * (i % 2), i), at, 0.9 - 0.02 * i);
         return tape;
     }
 }

@@ -13,6 +13,7 @@ static class LinkTargets
         [nameof(ProfileScreen)] = Show<ProfileScreen>,
         [nameof(SettingsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<SettingsPopup>(onOpen: onOpen),
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
+        [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
         [nameof(SeasonPassPopup)] = static (link, onOpen) =>
         {
             var passes = Engine.Get<SeasonPassManager>();

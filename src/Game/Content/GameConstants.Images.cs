@@ -10,6 +10,9 @@ public static partial class GameConstants
         public const int WelcomeBundleId = 19014, StarterPackBundleId = 20914, NufSeriesId = 19738, DefaultSeedPackId = 19021;
         public const int CoopGrandPrizeLogoId = 22718, CoopLevelUpLogoId = 22719, CoopCongratulationsId = 23770;
 
+        /// What grows around the wheel of petals.
+        public static readonly int[] WheelFlowerIds = [33701, 33702, 33703, 33704];
+
         /// For players without a picture.
         public static readonly int[] DefaultUserImageIds = [1049, 1051, 1052, 1053, 1054, 1055];
 

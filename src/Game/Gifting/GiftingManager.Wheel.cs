@@ -54,6 +54,9 @@ public partial class GiftingManager
         _ = Engine.Get<UserManager>()?.CatchUp();
     }
 
+    /// The player went back while it turned. It waits for him where the gifts are.
+    public bool WasWheelLeft { get; set; }
+
     /// However often somebody taps, it opens once.
     public void TryOpenGiftingWheelScreen()
     {
@@ -75,6 +78,7 @@ public partial class GiftingManager
             var friends = !IsNUFSpinComplete ? [HollyrestProfile]
                 : SpinStatus!.ContributorFriendsList.Count > 0 && Engine.Get<UserManager>() is { } users ? (await users.FetchProfiles(SpinStatus.ContributorFriendsList)).OfType<ProfileData>().ToList() : [];
             if (!this.Exists() || canvas.IsTopScreen("GiftingWheelScreen")) return;
+            WasWheelLeft = false;
             canvas.ClearPopupStack();
             canvas.Transition("GiftingWheelScreen", new GiftingWheelScreenData(SpinStatus!, friends));
             if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelActivated);

@@ -25,6 +25,9 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     public Task? Loadable { get; private set; }
 
+    /// The tutorial says what gifts are for.
+    public bool IsNUFTooltipActive { get; set; }
+
     /// The first gift comes from the game itself.
     public ProfileData HollyrestProfile { get; } = new() { Name = "Hollyrest" };
 
@@ -38,7 +41,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (IsGiftingUnlocked && data is null) _ = Load(); });
         this.Listen(GameEvent.OnFriendsUpdated, () => _ = FetchStatus());
         this.Listen(UIEvent.OnGiftCountdownEnded, () => _ = FetchStatus());
-        this.Listen(UIEvent.OnFriendsSectionShown, TryOpenGiftingWheelScreen);
+        this.Listen(UIEvent.OnFriendsSectionShown, () => { if (!WasWheelLeft) TryOpenGiftingWheelScreen(); });
         if (BuildSettings.IsDebugBuild) AddTools();
     }
 

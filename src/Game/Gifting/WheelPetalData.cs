@@ -11,7 +11,7 @@ public sealed record WheelPetalData(LineItem LineItem, float Weight, string Type
 
     public override string ToString() => $"reward: {LineItem}, weight: {Weight}, type: {Type}";
 
-    /// Clockwise, as the settings have them.
+    /// Counterclockwise, as the settings have them.
     public static List<WheelPetalData> Parse(string? json)
     {
         if (string.IsNullOrEmpty(json)) return [];

@@ -38,6 +38,12 @@ static class Depicted
         // Who writes to players.
         ["peony"] = [33623],
 
+        // What grows around the wheel of petals.
+        ["foxglove"] = [33701],
+        ["delphinium"] = [33702],
+        ["oxeye daisy"] = [33703],
+        ["tulip, mixed"] = [33704],
+
         // What teams play for.
         ["peacock in bloom"] = [22718, 22719, 23770],
     };

@@ -112,7 +112,7 @@ static class Prices
     /// From somebody to whom the player has given something for so many days in a row.
     public static int TicketsInGift(int days) => days switch { < 5 => 1, < 30 => 2, _ => 3 };
 
-    /// Clockwise from the one worth hoping for, with how likely each is. A spin brings about what half a garden does.
+    /// Counterclockwise from the one worth hoping for, with how likely each is. A spin brings about what half a garden does.
     public static readonly (LineItemAdjustmentDto Reward, float Weight)[] Petals =
     [
         (Goods.Diamonds(3000), 2), (Goods.Coins(1000), 18), (Goods.Currency(ConstCurrency.OTP, 1), 6), (Goods.Diamonds(50), 16), (Goods.Currency(ConstCurrency.WaterCan, 1), 10),

@@ -15,6 +15,9 @@ public class FooterLayout : Layout
 
     /// Says that there is more water.
     readonly TabNotification waterNotification = null!;
+
+    /// The same for gifts to give.
+    readonly TabNotification giftNotification = null!;
     bool isInitialized;
 
     public readonly Selector Selector = null!;
@@ -49,12 +52,15 @@ public class FooterLayout : Layout
         SelectorUtils.AddBadge<ProfileBadge>(Selector, "profile");
         if (GameConstants.Configs.ShowSubmittedChallengesBadge) SelectorUtils.AddBadge<VotingBadge>(Selector, "voting");
         waterNotification.SetData((Currency.Water, "nursery"));
+        giftNotification.SetData((Currency.FriendGift, "achievements"));
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (isInitialized && Selector.Object.ActiveSelf) waterNotification.ShowNotification();
+        if (!isInitialized || !Selector.Object.ActiveSelf) return;
+        waterNotification.ShowNotification();
+        if (Engine.Get<GiftingManager>() is { IsVisible: true }) giftNotification.ShowNotification();
     }
 
     void SetFooter(SceneObject screen)

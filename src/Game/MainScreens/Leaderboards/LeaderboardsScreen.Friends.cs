@@ -19,8 +19,12 @@ public partial class LeaderboardsScreen
 
     bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
 
+    /// To open, or the first one to give.
+    static bool HasGifts => Engine.Get<GiftingManager>() is { IsVisible: true } gifts && (gifts.CommunityFooterBadgeCount > 0 || !gifts.IsNUFFriendsComplete && GiftingManager.CurrentGifts > 0);
+
     void ListenToFriends()
     {
+        this.Listen(GameEvent.OnGiftingStateUpdated, () => { if (IsFriendsTab && Engine.Get<CanvasManager>()?.TopPopup is null) EventManager.Invoke(UIEvent.OnFriendsSectionShown); }, whileEnabled: true);
         foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp]) this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
     }

@@ -27,7 +27,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     public override void Open()
     {
         ShowTabs();
-        if (Friends?.UnrepliedPendingCount > 0 && FriendsManager.CanUseLeaderboard) selector.Set(FriendsTab);
+        if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
         EventManager.Invoke(NUFEvent.LeaderboardOpened);
         OnTabShown();
         _ = LoadPageData();

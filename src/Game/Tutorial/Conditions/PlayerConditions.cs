@@ -129,9 +129,11 @@ public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
     }
 }
 
-// ---- what there isn't yet ----
+// ---- friends ----
 
+/// The player has something to give for the first time.
 public sealed class NUFConditional_CanShowGiftFirstTime : NUFCondition
 {
-    public override bool TestCondition() => false;
+    public override bool TestCondition() => Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) == true && GiftingManager.CurrentGifts > 0
+        && Engine.Get<GiftingManager>() is { IsVisible: true, IsNUFFriendsComplete: false, IsNUFSpinComplete: false, HasPendingSpins: false };
 }

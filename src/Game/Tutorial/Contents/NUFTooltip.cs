@@ -153,6 +153,7 @@ public sealed class NUFTooltipGiftFirstTime : NUFTooltip
 {
     protected override void OnDelayComplete()
     {
+        Engine.Get<GiftingManager>()?.IsNUFTooltipActive = true;
         var gifts = new LineItem(Table.Currency, Currency.FriendGift, 2);
         IsLocalized = true;
         Title = SafeSet.Format(Title, "title", $"{TextFormat.ToCurrencyLabelIcon(gifts)} {TextFormat.ToCurrencyName(gifts)}") ?? "";

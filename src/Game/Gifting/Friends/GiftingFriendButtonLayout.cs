@@ -1,0 +1,119 @@
+using System.Collections;
+using Verrow.Common.Gifting;
+
+namespace Hollyrest;
+
+/// A friend who has sent something, who can get something, or who has got it.
+public class GiftingFriendButtonLayout : Layout
+{
+    const double HintAfter = 0.7;
+
+    readonly UserProfileGroup profileGroup = null!;
+
+    /// The first gift comes from the game.
+    readonly ImageLoader hollyrest = null!;
+    readonly Label descriptionLabel = null!;
+    readonly Icon sign = null!;
+    readonly Button claimButton = null!, sendButton = null!;
+    readonly Label restLabel = null!;
+    readonly CountdownLayout countdownLayout = null!;
+
+    GiftingFriendData? friend;
+    Task? task;
+
+    /// What says something about the row points here.
+    public readonly UITarget Target = null!;
+
+    /// Where its tickets come from.
+    public SceneObject TicketSource => claimButton.Object;
+    public int ClaimableTickets => friend?.ClaimableTickets ?? 0;
+
+    /// While its gift opens.
+    public bool Opens { get; set; }
+
+    public override void OnCreate() => this.Listen(GameEvent.OnGiftingStateUpdated, _ => SetDirty(), whileEnabled: true);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref friend)) return;
+        (Opens, task) = (false, null);
+        bool isFirst = friend.ProfileData.UserId == 0;
+        profileGroup.SetData(friend.ProfileData);
+        profileGroup.Refresh();
+        hollyrest.SetActive(isFirst);
+        hollyrest.SetData(isFirst ? GiftingManager.HollyrestImage : null);
+        countdownLayout.Clear();
+        countdownLayout.OnCountdownEnded += OnCountdownEnded;
+        StopRoutines();
+        if (isFirst) Run(Hint());
+        Refresh();
+    }
+
+    IEnumerator Hint()
+    {
+        yield return Wait.Seconds(HintAfter);
+        EventManager.Invoke(UIEvent.OnNUFGiftShown, this);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (friend is null) return;
+        bool rests = friend.IsSent && friend.CoolDownEndTime > Time.DateTimeNow;
+        descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
+        (descriptionLabel.Color, sign.Kind, sign.Color) = friend.CanClaim ? (Styles.Get<Color>("bloomDark"), "Gift", Styles.Get<Color>("bloom")) : (Styles.Get<Color>("quiet"), "Fire", Styles.Get<Color>(friend.GiftStreak > 0 ? "sun" : "track"));
+        Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
+        claimButton.SetActive(friend.CanClaim);
+        sendButton.SetActive(friend.CanSend);
+        restLabel.SetActive(friend.IsFull || friend.IsSent && !rests);
+        restLabel.Text = friend.IsFull ? StringConstants.Gifting.FullOfGifts : StringConstants.Gifting.SentGift;
+        countdownLayout.SetActive(rests);
+        if (rests && !countdownLayout.IsInitialized) countdownLayout.SetData((Time.ToLong(friend.CoolDownEndTime!.Value), StringConstants.Gifting.SendAgainIn + " {0}"));
+    }
+
+    void OnCountdownEnded()
+    {
+        friend?.Status = GiftStatus.Available;
+        SetDirty();
+        EventManager.Invoke(UIEvent.OnGiftCountdownEnded);
+    }
+
+    bool IsBusy => Opens || task is { IsCompleted: false };
+
+    public void OnClaimPressed()
+    {
+        if (IsBusy || Engine.Get<GiftingManager>() is not { } manager) return;
+        if (manager.HasTicketRemaining) task = Busy.While(claimButton, manager.OpenGift(friend, () => EventManager.Invoke(UIEvent.GiftingFriendButtonLayoutOpenGift, this)));
+        else EventManager.Invoke(UIEvent.OnSpinPendingOpenGift, this);
+    }
+
+    public void OnSendPressed()
+    {
+        if (IsBusy || Engine.Get<GiftingManager>() is not { } manager) return;
+        if (manager.HasGiftRemaining) task = Send(manager, friend!);
+        else EventManager.Invoke(UIEvent.OnGiftingNoGiftCurrency, this);
+    }
+
+    /// It shows at once, and is taken back when it didn't work.
+    async Task Send(GiftingManager manager, GiftingFriendData friend)
+    {
+        var before = (friend.Status, friend.CoolDownEndTime, friend.GiftStreak);
+        (friend.Status, friend.CoolDownEndTime, friend.GiftStreak) = (GiftStatus.Sent, Time.DateTimeNow.AddDays(1), friend.GiftStreak + 1);
+        SetDirty();
+        EventManager.Invoke(UIEvent.OnGiftingSendGift, this);
+        if (await manager.SendGift(friend)) return;
+        (friend.Status, friend.CoolDownEndTime, friend.GiftStreak) = before;
+        SetDirty();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StopRoutines();
+        profileGroup.Clear();
+        hollyrest.Clear();
+        countdownLayout.Clear();
+        friend = null;
+    }
+}

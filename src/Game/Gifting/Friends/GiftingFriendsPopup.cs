@@ -1,0 +1,153 @@
+using System.Collections;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Friends give each other something every day. What is in it fills the bar that turns the wheel.
+public class GiftingFriendsPopup : Panel
+{
+    const double DropSeconds = 0.45, DropApart = 0.12, ShakeEvery = 6, ShakeSeconds = 0.9;
+    const float DropsFrom = 260;
+    const int SecondsOfTip = 3;
+
+    /// The large one, which shakes while something waits, and those beside it.
+    readonly List<ImageLoader> presents = [];
+    readonly Container container = null!;
+    readonly Layout buttonTemplate = null!, addMoreTemplate = null!;
+    readonly Label subtitleLabel = null!;
+    readonly GiftingProgressBarLayout ticketProgressBar = null!;
+    readonly GiftingFriendsPopupAnimation popupAnimation = null!;
+    readonly UITarget header = null!;
+
+    GiftingData? data;
+    Sequence? shaking;
+    Routine? waiting;
+
+    /// Before the gifts that are being opened: the bar was still a ticket short.
+    int lastTicketCount;
+
+    static GiftingManager? Manager => Engine.Get<GiftingManager>();
+
+    public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating;
+
+    public override void OnCreate()
+    {
+        ticketProgressBar.WheelPressed = OnWheelPressed;
+        this.Listen(GameEvent.OnGiftingStateUpdated, OnGiftingStateUpdated, whileEnabled: true);
+        this.Listen(UIEvent.OnGiftingNoGiftCurrency, row => Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)), whileEnabled: true);
+        this.Listen(UIEvent.OnGiftingSendGift, row => Tell(row, StringConstants.Gifting.ThanksTooltip), whileEnabled: true);
+        this.Listen(UIEvent.OnNUFGiftShown, static row => Tell(row, StringConstants.Gifting.YourFirstGift), whileEnabled: true);
+        this.Listen(UIEvent.OnSpinPendingOpenGift, row => Tell(row, Manager?.InSpinCooldown == true ? StringConstants.Gifting.SpinInCooldown : StringConstants.Gifting.SpinPending), whileEnabled: true);
+    }
+
+    static void Tell(object? row, string text)
+    {
+        if (row is GiftingFriendButtonLayout { Target: var target }) Tell(target, "", text);
+    }
+
+    static void Tell(UITarget target, string title, string text) =>
+        Engine.Get<TooltipManager>()?.ShowTooltip(new() { Title = title, Text = text, UiTarget = target }, SecondsOfTip, removeOnTouchAnywhere: true);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        Manager?.SetSeenClaimGifts(Manager.PendingClaimGiftsCount);
+        foreach (var (present, picture) in presents.Zip((string?[])[LineItemUtils.GetCurrencyImage(GiftingManager.CurrentGiftsLineItem), GameConstants.Images.GetImage(GameConstants.Images.OfferWallId), GameConstants.Images.GetImage(GameConstants.Images.VideoStoreId)])) present.SetData(picture);
+    }
+
+    public override void Open()
+    {
+        lastTicketCount = GiftingManager.CurrentTickets;
+        foreach (var (i, present) in presents.Index())
+        {
+            var place = present.Rectangle.AnchoredPosition;
+            present.Rectangle.AnchoredPosition = place + new System.Numerics.Vector2(0, DropsFrom);
+            _ = new Sequence().AppendWait((presents.Count - i) * DropApart).Append(present.SlideTo(place, DropSeconds).Ease(Ease.OutBounce)).With(this);
+        }
+        TweenUtils.SafeKill(shaking);
+        shaking = new Sequence().AppendWait(ShakeEvery).Append(presents[0].Wobble(new(0, 0, 5), ShakeSeconds, swings: 8)).Repeat().With(this);
+        EventManager.Invoke(NUFEvent.OnGiftingFriendPopupOpen);
+        Run(WaitForWheel());
+    }
+
+    /// The next day begins while the player looks on.
+    IEnumerator WaitForWheel()
+    {
+        while (Manager is { InSpinCooldown: true }) yield return Wait.RealSeconds(1);
+        if (!IsAnimating) TryOpenWheel();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (data is null || Manager is not { } manager) return;
+        ShowGifts();
+        ticketProgressBar.SetDirty();
+        if (manager.PendingClaimGiftsCount > 0) shaking?.Play();
+        else shaking?.Pause();
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(8, 8));
+        container.PushList(data.Friends, buttonTemplate);
+        // The first gift stands alone.
+        if (data.Friends.TrueForAll(static friend => friend.ProfileData.UserId != 0)) container.Push(null, addMoreTemplate);
+        container.RefreshLayouts();
+    }
+
+    void ShowGifts()
+    {
+        var gifts = GiftingManager.CurrentGiftsLineItem;
+        subtitleLabel.Text = string.Format(StringConstants.Gifting.GiftsPopupSubtitle, TextFormat.ToCurrencyLabelWithSizedIcon(gifts, 28, LineItemUtils.GetCurrencyItemIsMaxOut(gifts)), TextFormat.ToCurrencyName(gifts));
+    }
+
+    /// Once the tickets have landed.
+    void OnGiftingStateUpdated(object? state)
+    {
+        if (state is not GiftingData arrived) return;
+        data = arrived;
+        if (waiting is not { IsRunning: true }) waiting = Run(ShowOnceStill());
+    }
+
+    IEnumerator ShowOnceStill()
+    {
+        while (IsAnimating || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
+        TryOpenWheel();
+        lastTicketCount = GiftingManager.CurrentTickets;
+        SetDirty();
+    }
+
+    /// As soon as the bar is full; on a day that has had its wheel, the player is told when the next one turns.
+    void TryOpenWheel()
+    {
+        if (Manager is not { } manager) return;
+        if (manager.CanOpenWheelScreen) manager.TryOpenGiftingWheelScreen();
+        else if (manager.InSpinCooldown && lastTicketCount < manager.MaxFriendTickets) manager.OpenGiftingWheelSpunPopup();
+    }
+
+    public void OnHeaderPressed() => Explain(header, GiftingManager.CurrentGiftsLineItem, StringConstants.Gifting.GiftHeaderBodyTooltip);
+
+    void OnWheelPressed()
+    {
+        if (Manager is { CanOpenWheelScreen: true }) TryOpenWheel();
+        else if (Manager is { InSpinCooldown: true } manager) manager.OpenGiftingWheelSpunPopup();
+        else Explain(ticketProgressBar.Target, GiftingManager.CurrentTicketsLineItem, StringConstants.Gifting.GiftFooterBodyTooltip);
+    }
+
+    static void Explain(UITarget target, LineItem currency, string text) =>
+        Tell(target, LineItemUtils.FindCurrency(currency.id)?.NamePlural ?? "", string.Format(text, Loc.Get("WheelOfPetals")));
+
+    public override void OnClosePressed()
+    {
+        if (!IsAnimating) base.OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        StopRoutines();
+        popupAnimation.Clear();
+        container.Clear();
+        data = null;
+    }
+}

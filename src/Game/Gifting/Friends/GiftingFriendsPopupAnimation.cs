@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// An opened gift lets its tickets fly to the bar, one after the other.
+public sealed class GiftingFriendsPopupAnimation : Component
+{
+    const double Apart = 0.1, BoxSeconds = 0.4, FadeSeconds = 0.5, PopSeconds = 0.2, RestSeconds = 0.35, FlySeconds = 0.7;
+    const float Size = 90, Popped = 1.3f, Arc = 220;
+
+    readonly GiftingProgressBarLayout progressBar = null!;
+    readonly List<Sequence> sequences = [];
+
+    public bool IsAnimating => sequences.Exists(static one => one.IsPlaying);
+
+    public override void OnCreate() => this.Listen(UIEvent.GiftingFriendButtonLayoutOpenGift, row => { if (row is GiftingFriendButtonLayout opened) Play(opened); }, whileEnabled: true);
+
+    static SceneObject? Above => Engine.Get<CanvasManager>()?.Layers.Effects.RaisedObjects;
+
+    void Play(GiftingFriendButtonLayout row)
+    {
+        row.Opens = true;
+        var sequence = new Sequence();
+        OpenBox(sequence, row.TicketSource.Position);
+        for (int i = 0; i < Math.Max(1, row.ClaimableTickets); i++) Fly(sequence, BoxSeconds + i * Apart, row.TicketSource.Position);
+        sequences.Add(sequence.Append(() =>
+        {
+            if (row.Exists()) row.Opens = false;
+            sequences.Remove(sequence);
+            if (sequences.Count == 0 && progressBar.Exists()) progressBar.SetDirty();
+        }));
+    }
+
+    static void OpenBox(Sequence sequence, Vector3 place)
+    {
+        var box = Make(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentGiftsLineItem), place);
+        var group = box.GetOrAdd<CanvasGroup>();
+        sequence.Insert(0, box.ScaleTo(Popped, BoxSeconds).Ease(Ease.OutBack)).Insert(0, box.Wobble(new(0, 0, 6), BoxSeconds, swings: 6))
+            .Insert(BoxSeconds, box.ScaleTo(2, FadeSeconds)).Insert(BoxSeconds, group.FadeTo(0, FadeSeconds)).Insert(BoxSeconds + FadeSeconds, box.Destroy);
+    }
+
+    void Fly(Sequence sequence, double at, Vector3 place)
+    {
+        var ticket = Make(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem), place);
+        double leaves = at + PopSeconds + RestSeconds;
+        sequence.Insert(at, ticket.ScaleTo(Popped, PopSeconds))
+            .Insert(leaves, ticket.MoveAlong(() =>
+            {
+                var end = progressBar.Ticket.Object.Position;
+                return [end, place + new Vector3(-Arc, 0, 0), end + new Vector3(0, Arc, 0)];
+            }, FlySeconds).Ease(Ease.InOutQuad))
+            .Insert(leaves, ticket.ScaleTo(1, FlySeconds))
+            .Insert(leaves + FlySeconds, () =>
+            {
+                ticket.Destroy();
+                if (progressBar.Exists()) progressBar.AddProgress();
+            });
+    }
+
+    static SceneObject Make(string? picture, Vector3 place)
+    {
+        var item = new SceneObject("flying", Above);
+        item.Rectangle!.SizeDelta = new(Size);
+        item.Add<Image>().Fit = Fit.Contain;
+        item.Add<ImageLoader>().SetData(picture);
+        (item.Position, item.LocalScale) = (place, Vector3.Zero);
+        return item;
+    }
+
+    /// What is still in the air has landed.
+    public void Clear()
+    {
+        foreach (var sequence in sequences.ToArray()) sequence.Complete();
+    }
+}

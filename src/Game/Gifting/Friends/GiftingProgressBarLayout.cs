@@ -1,0 +1,59 @@
+namespace Hollyrest;
+
+/// The tickets that the player has, on their way to the wheel.
+public class GiftingProgressBarLayout : Layout
+{
+    readonly Label descriptionLabel = null!, progressLabel = null!;
+    readonly Box progressBarFill = null!;
+    readonly ImageLoader ticket = null!;
+    readonly Rectangle track = null!;
+
+    int currentCount;
+
+    static GiftingManager? Manager => Engine.Get<GiftingManager>();
+
+    /// The wheel was tapped, for which the tickets are. What there is to say about it points there.
+    public Action? WheelPressed { get; set; }
+    /// <inheritdoc cref="WheelPressed"/>
+    public readonly UITarget Target = null!;
+
+    public void OnWheelPressed() => WheelPressed?.Invoke();
+
+    /// Where tickets land.
+    public ImageLoader Ticket => ticket;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Manager is not { } manager) return;
+        if (manager.IsMaxTickets && currentCount < manager.MaxFriendTickets) EventManager.Invoke(AudioEvent.OnTicketThresholdReached);
+        currentCount = GiftingManager.CurrentTickets;
+        descriptionLabel.Text = string.Format(StringConstants.Gifting.CollectTicketsToWin, TextFormat.ToCurrencyLabelWithName(GiftingManager.CurrentTicketsLineItem with { c = manager.MaxFriendTickets }));
+        ticket.SetData(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem));
+        Show();
+    }
+
+    /// One has landed.
+    public void AddProgress()
+    {
+        currentCount++;
+        Show();
+        ticket.Object.LocalScale = new(1.25f);
+        _ = ticket.ScaleTo(1, 0.3).Ease(Ease.OutBack);
+    }
+
+    void Show()
+    {
+        int most = Manager?.MaxFriendTickets ?? 0;
+        float share = most == 0 ? 1 : Math.Clamp((float)currentCount / most, 0, 1);
+        progressBarFill.Rectangle.SizeDelta = progressBarFill.Rectangle.SizeDelta with { X = track.Width * share };
+        ticket.Rectangle.AnchoredPosition = ticket.Rectangle.AnchoredPosition with { X = track.Width * share };
+        progressLabel.Text = $"{currentCount}/{most}";
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ticket.Clear();
+    }
+}

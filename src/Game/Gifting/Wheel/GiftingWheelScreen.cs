@@ -1,0 +1,115 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// The wheel of petals, which friends' gifts turn, and in the end all that it has brought.
+public class GiftingWheelScreen : Panel
+{
+    /// Shared by the places of all prizes.
+    const float RowWidth = 700;
+
+    readonly List<ImageLoader> flowers = [];
+    readonly WheelProfilesLayout profilesLayout = null!;
+    readonly WheelLayout wheelLayout = null!;
+    readonly WheelSummaryLayout summaryLayout = null!;
+    readonly Rectangle found = null!;
+    readonly Layout foundTemplate = null!;
+
+    GiftingWheelScreenData? data;
+    bool isOver;
+
+    WheelScreenAnimation ScreenAnimation => field ??= Get<WheelScreenAnimation>()!;
+
+    public override void OnCreate()
+    {
+        foreach (var (flower, id) in flowers.Zip(GameConstants.Images.WheelFlowerIds)) flower.SetData(GameConstants.Images.GetImage(id));
+        summaryLayout.OnSummaryEnd = OnSummaryEnd;
+        (wheelLayout.OnSpinning, wheelLayout.OnWon, wheelLayout.OnCaughtUp) = (OnSpinning, OnWon, ShowFound);
+    }
+
+    public override void OnEnable() => EventManager.Invoke(NUFEvent.OnGiftingWheelEntered);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref this.data)) return;
+        isOver = false;
+        profilesLayout.SetData(this.data.ContributorFriendProfiles);
+        wheelLayout.SetData(this.data.SpinStatusData);
+        ScreenAnimation.Open(wheelLayout.PetalsPivot, isOver: this.data.SpinStatusData.SpinsRemaining < 1);
+        ShowFound();
+    }
+
+    /// What earlier spins have brought. After the last one, that is all.
+    void ShowFound()
+    {
+        if (data?.SpinStatusData is not { } status) return;
+        RectTransformUtilities.DestroyChildren(found);
+        foreach (var reward in status.Rewards.Take(status.SpinIndex)) AddPlace().SetData(reward);
+        if (status.SpinIndex > 0) ScreenAnimation.HideFriends();
+        if (status.SpinsRemaining < 1) ShowSummary();
+    }
+
+    Layout AddPlace()
+    {
+        var place = CreateUtils.AddChild(found, foundTemplate);
+        found.Object.LocalScale = new(Math.Min(1, RowWidth / (found.Object.Children.Count * foundTemplate.Rectangle.Width * 1.12f)));
+        return place;
+    }
+
+    void OnSpinning()
+    {
+        ScreenAnimation.Complete();
+        ScreenAnimation.HideFriends();
+    }
+
+    void OnWon(LineItem reward, WheelPetal petal, bool isHero)
+    {
+        var place = AddPlace();
+        place.SetData(null);
+        ScreenAnimation.Reveal(reward, petal, isHero, place.Rectangle, () =>
+        {
+            place.SetData(reward);
+            if (data?.SpinStatusData.SpinsRemaining < 1) ShowSummary();
+        });
+    }
+
+    void ShowSummary()
+    {
+        if (isOver) return;
+        isOver = true;
+        found.SetActive(false);
+        summaryLayout.SetData(data!.SpinStatusData);
+        ScreenAnimation.ShowSummary();
+    }
+
+    /// Back to where friends wait for gifts. Boxes and trees that were won want to be opened and planted.
+    async void OnSummaryEnd()
+    {
+        EventManager.Invoke(InputEvent.OnBackPressed);
+        Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();
+        if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
+        if (Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees();
+    }
+
+    /// Whoever leaves a wheel that still turns finds it where the gifts are.
+    public override bool OnBackPressed()
+    {
+        Engine.Get<GiftingManager>()?.WasWheelLeft = data?.SpinStatusData.WheelId.Length > 0;
+        return false;
+    }
+
+    public void OnLeavePressed() => EventManager.Invoke(InputEvent.OnBackPressed);
+
+    public override void Clear()
+    {
+        base.Clear();
+        ScreenAnimation.Stop();
+        found.SetActive(true);
+        RectTransformUtilities.DestroyChildren(found);
+        wheelLayout.Clear();
+        profilesLayout.Clear();
+        summaryLayout.Clear();
+        data = null;
+    }
+}

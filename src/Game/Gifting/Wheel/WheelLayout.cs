@@ -1,0 +1,102 @@
+using Tollmere.Transactions;
+using Verrow.Common.GiftingWheel;
+
+namespace Hollyrest;
+
+/// The wheel: ten petals, and in their middle the button that turns them and points at what was won.
+public class WheelLayout : Layout
+{
+    /// Counterclockwise. The first stands last in the template, so that it lies over both its neighbours.
+    readonly List<WheelPetal> petals = [];
+
+    readonly Button spinButton = null!;
+    readonly Label spinButtonCounterLabel = null!, spinButtonLabel = null!;
+
+    /// What turns.
+    public readonly SceneObject PetalsPivot = null!;
+
+    SpinStatusData? status;
+    List<WheelPetalData> shown = [];
+
+    /// Told what a spin has brought, where it was, and whether it is the one worth hoping for.
+    public Action<LineItem, WheelPetal, bool>? OnWon { get; set; }
+
+    /// Told when it starts to turn, and when the server knows more than was seen.
+    public Action? OnSpinning { get; set; }
+    /// <inheritdoc cref="OnSpinning"/>
+    public Action? OnCaughtUp { get; set; }
+
+    static GiftingManager? Manager => Engine.Get<GiftingManager>();
+
+    WheelSpinAnimation SpinAnimation => field ??= Get<WheelSpinAnimation>()!;
+
+    public bool IsSpinning => SpinAnimation.IsPlaying;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref status)) return;
+        shown = Manager?.WheelPetalDataList ?? [];
+        for (int i = 0; i < petals.Count; i++)
+            if (shown.Count > 0) At(i).SetData((shown[i % shown.Count], i));
+    }
+
+    WheelPetal At(int index) => petals[(index + petals.Count - 1) % petals.Count];
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (status is null) return;
+        spinButtonCounterLabel.Text = $"{status.SpinsRemaining}";
+        spinButtonLabel.Text = (status.SpinsRemaining == 1 ? StringConstants.Gifting.Spin : StringConstants.Gifting.Spins).ToUpper(TextFormat.GetCurrentCulture());
+        spinButton.Interactable = status.SpinsRemaining > 0 && !IsSpinning;
+    }
+
+    public async void OnSpinPressed()
+    {
+        if (status is not { SpinsRemaining: > 0 } wheel || IsSpinning || Manager is not { } manager) return;
+        spinButton.Interactable = false;
+        EventManager.Invoke(NUFEvent.OnGiftingWheelPressed);
+        var answer = await manager.SpinWheel(wheel.WheelId);
+        if (!this.Exists() || !Object.IsActive || status != wheel) return;
+        if (answer?.SpinResult is null)
+        {
+            // The answer was lost, and what it said may be known by now.
+            OnCaughtUp?.Invoke();
+            SetDirty();
+            return;
+        }
+        wheel.Set(answer);
+        OnSpinning?.Invoke();
+        Spin(answer.SpinResult, StoreUtilities.ToLineItem(answer.SpinResult.SpinReward ?? new()));
+        SetDirty();
+    }
+
+    void Spin(WheelSpinResult result, LineItem reward)
+    {
+        int petal = Find(result.WheelIndex, reward);
+        bool isHero = shown.ElementAtOrDefault(petal)?.IsHero == true;
+        SpinAnimation.PlaySpinAnimation(petal, () =>
+        {
+            if (!this.Exists()) return;
+            SetDirty();
+            EventManager.Invoke(isHero ? AudioEvent.OnWheelHeroPetalWon : AudioEvent.OnWheelRewardShown);
+            OnWon?.Invoke(reward, At(petal), isHero);
+        });
+    }
+
+    /// The petals may have changed since the wheel has started: it stops at what was won.
+    int Find(int index, LineItem reward)
+    {
+        if (shown.ElementAtOrDefault(index)?.LineItem == reward) return index;
+        int same = shown.FindIndex(petal => petal.LineItem == reward);
+        return same < 0 ? index : same;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        status = null;
+        foreach (var petal in petals) petal.Clear();
+    }
+}

@@ -1,0 +1,103 @@
+using Hollyrest;
+using Hollyrest.Backend.Neighbours;
+using Stage;
+using Tollmere.Econ;
+using Verrow.Common.Gifting;
+
+/// Gifts among friends and the wheel that they turn, in the whole game.
+public sealed class GiftsTests : PlayingTest
+{
+    static GiftingManager Gifts => Engine.Get<GiftingManager>()!;
+
+    public GiftsTests()
+    {
+        Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Engine.Get<FriendsManager>()!.UpdateFriends());
+        Until(static () => Gifts.IsVisible);
+    }
+
+    static int Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
+
+    static GiftingWheelScreen? Wheel => Canvas.TopScreen?.Get<GiftingWheelScreen>();
+
+    /// Opens the first gift, which fills the bar.
+    static void BeginFirstWheel()
+    {
+        Gifts.OpenGiftingGiftsPopup();
+        Tap(StringConstants.Gifting.ClaimGift);
+        Until(static () => Wheel is not null);
+    }
+
+    /// The petal that the pointer stands on is the one that was won.
+    static void Spin()
+    {
+        int before = Gifts.SpinStatus!.SpinIndex;
+        Tap("spin");
+        Until(() => Gifts.SpinStatus.SpinIndex == before + 1 && !Wheel!.Object.Below<WheelLayout>()!.IsSpinning);
+        var layout = Wheel!.Object.Below<WheelLayout>()!;
+        int petal = (int)MathF.Round((-layout.PetalsPivot.LocalAngles.Z % 360 + 360) % 360 / 36) % 10;
+        Assert.Equal(Gifts.SpinStatus.Rewards[before], Gifts.WheelPetalDataList[petal].LineItem);
+    }
+
+    static void FinishWheel()
+    {
+        while (Gifts.HasPendingSpins) Spin();
+        var won = Gifts.SpinStatus!.Rewards.Where(static one => one.t == Table.Currency && one.id is Currency.Coins or Currency.Diamonds).ToLookup(static one => one.id, static one => (int)one.c);
+        int coins = Count(Currency.Coins), diamonds = Count(Currency.Diamonds);
+        Tap("claim");
+        Until(static () => Wheel is null);
+        Assert.Equal((coins + won[Currency.Coins].Sum(), diamonds + won[Currency.Diamonds].Sum()), (Count(Currency.Coins), Count(Currency.Diamonds)));
+    }
+
+    [Fact]
+    public void The_first_gift_turns_a_wheel_and_the_next_wheel_has_its_own_petals()
+    {
+        BeginFirstWheel();
+        FinishWheel();
+        Until(static () => Canvas.TopPopup?.Get<GiftingFriendsPopup>() is not null);
+        Assert.True(Gifts is { IsNUFFriendsComplete: true, IsNUFSpinComplete: true, MaxFriendTickets: 15 });
+
+        Server.Controls.Give(AuthServices.UserId, "1_17", 15);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Gifts.TryOpenGiftingWheelScreen();
+        Until(static () => Wheel is not null);
+        FinishWheel();
+        Assert.Equal(0, GiftingManager.CurrentTickets);
+        Server.Controls.Give(AuthServices.UserId, "1_17", 15);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.True(Gifts is { InSpinCooldown: true, CanOpenWheelScreen: false });
+    }
+
+    [Fact]
+    public void A_spin_whose_answer_was_lost_shows_what_it_has_won_and_a_closed_game_goes_on()
+    {
+        BeginFirstWheel();
+        // As the server has it: the game heard nothing.
+        Answer(GiftingServices.NUFWheelSpin(Gifts.SpinStatus!.WheelId));
+        Complete(Gifts.FetchSpinStatus());
+        Assert.Equal(1, Gifts.SpinStatus.SpinIndex);
+        End();
+        Begin();
+        Until(static () => Gifts is { IsVisible: true, HasPendingSpins: true });
+        Gifts.OpenGiftingGiftsPopup();
+        Until(static () => Wheel is not null);
+        Assert.Single(Wheel!.Object.AllBelow<WheelRewardLayout>());
+        FinishWheel();
+    }
+
+    [Fact]
+    public void A_gift_for_somebody_who_was_just_removed_stays_with_the_player()
+    {
+        BeginFirstWheel();
+        FinishWheel();
+        Server.Controls.Give(AuthServices.UserId, "1_18", 2);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        var friend = Gifts.Data!.Friends.Single(static one => one.Status == GiftStatus.Available);
+        Assert.NotNull(Neighbour.Find(friend.ProfileData.UserId));
+        Server.Data.Run($"DELETE FROM Friendships");
+        Assert.False(Answer(Gifts.SendGift(friend)));
+        Until(static () => Gifts.Data!.Friends.Count == 0);
+        Assert.Equal(2, GiftingManager.CurrentGifts);
+    }
+}
