@@ -93,7 +93,7 @@ public partial class GiftingManager
         if (!this.Exists()) return null;
         if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelSpin);
         if (answer.IsSuccess) return answer.Data;
-        if (answer.Error is { } error) ErrorUtils.HandleError(error);
+        Tell(answer.Error);
         await FetchSpinStatus();
         return null;
     }
@@ -107,7 +107,7 @@ public partial class GiftingManager
         var answer = await claim;
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            if (this.Exists() && answer?.Error is { } error) ErrorUtils.HandleError(error);
+            if (this.Exists()) Tell(answer?.Error);
             return false;
         }
         if (!IsNUFSpinComplete)

@@ -176,11 +176,17 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         return true;
     }
 
+    /// That a friend is gone or a day not over shows by itself.
+    static void Tell(Error? error)
+    {
+        if (error is not null && ErrorUtils.ErrorToMessage.ContainsKey(error.ErrorCode)) ErrorUtils.HandleError(error);
+    }
+
     /// What was refused or got no answer may have happened, or the friend may be gone.
     void LookAgain(Error? error)
     {
         if (!this.Exists()) return;
-        if (error is not null) ErrorUtils.HandleError(error);
+        Tell(error);
         _ = Engine.Get<UserManager>()?.CatchUp();
         _ = FetchStatus();
     }

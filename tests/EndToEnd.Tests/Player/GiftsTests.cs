@@ -11,9 +11,11 @@ public sealed class GiftsTests : PlayingTest
 
     public GiftsTests()
     {
-        Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
+        // New levels would be celebrated all the while.
+        Answer(UserServices.SetLevel(8));
         Answer(FriendsServices.DebugFriendship());
-        Complete(Engine.Get<FriendsManager>()!.UpdateFriends());
+        End();
+        Begin();
         Until(static () => Gifts.IsVisible);
     }
 

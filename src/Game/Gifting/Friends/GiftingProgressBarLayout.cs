@@ -3,6 +3,9 @@ namespace Hollyrest;
 /// The tickets that the player has, on their way to the wheel.
 public class GiftingProgressBarLayout : Layout
 {
+    /// The ticket never leaves the bar altogether.
+    const float Inside = 30;
+
     readonly Label descriptionLabel = null!, progressLabel = null!;
     readonly Box progressBarFill = null!;
     readonly ImageLoader ticket = null!;
@@ -47,7 +50,7 @@ public class GiftingProgressBarLayout : Layout
         int most = Manager?.MaxFriendTickets ?? 0;
         float share = most == 0 ? 1 : Math.Clamp((float)currentCount / most, 0, 1);
         progressBarFill.Rectangle.SizeDelta = progressBarFill.Rectangle.SizeDelta with { X = track.Width * share };
-        ticket.Rectangle.AnchoredPosition = ticket.Rectangle.AnchoredPosition with { X = track.Width * share };
+        ticket.Rectangle.AnchoredPosition = ticket.Rectangle.AnchoredPosition with { X = Math.Clamp(track.Width * share, Inside, track.Width) };
         progressLabel.Text = $"{currentCount}/{most}";
     }
 

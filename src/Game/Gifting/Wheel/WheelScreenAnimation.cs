@@ -6,14 +6,15 @@ namespace Hollyrest;
 /// How the wheel grows, what it looks like when something was won, and how the wheel makes way for all that it has brought.
 public sealed class WheelScreenAnimation : Component
 {
-    const float Below = -1500, Resting = -18, Swing = 78, RaysTurn = 6, Small = 0.28f, RegularGlow = 0.5f;
+    const float Below = -1500, Resting = -18, Swing = 78, RaysTurn = 6, Small = 0.28f, RegularGlow = 0.8f;
     const double OpenSeconds = 1.5, SkySeconds = 0.4, RiseSeconds = 1.4, ShownSeconds = 1, DropSeconds = 0.5, LeaveSeconds = 1;
 
     /// Where the prize hangs on its petal, and where it is admired, from the upper edge.
     static readonly Vector2 onPetal = new(0, -514), high = new(0, -300);
 
-    readonly Rectangle stem = null!, wheel = null!, logo = null!, rays = null!, summary = null!;
+    readonly Rectangle stem = null!, wheel = null!, rays = null!, summary = null!;
     readonly CanvasGroup sky = null!, friends = null!, summaryGroup = null!;
+    readonly Label logo = null!;
     readonly WheelPrize prize = null!;
     readonly Particles burst = null!;
 
@@ -51,12 +52,12 @@ public sealed class WheelScreenAnimation : Component
         (sky.Alpha, friends.Alpha, summaryGroup.Alpha) = (0, 0, 0);
         summary.SetActive(false);
         (stem.AnchoredPosition, wheel.AnchoredPosition) = (stemPlace + hidden, wheelPlace + hidden);
-        logo.Object.LocalScale = default;
+        logo.Color = logo.Color.WithAlpha(0);
         if (isOver) return;
         petals.LocalAngles = new(0, 0, Resting + Swing);
         Begin().Insert(0, stem.SlideTo(stemPlace, OpenSeconds).Ease(Ease.OutBack)).Insert(0, wheel.SlideTo(wheelPlace, OpenSeconds).Ease(Ease.OutBack))
             .Insert(0.2, Tweens.Run(Swing, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, Resting + left)).Ease(Ease.OutBack))
-            .Insert(0.9, logo.ScaleTo(1, 0.5).Ease(Ease.OutBack)).Insert(1.2, friends.FadeTo(1, 0.5));
+            .Insert(0.9, logo.FadeTo(1, 0.5)).Insert(1.2, friends.FadeTo(1, 0.5));
     }
 
     /// The places where prizes will stand are where the friends were.
@@ -70,12 +71,12 @@ public sealed class WheelScreenAnimation : Component
         prize.SetActive(true);
         petal.Prize.SetActive(false);
         (prize.Rectangle.AnchoredPosition, prize.Object.LocalScale) = (onPetal, new(Small));
-        sequence!.Insert(0, sky.FadeTo(isHero ? 1 : RegularGlow, SkySeconds)).Insert(0, logo.ScaleTo(0, SkySeconds))
+        sequence!.Insert(0, sky.FadeTo(isHero ? 1 : RegularGlow, SkySeconds)).Insert(0, logo.FadeTo(0, SkySeconds))
             .Insert(0, prize.SlideTo(high, RiseSeconds).Ease(Ease.OutCubic)).Insert(0, prize.ScaleTo(isHero ? 1 : 0.8f, RiseSeconds).Ease(Ease.OutBack))
             .Insert(0.2, () => { if (isHero) burst.Play(); });
         double landing = RiseSeconds + ShownSeconds;
         sequence.Insert(landing, prize.MoveTo(new Vector3(place.WorldArea.Center, 0), DropSeconds).Ease(Ease.InQuad)).Insert(landing, prize.ScaleTo(Small, DropSeconds).Ease(Ease.InQuad))
-            .Insert(landing, sky.FadeTo(0, DropSeconds)).Insert(landing, logo.ScaleTo(1, DropSeconds))
+            .Insert(landing, sky.FadeTo(0, DropSeconds)).Insert(landing, logo.FadeTo(1, DropSeconds))
             .Append(() =>
             {
                 prize.SetActive(false);
@@ -90,7 +91,7 @@ public sealed class WheelScreenAnimation : Component
         summary.SetActive(true);
         EventManager.Invoke(UIEvent.WheelSummaryLayoutShown);
         sequence!.Insert(0, stem.SlideTo(stemPlace + hidden, LeaveSeconds).Ease(Ease.InQuad)).Insert(0, wheel.SlideTo(wheelPlace + hidden, LeaveSeconds).Ease(Ease.InQuad))
-            .Insert(0, logo.ScaleTo(0, SkySeconds)).Insert(0, sky.FadeTo(1, SkySeconds)).Insert(0.4, friends.FadeTo(1, SkySeconds))
+            .Insert(0, logo.FadeTo(0, SkySeconds)).Insert(0, sky.FadeTo(1, SkySeconds)).Insert(0.4, friends.FadeTo(1, SkySeconds))
             .Insert(0.25, static () => EventManager.Invoke(AudioEvent.OnWheelSummaryShown)).Insert(0.4, summaryGroup.FadeTo(1, SkySeconds));
     }
 }
