@@ -36,7 +36,7 @@ public class GiftingWheelScreen : Panel
         isOver = false;
         profilesLayout.SetData(this.data.ContributorFriendProfiles);
         wheelLayout.SetData(this.data.SpinStatusData);
-        ScreenAnimation.Open(wheelLayout.PetalsPivot, isOver: this.data.SpinStatusData.SpinsRemaining < 1);
+        ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: this.data.SpinStatusData.SpinIndex > 0, isOver: this.data.SpinStatusData.SpinsRemaining < 1);
         ShowFound();
     }
 
@@ -46,7 +46,6 @@ public class GiftingWheelScreen : Panel
         if (data?.SpinStatusData is not { } status) return;
         RectTransformUtilities.DestroyChildren(found);
         foreach (var reward in status.Rewards.Take(status.SpinIndex)) AddPlace().SetData(reward);
-        if (status.SpinIndex > 0) ScreenAnimation.HideFriends();
         if (status.SpinsRemaining < 1) ShowSummary();
     }
 

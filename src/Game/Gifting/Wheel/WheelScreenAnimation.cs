@@ -45,8 +45,8 @@ public sealed class WheelScreenAnimation : Component
         return sequence = new Sequence().With(this);
     }
 
-    /// It rises from below and swings out.
-    public void Open(SceneObject petals, bool isOver)
+    /// It rises from below and swings out. The friends stand where prizes will, as long as there are none.
+    public void Open(SceneObject petals, bool hasPrizes, bool isOver)
     {
         Stop();
         (sky.Alpha, friends.Alpha, summaryGroup.Alpha) = (0, 0, 0);
@@ -57,10 +57,9 @@ public sealed class WheelScreenAnimation : Component
         petals.LocalAngles = new(0, 0, Resting + Swing);
         Begin().Insert(0, stem.SlideTo(stemPlace, OpenSeconds).Ease(Ease.OutBack)).Insert(0, wheel.SlideTo(wheelPlace, OpenSeconds).Ease(Ease.OutBack))
             .Insert(0.2, Tweens.Run(Swing, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, Resting + left)).Ease(Ease.OutBack))
-            .Insert(0.9, logo.FadeTo(1, 0.5)).Insert(1.2, friends.FadeTo(1, 0.5));
+            .Insert(0.9, logo.FadeTo(1, 0.5)).Insert(1.2, friends.FadeTo(hasPrizes ? 0 : 1, 0.5));
     }
 
-    /// The places where prizes will stand are where the friends were.
     public void HideFriends() => friends.FadeTo(0, 0.3);
 
     /// The prize leaves its petal, is admired, and drops into the place that waits for it.
