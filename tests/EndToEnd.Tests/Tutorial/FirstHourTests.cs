@@ -27,11 +27,6 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         [("NUFNurseryOpens", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurturePrimary", "a box of seeds")] = OpenBox,
         [("NUFNurturePrimary", "into the earth")] = static () => Tap("Grow"),
-        [("NUFNurturePrimary", "the next garden")] = static () =>
-        {
-            TapUntil(static () => Canvas.TopPopup is null, static () => FindButton("close"));
-            TapTarget("footerTab0");
-        },
         [("NUFIntroFiltering", "so much to choose from")] = static () => TapTarget("searchBarAdd"),
         [("NUFIntroFiltering", "a filter")] = static () =>
         {
@@ -289,7 +284,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             Close();
             Folders.Data += "b";
             Begin();
-            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFNurturePrimary", "the next garden"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
+            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
     }
