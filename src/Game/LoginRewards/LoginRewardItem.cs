@@ -19,6 +19,7 @@ public class LoginRewardItem : Layout
     readonly LoginRewardSubItem subItem = null!;
     readonly LayoutPressHandler? pressHandler;
     readonly SimpleTooltip? tooltip;
+    readonly Particles diamondParticles = null!;
 
     LoginRewardItemData? data;
 
@@ -47,6 +48,12 @@ public class LoginRewardItem : Layout
         bg.Color = data.IsTomorrow ? Color.Parse("#FFF3F5") : Color.White;
         checkMark.ActiveSelf = data.IsComplete;
         fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? Faded : 1;
+    }
+
+    /// Diamonds that can still be had do.
+    public void Sparkle()
+    {
+        if (data is { IsComplete: false, IsReachable: true } && data.Rewards.Exists(LineItemUtils.IsDiamonds)) diamondParticles.Play();
     }
 
     static string GetCostText(List<LineItem> rewards) => string.Join(" + ", rewards.Select(static reward => reward switch

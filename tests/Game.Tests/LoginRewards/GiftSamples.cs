@@ -8,6 +8,8 @@ sealed class GiftSamples : Samples
     public GiftSamples()
     {
         Add("LoginRewardPopup", static () => Gifts(4, isClaimable: false, 18), ("first", static () => Gifts(0, isClaimable: true, 0)), ("full", static () => Gifts(7, isClaimable: false, 30)));
+        Add("MonthlyLoginRewardGroup", static () => Gifts(4, isClaimable: false, 18), ("opened", static () => Gifts(7, isClaimable: false, 30)));
+        Add("MonthlyLoginRewardItem", Some(Currency.Coins, 6000));
         Add("LoginRewardSubItem", new LoginRewardSubItem.Data(3, new(Table.Currency, Currency.Coins, 900)));
     }
 

@@ -1,0 +1,33 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One of the things in the big present.
+public class MonthlyLoginRewardItem : Layout
+{
+    readonly Label text = null!;
+    readonly ImageLoader imageLoader = null!;
+
+    LineItem reward;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref reward)) return;
+        imageLoader.SetData(reward.GetCurrency() is { } currency ? currency.GetImagePathBasedOnAmount(reward.c) : reward.GetLineItemImage());
+        text.Text = reward switch
+        {
+            { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTreeTwoLines,
+            { t: Table.Currency } => $"{TextFormat.CurrencyFormatLong(reward.c)}\n{TextFormat.ToCurrencyName(reward)}",
+            { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
+            _ => GlobalData.GameData?.Items.GetLocalized(reward.id)?.Name ?? "",
+        };
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        imageLoader.Clear();
+    }
+}

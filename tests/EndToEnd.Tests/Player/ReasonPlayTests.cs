@@ -1,0 +1,61 @@
+using Hollyrest;
+using Hollyrest.Backend.Operations;
+using Kinloft.Client.Services;
+using Stage;
+using Tollmere.Econ;
+
+/// Gifts, offers and trees, as a player meets them.
+public class ReasonPlayTests : PlayingTest
+{
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+    static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
+
+    static void ReachLevel(int level)
+    {
+        Complete(UserServices.SetLevel(level));
+        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        Until(() => GlobalData.Level >= level);
+    }
+
+    [Fact]
+    public void Todays_gift_is_fetched_by_itself_and_once()
+    {
+        UntilJoined();
+        int before = Coins;
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        Until(() => Coins == before + 400);
+        Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, PopupData.Daily.IsClaimable: false });
+        Until(static () => Engine.Get<LoginRewardManager>() is { DailyRewardData.RewardTrackData.Progress: 1, MonthlyRewardData.RewardTrackData.Progress: 1 });
+        Assert.Null(Complete(Engine.Get<LoginRewardManager>()!.TryClaimDaily()));
+    }
+
+    [Fact]
+    public void A_step_that_was_taken_opens_the_next()
+    {
+        UntilJoined();
+        ReachLevel(3);
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        var offer = Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers().Single();
+        Canvas.OpenPopup<EndlessOfferPopup>(offer);
+        Until(static () => Canvas.TopPopup?.Get<EndlessOfferPopup>() is { IsAnimating: false });
+        int before = Coins;
+        Tap("Free");
+        Until(() => offer.NextReward == 1 && Coins > before);
+    }
+
+    [Fact]
+    public void A_tree_that_was_won_is_planted_before_anybody_says_thanks()
+    {
+        UntilJoined();
+        ReachLevel(3);
+        Server.Controls.Give(AuthServices.UserId, "1_4", 1);
+        NUFManager.SetDisableNUF(true);
+        Complete(Engine.Get<OTPManager>()!.UpdateTrees());
+        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
+        Tap("Europe");
+        Tap("Plant a tree");
+        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedConfirmationPopup>() is not null);
+        Assert.Equal(0, Inventory.GetCount(Table.Currency, Currency.Trees));
+        Until(static () => GlobalData.UserData!.OneTreePlanted is { UserCount: 1, LocationCount: [{ Id: 3 }] });
+    }
+}
