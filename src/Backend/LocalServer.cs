@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Net;
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
@@ -118,6 +119,7 @@ public sealed class LocalServer : IDisposable
         server.MapPhones(Data);
         server.MapNursery(Data);
         server.MapSeedRequests(Data, Intentions);
+        server.MapClubs(Data);
         server.MapFriends(Data, Intentions);
         server.MapLending(Data, Intentions);
         server.MapFairs(Data, Intentions);

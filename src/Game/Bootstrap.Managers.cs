@@ -80,6 +80,7 @@ public partial class Bootstrap
         Add<InviteManager>();
         Add<TextMessages>();
         Add<FriendsManager>();
+        Add<ClubsManager>();
         Add<CoopManager>();
         Add<EndlessOfferManager>();
         Add<ItemSetManager>();

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Friends;
@@ -84,6 +85,11 @@ static class Defaults
         ["borrowing_settings"] = new { BorrowingReward = Prices.ForLending.Quantity, BorrowingUsesPerItem = 1, BorrowingAmountPerDay = Lending.MostInGarden, BorrowingResetTimeHour = 0 },
         ["friends_soft_cap"] = Friendships.Most,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
+
+        // ---- clubs ----
+        ["clubs_feature_enabled"] = true,
+        ["clubs_min_level_to_join"] = ClubRoutes.LowestLevel,
+        ["clubs_maximum_members"] = Club.Most,
 
         // ---- fairs, for teams of two ----
         // On as soon as players can see it.

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Players;
@@ -21,7 +22,7 @@ static class FriendRoutes
         FriendlyNeighbours.Prepare(intentions);
 
         server.Get("friends/v2", GetFriends);
-        server.Get("friends/club", static _ => Response.Success(new List<FriendsUserDto>()));
+        server.Get("friends/club", static call => Response.Success(Memberships.Others(call, call.PlayerId).Select(member => Describe(call, member)).ToList()));
         server.Get("friends/suggestions", static call => Response.Success(Acquaintances.Suggest(call).Select(one => Describe(call, one.Player, one.Reason, Entries.Of(call).Find(one.Player, one.Garden))).ToList()));
         server.Get("friends/search", Search);
 

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Neighbours;
 using Verrow.Common.Friends;
 
@@ -10,6 +11,9 @@ static class FriendlyNeighbours
 
     /// One in so many never answers. More requests than a few would be a crowd at the door.
     const int Silent = 5, MostAtDoor = 3;
+
+    /// One in so many who ask shares a club with the player.
+    const int FromClub = 2;
 
     public static void Prepare(Intentions intentions)
     {
@@ -40,15 +44,17 @@ static class FriendlyNeighbours
         if (!knowsSomebody && !Intentions.IsPlanned(call, AskFirst)) Intentions.Plan(call, AskFirst, 0, TimeSpan.FromMinutes(3));
     }
 
-    /// Somebody who is about as far.
+    /// Somebody who is about as far, and now and then one from the player's club.
     static void AskPlayer(Call call)
     {
         int level = Levels.Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
         if (level < LowestLevel || FriendRequests.To(call, call.PlayerId).Count >= MostAtDoor || Friendships.Of(call, call.PlayerId).Count >= Friendships.Most) return;
         HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
-        var strangers = Neighbour.All.Where(one => !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !Acquaintances.IsUnwanted(call, call.PlayerId, one.Id));
-        if (strangers.OrderBy(one => Math.Abs(one.Level - level) + Random.Shared.Next(6)).FirstOrDefault() is not { } neighbour) return;
-        FriendRequests.Ask(call, neighbour.Id, call.PlayerId, InviteSource.Suggestions);
+        Neighbour[] strangers = [.. Neighbour.All.Where(one => !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !Acquaintances.IsUnwanted(call, call.PlayerId, one.Id))];
+        var club = Memberships.Others(call, call.PlayerId).ToHashSet();
+        bool isFromClub = Random.Shared.Next(FromClub) == 0 && Array.Exists(strangers, one => club.Contains(one.Id));
+        if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + Random.Shared.Next(6)).FirstOrDefault() is not { } neighbour) return;
+        FriendRequests.Ask(call, neighbour.Id, call.PlayerId, isFromClub ? InviteSource.Club : InviteSource.Suggestions);
         call.Push(new InviteSentEvent { InviterUserId = neighbour.Id, InvitedUserId = call.PlayerId });
     }
 

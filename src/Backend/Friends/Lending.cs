@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Neighbours;
@@ -8,7 +9,7 @@ using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Friends;
 
-/// Friends use each other's things in their gardens: for nothing, and without taking them away.
+/// Friends and members of a club use each other's things in their gardens: for nothing, and without taking them away.
 static class Lending
 {
     /// In one garden, which is all that a day allows.
@@ -22,6 +23,9 @@ static class Lending
         data.Run($"CREATE TABLE IF NOT EXISTS Loans (Id INTEGER PRIMARY KEY, Lender INTEGER NOT NULL, Borrower INTEGER NOT NULL, Item INTEGER NOT NULL, Time TEXT NOT NULL, IsThanked INTEGER NOT NULL DEFAULT 0)");
         data.AdmitNeighbours("Loans", "Lender", "Borrower");
     }
+
+    /// Whose things the player may use, and who may use his.
+    public static IEnumerable<int> Lenders(Call call, int player) => Friendships.Of(call, player).Union(Memberships.Others(call, player));
 
     public static IEnumerable<int> ItemsOf(Call call, int owner)
     {
@@ -38,8 +42,8 @@ static class Lending
     public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed) =>
         borrowed.Count == 0 ? null
         : borrowed.Count > MostInGarden || LastBorrowed(call, call.PlayerId)?.Date >= call.Now.Date ? VerrowErrors.Entry.BorrowingAmountExceeded
-        : borrowed.All(one => Friendships.AreFriends(call, call.PlayerId, one.Lender) && ItemsOf(call, one.Lender).Contains(one.Item)) ? null
-        : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("No friend lends this");
+        : borrowed.All(one => Lenders(call, call.PlayerId).Contains(one.Lender) && ItemsOf(call, one.Lender).Contains(one.Item)) ? null
+        : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("Nobody lends this");
 
     /// A player hears of it as soon as he looks at what he owns.
     public static void Lend(Call call, int lender, int borrower, int item)

@@ -42,7 +42,7 @@ static class LendingRoutes
     /// One of the player's neighbours finds something at his place.
     static void Borrow(Call call)
     {
-        int[] neighbours = [.. Friendships.Of(call, call.PlayerId).Where(static friend => Neighbour.Find(friend) is not null)], items = [.. Lending.ItemsOf(call, call.PlayerId)];
+        int[] neighbours = [.. Lending.Lenders(call, call.PlayerId).Where(static one => Neighbour.Find(one) is not null)], items = [.. Lending.ItemsOf(call, call.PlayerId)];
         if (neighbours.Length > 0 && items.Length > 0) Lending.Lend(call, call.PlayerId, Random.Shared.GetItems(neighbours, 1)[0], Random.Shared.GetItems(items, 1)[0]);
     }
 }

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
@@ -57,6 +58,8 @@ static class ProfileRoutes
         XpStatus = Progress.Of(call.Data, player.Id, Holdings.Of(call, player.Id)),
         StarScore = StarsOf(call, player.Id), NumEntries = Entries.Of(call).By(player.Id).Count, NumVotingRounds = new Rounds(call, player.Id).Count,
         SelectedTitleId = TitleRoutes.Chosen(call, player.Id), LastBorrowedOn = Lending.LastBorrowed(call, player.Id),
+        // Without one it says so: what is missing stays as the game knows it.
+        ClubId = Memberships.Of(call, player.Id)?.Id ?? "",
         UserPicture = PictureRoutes.Of(call, player.Id),
         // Nobody else's business.
         PhoneNumber = player.Id == call.PlayerId ? PhoneNumbers.Of(call) : null,

@@ -1,4 +1,4 @@
 namespace Hollyrest;
 
 /// A club. Its picture is the number of one in the content; the members can be unknown.
-public sealed record ClubData(string Name, string? Image, List<int>? UserIds);
+public sealed record ClubData(string Id, string Name, string? Image, List<int>? UserIds);

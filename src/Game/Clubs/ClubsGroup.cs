@@ -7,6 +7,10 @@ namespace Hollyrest;
 public class ClubsGroup : Layout
 {
     readonly ImageLoader? image;
+
+    /// The club's flower, until there is a picture.
+    readonly Corolla? emblem;
+
     readonly Label? nameLabel, memberCountLabel;
 
     ClubData? clubData;
@@ -16,6 +20,7 @@ public class ClubsGroup : Layout
         base.SetData(data);
         if (!CheckData(data, ref clubData)) return;
         SetImage();
+        emblem?.Seed = clubData.Id;
         nameLabel?.Text = clubData.Name;
         if (memberCountLabel is not null) TmpUtils.SetTextAndWidth(memberCountLabel, GetCountString(clubData));
     }

@@ -46,7 +46,7 @@ public partial class FriendsManager
     {
         if (!CanUseBorrow) return;
         var answer = await FriendsServices.GetFriendsItem();
-        if (ResponseUtils.IsSuccess(this, answer)) FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data);
+        if (ResponseUtils.IsSuccess(this, answer)) FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data?.Inventories);
     }
 
     // ---- lending ----
@@ -60,7 +60,12 @@ public partial class FriendsManager
         EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
         var status = await GetBorrowStatus();
         if (Engine.Get<UserManager>() is { } users) await Task.WhenAll(users.FetchProfile(GlobalData.UserId), users.FetchWallet());
-        if (status?.HasRewards == true && this.Exists()) OpenFriendsHelpedPopup(status);
+        if (status?.HasRewards == true && this.Exists())
+        {
+            // Friends and the player's club are thanked for together. The club has the word only when no friend is among them.
+            if (status.UserProfiles!.Exists(one => IsUserMyFriend(one.UserId)) || Engine.Get<ClubsManager>() is not { MyClubData: not null } clubs) OpenFriendsHelpedPopup(status);
+            else clubs.OpenPlayersHelpedPopup(status);
+        }
         else EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
     }
 

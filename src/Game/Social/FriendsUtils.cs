@@ -1,5 +1,4 @@
 using Tollmere.Transactions;
-using Verrow.Common.Borrowing;
 using Verrow.Common.Friends;
 using static Hollyrest.GameConstants;
 
@@ -109,10 +108,10 @@ public static class FriendsUtils
 
     // ---- borrowing ----
 
-    /// Null when nobody lends anything.
-    public static async Task<FriendsItemData?> ToFriendsItemData(BorrowingInventoryResponse? response)
+    /// From what each of them owns. Null when nobody lends anything.
+    public static async Task<FriendsItemData?> ToFriendsItemData(Dictionary<int, List<int>>? inventories)
     {
-        if (response?.Inventories is not { Count: > 0 } inventories || Engine.Get<UserManager>() is not { } users) return null;
+        if (inventories is not { Count: > 0 } || Engine.Get<UserManager>() is not { } users) return null;
         inventories.Remove(GlobalData.UserId);
         var friends = inventories.Count == 0 ? [] : await users.FetchProfiles([.. inventories.Keys]);
         var owners = friends.OfType<ProfileData>().SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend))).ToLookup(static one => one.item, static one => one.friend);

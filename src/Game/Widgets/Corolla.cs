@@ -1,3 +1,5 @@
+using System.IO.Hashing;
+using System.Text;
 using SkiaSharp;
 
 namespace Hollyrest;
@@ -14,7 +16,23 @@ public sealed class Corolla : Graphic
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly Dictionary<(Color Color, Color Tip, Color Deep), SKImage> drawn = [];
 
+    /// Body, tip and foot of the petals.
+    static readonly string[] sorts = ["#9C7FE0 #E4D8FF #5B3FA8", "#F7B43F #FFEFB8 #B86A0E", "#F59A7A #FFE0D0 #B84A30", "#6FBBDD #DDF4FF #2A6E92", "#8CC96B #EAF9D6 #3F7D2C"];
+
     Color tip = Color.White, deep = Color.Black;
+
+    /// Takes the colours that somebody's id gives.
+    public string Seed { set => Sort = sorts[XxHash32.HashToUInt32(Encoding.UTF8.GetBytes(value)) % sorts.Length]; }
+
+    /// All three colours.
+    public string Sort
+    {
+        set
+        {
+            string[] colors = value.Split(' ');
+            (Color, Tip, Deep) = (Color.Parse(colors[0]), Color.Parse(colors[1]), Color.Parse(colors[2]));
+        }
+    }
 
     /// The colour at the petals' upper edges, and the one at their feet.
     public Color Tip { get => tip; set => Set(ref tip, value); }

@@ -28,6 +28,7 @@ public partial class DesignManager : Component
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnInventoryChanged, HandleOnInventoryChanged);
+        this.Listen(GameEvent.OnClubInventoryChanged, HandleOnInventoryChanged);
         this.Listen(DesignEvent.OnSpawnerPressed, HandleOnSpawnerPressed);
         this.Listen(SceneEvent.OnItemLoaded, OnItemLoadedHandler);
         if (BuildSettings.IsDebugBuild) AddDebug();

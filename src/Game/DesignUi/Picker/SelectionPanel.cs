@@ -47,6 +47,7 @@ public partial class SelectionPanel : Layout
         searchBar.OnChanged += OnFilterChanged;
         lesson.OnChanged = SetDirty;
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
+        this.Listen(GameEvent.OnClubInventoryChanged, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
         this.Listen(GameEvent.OnInventoryChanged, () => hasInventoryChanged = true);
         this.Listen(DesignEvent.OnDebugLoadItem, () => ScrollToItem(false));

@@ -36,6 +36,7 @@ public partial class LeaderboardsScreen
         EventManager.Invoke(UIEvent.OnFriendsSectionShown);
         if (!FriendsManager.CanUseLeaderboard || Friends is not { } friends) return;
         _ = friends.UpdateFriends();
+        _ = Clubs?.UpdateUserProfileClubId();
         friends.OpenWelcomePopup(false);
         Engine.Get<NurtureGiftingManager>()?.ShowNurtureRequestExpiredPopupIfNecessary();
     }
@@ -70,6 +71,7 @@ public partial class LeaderboardsScreen
         container.PushList(rows, friendTemplate);
         PushSuggested(FriendsUtils.GetButtonData(friends.Suggested, InviteSource.Suggestions));
         PushSources(rows.Count > 0);
+        PushClubs();
         container.PushSpace(BottomSpace + FooterSpace + ScreenFrame.FooterHeight);
     }
 

@@ -22,10 +22,12 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         selector.OnTabPressed = OnTabPressed;
         ListenToFriends();
+        ListenToClubs();
     }
 
     public override void Open()
     {
+        showsAllMembers = false;
         ShowTabs();
         if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
         EventManager.Invoke(NUFEvent.LeaderboardOpened);
@@ -110,9 +112,11 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     public override void HandleLink(string link)
     {
         ShowTabs();
-        int tab = WebUtils.ParseQueryString(link).GetValueOrDefault("target") switch { "Title" => 0, "FriendsList" => FriendsTab, _ => selector.SelectedIndex };
+        string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");
+        int tab = target switch { "Title" => 0, "FriendsList" or "Clubs" => FriendsTab, _ => selector.SelectedIndex };
         if (tab >= selector.TabDatas.Count) return;
         selector.Set(tab);
         OnTabPressed(tab);
+        if (target == "Clubs") container.ScrollTo(clubsIndex);
     }
 }

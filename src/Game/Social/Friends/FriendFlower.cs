@@ -3,9 +3,7 @@ namespace Hollyrest;
 /// Somebody in the bed of friends: a face with petals around it. Where nobody grows yet, a bud waits for a friend.
 public class FriendFlower : Layout
 {
-    /// Body, tip and foot of the petals.
-    static readonly string[] colors = ["#9C7FE0 #E4D8FF #5B3FA8", "#F7B43F #FFEFB8 #B86A0E", "#F59A7A #FFE0D0 #B84A30", "#6FBBDD #DDF4FF #2A6E92", "#8CC96B #EAF9D6 #3F7D2C"];
-
+    /// The player's own petals.
     const string Own = "#F08BA2 #FFD3DB #B8335E";
 
     const double StalkSeconds = 0.4, PetalSeconds = 0.5;
@@ -30,8 +28,8 @@ public class FriendFlower : Layout
         face.SetActive(profile is not null);
         sign.SetActive(profile is not null);
         if (profile is null) return;
-        string[] petals = (isOwn ? Own : colors[profile.UserId % colors.Length]).Split(' ');
-        (corolla.Color, corolla.Tip, corolla.Deep) = (Color.Parse(petals[0]), Color.Parse(petals[1]), Color.Parse(petals[2]));
+        if (isOwn) corolla.Sort = Own;
+        else corolla.Seed = $"{profile.UserId}";
         face.SetData(profile);
         nameLabel.Text = isOwn ? StringConstants.Friends.You : profile.Name.Split(' ')[0];
         nameLabel.Size = Math.Clamp(LargestName * LettersOnSign / Math.Max(1, nameLabel.Text.Length), SmallestName, LargestName);

@@ -1,0 +1,58 @@
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
+
+namespace Hollyrest.Backend.Clubs;
+
+/// Neighbours who like the same gardens. Every week the one who has been there longest leaves, and somebody new comes.
+sealed class Club
+{
+    public const int Most = 20;
+
+    static readonly TimeSpan week = TimeSpan.FromDays(7);
+
+    readonly Neighbour[] fans;
+    readonly int first, size;
+
+    Club(string name, Manner taste, Neighbour[] fans, int first, int size) => (Name, Taste, this.fans, this.first, this.size) = (name, taste, fans, first, size);
+
+    /// The game puts the word "Club" behind it.
+    public string Name { get; }
+
+    public Manner Taste { get; }
+    public string Id => Name.ToLowerInvariant().Replace(' ', '-');
+
+    /// With so many neighbours in each. About thirty share a taste, and nobody is in two clubs.
+    public static IReadOnlyList<Club> All { get; } =
+    [
+        .. Make(Manner.Rustic, ("Early Waterers", 12), ("Muddy Boots", 9), ("Rhubarb and Rain", 8)),
+        .. Make(Manner.Cottage, ("Honeysuckle Gate", 11), ("Old Rose Lovers", 10), ("Tea and Foxgloves", 8)),
+        .. Make(Manner.Woodland, ("Fern and Lantern", 13), ("Mossy Steps", 8), ("Mushroom Morning", 8)),
+        .. Make(Manner.Jungle, ("Warm Rain", 11), ("Big Leaves", 9), ("Orchid Night", 9)),
+        .. Make(Manner.Formal, ("Straight Hedges", 20), ("Sunday Shears", 9)),
+        .. Make(Manner.Japanese, ("Quiet Pond", 16), ("Maple Evening", 13)),
+        .. Make(Manner.Mediterranean, ("Lemon Courtyard", 20), ("Olive Hour", 8)),
+        .. Make(Manner.Moorish, ("Singing Fountain", 15), ("Blue Tiles", 14)),
+        .. Make(Manner.Desert, ("Prickly Friends", 18), ("One Drop a Week", 11)),
+        .. Make(Manner.Modern, ("Three Good Pots", 19), ("Clean Gravel", 10)),
+    ];
+
+    static IEnumerable<Club> Make(Manner taste, params (string Name, int Size)[] clubs)
+    {
+        Neighbour[] fans = [.. Neighbour.All.Where(neighbour => neighbour.Taste == taste)];
+        int first = 0;
+        foreach (var (name, size) in clubs)
+        {
+            yield return new(name, taste, fans, first, size);
+            first += size;
+        }
+    }
+
+    public static Club? Find(string? id) => All.FirstOrDefault(club => club.Id == id);
+
+    /// Who has been there longest comes first.
+    public IEnumerable<(int Neighbour, DateTime Joined)> NeighboursAt(DateTime now)
+    {
+        int weeks = (int)((now - DateTime.UnixEpoch) / week);
+        return Enumerable.Range(0, size).Select(place => (fans[(weeks + first + place) % fans.Length].Id, DateTime.UnixEpoch + (weeks - size + 1 + place) * week));
+    }
+}

@@ -1,0 +1,47 @@
+using Hollyrest.Backend.Friends;
+using Kinloft.Common.Enums;
+using Verrow.Common.Clubs;
+using Verrow.Common.Infrastructure;
+
+namespace Hollyrest.Backend.Clubs;
+
+/// Players look at clubs, join one, and leave it again.
+static class ClubRoutes
+{
+    /// From here on players can join one.
+    public const int LowestLevel = 10;
+
+    public static void MapClubs(this IEndpointRouteBuilder server, Database data)
+    {
+        Memberships.Prepare(data);
+        server.Get("verrow-clubs/status/{club}", GetStatus);
+        server.Get("verrow-clubs/recommendation", static call => Response.Success(new VerrowClubRecommendationResponse { Clubs = [.. Memberships.Suggest(call).Select(club => Memberships.Describe(call, club))] }));
+        server.Get("verrow-clubs/inventory/{club}", GetLent);
+        server.Post<VerrowClubJoinRequest>("verrow-clubs/request-join", Join);
+        server.Post<VerrowClubLeaveRequest>("verrow-clubs/request-leave", Leave);
+    }
+
+    static Response<VerrowClubDto> GetStatus(Call call) => Club.Find(call.Segment("club")) is { } club ? Memberships.Describe(call, club) : VerrowErrors.Clubs.ClubNotFound;
+
+    /// Only for those who lend something themselves.
+    static Response<VerrowClubInventoryResponse> GetLent(Call call) => Memberships.Of(call, call.PlayerId) is { } own && own.Id == call.Segment("club")
+        ? new VerrowClubInventoryResponse { Inventories = Memberships.Others(call, call.PlayerId).ToDictionary(static member => member, member => Lending.ItemsOf(call, member).ToList()) }
+        : Errors.Clubs.NotAClubMember;
+
+    static Response<VerrowClubRequestDto> Join(Call call, VerrowClubJoinRequest request)
+    {
+        if (Club.Find(request.ClubId) is not { } club) return VerrowErrors.Clubs.ClubNotFound;
+        if (Memberships.Of(call, call.PlayerId) is { } own) return own == club ? Errors.Clubs.UserIsClubMember : Errors.Clubs.UserIsAClubMember;
+        if (Memberships.IsFull(call, club)) return Errors.Clubs.ClubIsFull;
+        Memberships.Join(call, club);
+        return new VerrowClubRequestDto { Club = Memberships.Describe(call, club), Sender = call.PlayerId, Status = ClubRequestStatuses.Approved, Date = call.Now };
+    }
+
+    static Response<VerrowClubLeaveResponse> Leave(Call call, VerrowClubLeaveRequest request)
+    {
+        if (Memberships.Of(call, call.PlayerId) is not { } own) return Errors.Clubs.UserNotInAnyClub;
+        if (own.Id != request.ClubId) return Errors.Clubs.NotAClubMember;
+        Memberships.Leave(call);
+        return new VerrowClubLeaveResponse { ClubId = own.Id, Success = true };
+    }
+}

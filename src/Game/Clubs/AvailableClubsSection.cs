@@ -1,0 +1,43 @@
+using System.Numerics;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Offers a few clubs to those who have none.
+public class AvailableClubsSection : Layout
+{
+    const float Spacing = 12;
+
+    readonly Label descriptionLabel = null!, invitedLabel = null!;
+
+    /// As many as are offered at once.
+    readonly List<JoinClubLayout> clubs = [];
+
+    AvailableClubsSectionData? section;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref section);
+        var offered = section?.AvailableClubs ?? [];
+        descriptionLabel.Text = string.Format(StringConstants.Clubs.ClubsSectionDescription, $"<color=#{Colors.ToHex(Colors.EnabledGreen)}>", "</color>");
+        invitedLabel.Text = offered.Count > 0 ? StringConstants.Clubs.TheseClubsHaveInvitedYou : StringConstants.Clubs.NoAvailableClubsRightNow;
+        for (int i = 0; i < clubs.Count; i++)
+        {
+            clubs[i].SetActive(i < offered.Count);
+            if (i < offered.Count) clubs[i].SetData(offered[i]);
+        }
+    }
+
+    /// Its template has room for all.
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        GetSize() - new Vector2(0, Math.Max(0, clubs.Count - ((data as AvailableClubsSectionData)?.AvailableClubs.Count ?? 0)) * (clubs[0].RectTransform.Height + Spacing));
+
+    public void OnInfoPressed() => ClubsManager.OpenInfoPopup();
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var club in clubs) club.Clear();
+    }
+}

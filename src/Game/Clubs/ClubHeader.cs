@@ -1,0 +1,65 @@
+namespace Hollyrest;
+
+/// The shed that the members share, open: on its shelves stands the best of what they lend.
+public class ClubHeader : Layout
+{
+    const int LongName = 21;
+    const float LargestName = 42;
+    const double Apart = 0.06, Seconds = 0.4;
+
+    readonly Label nameLabel = null!, membersLabel = null!, borrowLabel = null!;
+    readonly Corolla emblem = null!;
+
+    /// Each with the face of its owner.
+    readonly List<ImageLoader> things = [];
+    readonly List<UserProfileGroup> faces = [];
+
+    ClubHeaderData? header;
+    bool hasShown;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref header)) return;
+        var (club, shelves) = header;
+        emblem.Seed = club.Id;
+        nameLabel.Text = club.Name;
+        nameLabel.Size = LargestName * Math.Min(1, (float)LongName / club.Name.Length);
+        membersLabel.SetActive(club.UserIds?.Count > 0);
+        membersLabel.Text = TextFormat.ClubMembers(club.UserIds?.Count ?? 0);
+        long most = Engine.Get<FriendsManager>()?.MaxBorrowingAmountPerDay ?? 1;
+        borrowLabel.Text = string.Format(most == 1 ? StringConstants.Clubs.BorrowCountAvailable : StringConstants.Clubs.BorrowCountAvailablePlural, most);
+        for (int i = 0; i < things.Count; i++)
+        {
+            things[i].SetActive(i < shelves.Count);
+            faces[i].SetActive(i < shelves.Count);
+            if (i >= shelves.Count) continue;
+            things[i].SetData(shelves[i].Item.Thumbnail);
+            faces[i].SetData(shelves[i].Owner);
+        }
+        if (!hasShown && shelves.Count > 0) PutUp(shelves.Count);
+        hasShown |= shelves.Count > 0;
+    }
+
+    /// One thing after another, and then those whose they are.
+    void PutUp(int count)
+    {
+        for (int i = 0; i < 2 * count; i++)
+        {
+            var part = i < count ? things[i].Object : faces[i - count].Object;
+            part.LocalScale = default;
+            _ = new Sequence().AppendWait(i * Apart).Append(part.ScaleTo(1, Seconds).Ease(Ease.OutBack)).With(this);
+        }
+    }
+
+    public void OnInfoPressed() => ClubsManager.OpenInfoPopup();
+    public void OnLeavePressed() => Engine.Get<ClubsManager>()?.OpenLeavePopup();
+
+    public override void Clear()
+    {
+        base.Clear();
+        hasShown = false;
+        foreach (var thing in things) thing.Clear();
+        foreach (var face in faces) face.Clear();
+    }
+}

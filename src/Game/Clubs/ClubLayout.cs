@@ -1,0 +1,25 @@
+namespace Hollyrest;
+
+/// A club's name board, in popups that are about it.
+public class ClubLayout : Layout
+{
+    readonly ClubsGroup clubsGroup = null!;
+    readonly Label membersLabel = null!;
+
+    ClubData? club;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref club)) return;
+        clubsGroup.SetData(club);
+        membersLabel.SetActive(club.UserIds is not null);
+        membersLabel.Text = TextFormat.ClubMembers(club.UserIds?.Count ?? 0);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        clubsGroup.Clear();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Hollyrest;
+
+/// A member of the player's club, and the place that his experience gives him there.
+public class ClubUserProfileLayout : Layout
+{
+    readonly Label numberLabel = null!, nameLabel = null!, titleLabel = null!, experienceLabel = null!;
+    readonly UserProfileGroup profileGroup = null!;
+    readonly Box ground = null!;
+
+    ClubUserProfileData? member;
+
+    static ProfileData? Find(int id) => Engine.Get<UserManager>()?.GetUserData(id).Profile;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref member) || Find(member.UserId) is not { } profile) return;
+        bool isOwn = member.UserId == GlobalData.UserId;
+        profileGroup.SetData(profile);
+        (numberLabel.Text, nameLabel.Text) = ($"{member.ClubRank}", isOwn ? StringConstants.Friends.You : profile.Name);
+        titleLabel.Text = UserUtils.GetTitleString(profile) ?? "";
+        titleLabel.SetActive(titleLabel.Text.Length > 0);
+        experienceLabel.Text = TextFormat.CurrencyFormatLong(profile.PlayerXpState?.Xp ?? 0);
+        (ground.Color, numberLabel.Color) = (Styles.Get<Color>(isOwn ? "mist" : "white"), Styles.Get<Color>(member.ClubRank == 1 ? "sunDark" : "quiet"));
+    }
+
+    public void OnPressed()
+    {
+        if (member is not null) UserProfileGroup.ShowProfile(Find(member.UserId));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        profileGroup.Clear();
+    }
+}

@@ -1,0 +1,109 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+// Finding a club, joining it, and leaving it again.
+public partial class ClubsManager
+{
+    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
+
+    /// Null until they are known.
+    public List<ClubData>? AvailableClubs { get; private set; }
+
+    public Task FetchAvailableClubs() => this.Ask(ClubsServices.GetAvailableClubs, answer =>
+    {
+        if (!answer.IsSuccess) return;
+        AvailableClubs = ClubsUtils.ToClubDataList(answer.Data?.Clubs);
+        EventManager.Invoke(GameEvent.OnClubChanged, MyClubId);
+    });
+
+    /// The player may have joined or left on another device.
+    public async Task UpdateUserProfileClubId()
+    {
+        if (!ShowClubs || Engine.Get<UserManager>() is not { } users) return;
+        await users.FetchProfile(GlobalData.UserId);
+        if (this.Exists()) await (HasClub ? InitializeMyClubData() : FetchAvailableClubs());
+    }
+
+    /// Whoever has joined is a member, even if nothing more can be loaded just now.
+    public async Task<bool> JoinClub(string clubId)
+    {
+        var answer = await ClubsServices.JoinClub(clubId);
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            await HandleError(answer.Error, clubId);
+            return false;
+        }
+        club = answer.Data?.Club is { } joined ? ClubsUtils.ToClubData(joined) : AvailableClubs?.Find(one => one.Id == clubId);
+        Profile?.ClubId = clubId;
+        await InitializeMyClubData();
+        SetMyClubId(clubId);
+        EventManager.Invoke(AnalyticsEvent.OnClubsWelcome, Canvas?.TopScreen?.Get<DesignScreen>());
+        Canvas?.QueuePopup<ClubsWelcomePopup>(MyClubData);
+        return true;
+    }
+
+    public async Task<bool> LeaveMyClub()
+    {
+        var answer = await ClubsServices.LeaveMyClub(MyClubId ?? "");
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            await HandleError(answer.Error, MyClubId);
+            return false;
+        }
+        SetMyClubId("");
+        return true;
+    }
+
+    /// Designs let go of what only the former club lent.
+    void SetMyClubId(string? clubId)
+    {
+        Profile?.ClubId = clubId;
+        EventManager.Invoke(GameEvent.OnClubChanged, clubId);
+        EventManager.Invoke(GameEvent.OnClubInventoryChanged, MyClubItemsData);
+        _ = Engine.Get<FriendsManager>()?.UpdateFriends();
+        if (!HasClub) _ = FetchAvailableClubs();
+    }
+
+    async Task HandleError(Error? error, string? clubId)
+    {
+        if (error is null || !this.Exists()) return;
+        int code = error.ErrorCode;
+        if (code == Errors.Clubs.UserIsClubMember.ErrorCode || code == Errors.Clubs.UserIsAClubMember.ErrorCode)
+        {
+            await UpdateUserProfileClubId();
+            EventManager.Invoke(GameEvent.OnClubChanged, clubId);
+        }
+        else if (code == Errors.Clubs.ClubIsFull.ErrorCode)
+        {
+            _ = FetchAvailableClubs();
+            Canvas?.ErrorMessage(ErrorMessages.ClubIsFull);
+        }
+        else if (code == Errors.Clubs.UserNotInAnyClub.ErrorCode || code == Errors.Clubs.NotAClubMember.ErrorCode) SetMyClubId(null);
+        else ErrorUtils.HandleError(error, showDefaultError: true);
+    }
+
+    // ---- popups ----
+
+    public static void OpenInfoPopup()
+    {
+        EventManager.Invoke(AnalyticsEvent.OnClubsInfoPopupOpened);
+        Canvas?.OpenPopup<ClubsInfoPopup>();
+    }
+
+    public void OpenLeavePopup()
+    {
+        EventManager.Invoke(AnalyticsEvent.OnClubsLeavePopupOpened);
+        Canvas?.OpenPopup<ClubsLeavePopup>(MyClubData);
+    }
+
+    // ---- for developers ----
+
+    void AddTools()
+    {
+        DebugMenu.AddButton("Tests/Clubs/Join", () => _ = JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : AvailableClubs?.FirstOrDefault()?.Id ?? ""));
+        DebugMenu.AddButton("Tests/Clubs/Leave", () => _ = LeaveMyClub());
+        DebugMenu.AddButton("Tests/Clubs/ShowPlayersHelpedPopup", () =>
+            OpenPlayersHelpedPopup(new(1000 * DebugMenu.InputInt, [.. Enumerable.Repeat(Profile, DebugMenu.InputInt).OfType<ProfileData>()])));
+    }
+}

@@ -1,0 +1,108 @@
+using Kinloft.Common;
+using Verrow.Common.Clubs;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Knows the player's club, what its members lend each other, and the clubs that would like to have him.
+public partial class ClubsManager : Component, ILoadable
+{
+    ClubData? club;
+    (string? Club, FriendsItemData? Items) lent;
+
+    public Task? Loadable { get; private set; }
+
+    public override void OnCreate()
+    {
+        if (Engine.Get<DesignManager>() is { } design && Engine.Get<FriendsManager>() is { } friends && design.Friends == friends) design.Friends = new Lenders(friends, this);
+        // Else a design that waits for the player would lose what he has borrowed.
+        Loadable = InitializeMyClubData();
+        this.Listen(GameEvent.OnPlayerLevelUp, () => _ = UpdateUserProfileClubId());
+        AddTools();
+    }
+
+    // ---- from which level on ----
+
+    public static bool IsFeatureEnabled => Configs.Clubs.FeatureEnabled;
+    public static bool IsFeatureShown => FriendsManager.IsLevelRequirementMeet(Configs.Clubs.ShowLevel);
+    public static bool IsFeatureUnlocked => FriendsManager.IsLevelRequirementMeet(Configs.Clubs.JoinLevel);
+    public static bool ShowClubs => IsFeatureEnabled && IsFeatureShown && IsFeatureUnlocked;
+
+    // ---- the player's club ----
+
+    static ProfileData? Profile => GlobalData.UserData?.Profile;
+    public static string? MyClubId => Profile?.ClubId;
+    public static bool HasClub => Profile?.HasClub == true;
+
+    /// Null until it is known.
+    public ClubData? MyClubData => club?.Id == MyClubId ? club : null;
+
+    /// <inheritdoc cref="MyClubData"/>
+    public FriendsItemData? MyClubItemsData => lent.Club == MyClubId ? lent.Items : null;
+
+    public Task InitializeMyClubData() => ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, static _ => { }), FetchMyClubItems()) : Task.CompletedTask;
+
+    /// With the profiles of its members, who stand in the order of their experience.
+    async Task<Response<VerrowClubDto>> FetchClubDetails()
+    {
+        var answer = await ClubsServices.GetClubStatus(MyClubId ?? "");
+        if (!ResponseUtils.IsSuccess(this, answer) || answer.Data is not { } found) return answer;
+        var data = ClubsUtils.ToClubData(found);
+        if (Engine.Get<UserManager>() is { } users) await users.FetchProfiles(data.UserIds ?? []);
+        // He may be in another one by now.
+        if (!this.Exists() || data.Id != MyClubId) return answer;
+        club = data with { UserIds = SortByXpDescending(data.UserIds ?? []) };
+        EventManager.Invoke(GameEvent.OnClubChanged, MyClubId);
+        return answer;
+    }
+
+    public Task FetchMyClubItems() => this.Ask(FetchLent, static _ => { });
+
+    async Task<Response<VerrowClubInventoryResponse>> FetchLent()
+    {
+        string? id = MyClubId;
+        var answer = await ClubsServices.GetClubItems(id ?? "");
+        if (!ResponseUtils.IsSuccess(this, answer)) return answer;
+        var items = await FriendsUtils.ToFriendsItemData(answer.Data?.Inventories);
+        if (!this.Exists() || id != MyClubId) return answer;
+        lent = (id, items);
+        EventManager.Invoke(GameEvent.OnClubInventoryChanged, items);
+        return answer;
+    }
+
+    /// Those of whom nothing is known come last.
+    public static List<int> SortByXpDescending(List<int> ids) => [.. ids.OrderByDescending(static id => Engine.Get<UserManager>()?.GetUserData(id).Profile?.PlayerXpState?.Xp ?? -1)];
+
+    public static List<ClubUserProfileData> GetMembers(ClubData club) => [.. (club.UserIds ?? []).Select(static (id, i) => new ClubUserProfileData(id, i + 1))];
+
+    // ---- borrowing ----
+
+    public bool IsItemInMyClub(int itemId) => MyClubItemsData?.ItemId.Contains(itemId) == true;
+    public bool IsUserInMyClub(int userId) => MyClubData?.UserIds?.Contains(userId) == true;
+    public List<ProfileData> GetLenders(int itemId) => MyClubItemsData is { } items && items.ItemId.IndexOf(itemId) is >= 0 and var index ? items.UsersId[index] : [];
+
+    /// The best that members lend, one from each.
+    public List<(ItemData Item, ProfileData Owner)> GetShelves(int places)
+    {
+        const float highest = 1.6f;
+        var owners = new HashSet<int>();
+        var shown = new List<(ItemData, ProfileData)>();
+        if (MyClubItemsData is not { } items || GlobalData.GameData?.Items is not { } known) return shown;
+        var all = items.ItemId.Zip(items.UsersId, (item, lenders) => (Item: known[item], Lenders: lenders)).Where(static one => one.Item is { Size.Y: < highest }).OrderByDescending(static one => one.Item!.RequiredLevel).ThenBy(static one => one.Item!.Id);
+        foreach (var (item, lenders) in all)
+        {
+            if (shown.Count == places) break;
+            if (lenders.OrderBy(static one => one.UserId).FirstOrDefault(one => !owners.Contains(one.UserId)) is not { } owner) continue;
+            owners.Add(owner.UserId);
+            shown.Add((item!, owner));
+        }
+        return shown;
+    }
+
+    /// The experience is the player's already.
+    public void OpenPlayersHelpedPopup(FriendsHelpedData data)
+    {
+        EventManager.Invoke(AnalyticsEvent.OnClubsXpEarned, data);
+        Canvas?.QueuePopup<ClubsPlayersHelpedPopup>(data);
+    }
+}

@@ -1,0 +1,27 @@
+using Verrow.Common.Friends;
+
+namespace Hollyrest;
+
+/// The members of the player's club, whom he can ask to be friends. Those who are come last.
+public class FriendsAddFromClubsPopup : Panel
+{
+    readonly Container container = null!;
+    readonly ScrollView scroll = null!;
+    readonly Layout row = null!;
+
+    public override void Open() => scroll.SetToTop();
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        container.Clear();
+        container.ChildLayout = new ListLayout(spacing: new(0, 20), padding: new(8, 12));
+        container.PushList(FriendsUtils.GetButtonData(Engine.Get<FriendsManager>()?.Clubs, InviteSource.Club).OrderBy(static member => member.UserData?.Status switch
+        {
+            FriendsUserStatus.Accepted => 2,
+            FriendsUserStatus.Sent or FriendsUserStatus.Pending => 1,
+            _ => 0,
+        }), row);
+        container.RefreshLayouts();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hollyrest;
+
+/// Friends and the members of the player's club. They lend alike, and what he may borrow in a day he borrows from all of them together.
+sealed class Lenders(FriendsManager friends, ClubsManager clubs) : IFriendsItems
+{
+    public bool HasFriends => friends.HasFriends || clubs.MyClubItemsData is not null;
+    public bool CanBorrowItems => friends.CanBorrowItems;
+    public long MaxBorrowingAmountPerDay => friends.MaxBorrowingAmountPerDay;
+    public long RefreshBorrowTime => friends.RefreshBorrowTime;
+
+    public bool IsItemInMyFriendsItems(int itemId) => friends.IsItemInMyFriendsItems(itemId) || clubs.IsItemInMyClub(itemId);
+    public bool IsUserMyFriend(int userId) => friends.IsUserMyFriend(userId) || clubs.IsUserInMyClub(userId);
+
+    /// Friends are asked first.
+    public List<ProfileData> GetLenders(int itemId) => [.. friends.GetLenders(itemId).Concat(clubs.GetLenders(itemId)).DistinctBy(static one => one.UserId)];
+}

@@ -1,0 +1,15 @@
+namespace Hollyrest;
+
+/// Below the first members of a club: shows the others.
+public class ShowMoremembersLayout : Layout
+{
+    Action? show;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        CheckData(data, ref show);
+    }
+
+    public void OnPressed() => show?.Invoke();
+}

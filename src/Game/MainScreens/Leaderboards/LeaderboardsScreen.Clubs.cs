@@ -1,0 +1,55 @@
+namespace Hollyrest;
+
+// Below the player's friends: his club and its members, or those that would like to have him.
+public partial class LeaderboardsScreen
+{
+    const int ShelfPlaces = 6, FirstMembers = 5;
+
+    readonly Layout clubHeaderTemplate = null!, clubMemberTemplate = null!, moreMembersTemplate = null!, availableClubsTemplate = null!, clubsLockTemplate = null!, clubsAreChangingTemplate = null!;
+
+    bool showsAllMembers;
+    int clubsIndex;
+
+    static ClubsManager? Clubs => Engine.Get<ClubsManager>();
+
+    void ListenToClubs()
+    {
+        this.Listen(GameEvent.OnClubChanged, SetDirty, whileEnabled: true);
+        this.Listen(GameEvent.OnClubInventoryChanged, SetDirty, whileEnabled: true);
+    }
+
+    void PushClubs()
+    {
+        clubsIndex = container.Count;
+        if (Clubs is not { } clubs || !ClubsManager.IsFeatureShown) return;
+        if (ClubsManager.ShowClubs && clubs.MyClubData is { } club)
+        {
+            PushClub(club, clubs);
+            return;
+        }
+        container.ChildLayout = new ListLayout(padding: new(28, 28));
+        if (!ClubsManager.IsFeatureEnabled)
+        {
+            if (ClubsManager.HasClub) container.Push("", clubsAreChangingTemplate);
+        }
+        else if (!ClubsManager.IsFeatureUnlocked) container.Push(GameConstants.Configs.Clubs.JoinLevel, clubsLockTemplate);
+        else if (!ClubsManager.HasClub && clubs.AvailableClubs is { } available) container.Push(new AvailableClubsSectionData(available), availableClubsTemplate);
+    }
+
+    void PushClub(ClubData club, ClubsManager clubs)
+    {
+        container.ChildLayout = new ListLayout();
+        container.Push(new ClubHeaderData(club, clubs.GetShelves(ShelfPlaces)), clubHeaderTemplate);
+        container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(28, 8));
+        var members = ClubsManager.GetMembers(club);
+        bool hasMore = members.Count > FirstMembers && !showsAllMembers;
+        container.PushList(hasMore ? members[..FirstMembers] : members, clubMemberTemplate);
+        if (hasMore) container.Push((Action)ShowAllMembers, moreMembersTemplate);
+    }
+
+    void ShowAllMembers()
+    {
+        showsAllMembers = true;
+        SetDirty();
+    }
+}

@@ -1,0 +1,136 @@
+using Hollyrest;
+using Hollyrest.Backend.Clubs;
+using Kinloft.Common;
+using SkiaSharp;
+using Stage;
+using Verrow.Common.Friends;
+
+/// The player in a club: with real taps, and when things go wrong.
+public sealed class ClubsTests : PlayingTest
+{
+    const string Shed = "three-good-pots";
+
+    static ClubsManager Clubs => Engine.Get<ClubsManager>()!;
+    static FriendsManager Friends => Engine.Get<FriendsManager>()!;
+
+    public ClubsTests() => ReachLevel();
+
+    static void ReachLevel()
+    {
+        // Without all that is said and given at new levels.
+        Answer(UserServices.SetLevel(12));
+        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        Complete(Clubs.UpdateUserProfileClubId());
+        Assert.NotEmpty(Clubs.AvailableClubs!);
+        Friends.IsWelcomeSeen = true;
+    }
+
+    static void Photograph(string name)
+    {
+        Frames(90);
+        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", "clubs")).FullName;
+        using var png = Canvas.TopScreen!.Above<Canvas>()!.ToImage(750, 1624).Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
+    }
+
+    /// The place where clubs stand, below all friends.
+    static LeaderboardsScreen ShowClubs()
+    {
+        var screen = Show<LeaderboardsScreen>();
+        screen.HandleLink("LeaderboardsScreen?target=Clubs");
+        Frames(60);
+        return screen;
+    }
+
+    [Fact]
+    public void A_player_joins_looks_around_makes_a_friend_and_moves_on_to_another_club()
+    {
+        var screen = ShowClubs();
+        Photograph("offered");
+        Tap("Join");
+        Until(static () => Canvas.TopPopup?.Get<ClubsWelcomePopup>() is { IsAnimating: false });
+        Photograph("welcome");
+        string first = Clubs.MyClubData!.Id;
+        Tap("Continue");
+        Until(() => screen.Object.Below<ClubHeader>() is not null && Canvas.PopupCount == 0);
+        screen.HandleLink("LeaderboardsScreen?target=Clubs");
+        Photograph("shed");
+        screen.Object.Below<ScrollView>()!.ScrollToBottom();
+        Frames(60);
+        Assert.Equal(5, screen.Object.AllBelow<ClubUserProfileLayout>().Count());
+        Tap("Show more");
+        Frames(60);
+        screen.Object.Below<ScrollView>()!.ScrollToBottom();
+        Photograph("members");
+        Assert.Null(screen.Object.Below<ShowMoremembersLayout>());
+
+        int member = Clubs.MyClubData!.UserIds![0];
+        Assert.Equal(FriendsUserStatus.Sent, Answer(Friends.InviteFriend(member, 0, InviteSource.Club)));
+        Until(() => Friends.IsUserMyFriend(member));
+        Until(static () => Canvas.TopPopup is not null);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.PopupCount == 0);
+
+        Clubs.OpenLeavePopup();
+        Photograph("leave");
+        Tap("Leave club");
+        Until(() => !ClubsManager.HasClub && Canvas.PopupCount == 0 && screen.Object.Below<AvailableClubsSection>() is not null);
+        Assert.Null(Clubs.MyClubItemsData);
+        Assert.True(Answer(Clubs.JoinClub(Club.All.First(club => club.Id != first).Id)));
+    }
+
+    [Fact]
+    public void The_last_place_may_be_gone_and_another_device_may_have_been_faster()
+    {
+        var other = new Device(() => Server);
+        other.Create();
+        Server.Data.Run($"INSERT INTO ClubMembers VALUES ({other.PlayerId}, {Shed}, {Server.Clock.Now})");
+        Assert.False(Answer(Clubs.JoinClub(Shed)));
+        Until(static () => CanvasManager.Top?.AllBelow<Label>().Any(static label => label.Text == StringConstants.Errors.ClubIsFullTitle) == true);
+        Assert.False(ClubsManager.HasClub);
+
+        Server.Data.Run($"INSERT INTO ClubMembers VALUES ({AuthServices.UserId}, {"quiet-pond"}, {Server.Clock.Now})");
+        Assert.False(Answer(Clubs.JoinClub("olive-hour")));
+        Assert.Equal("quiet-pond", Clubs.MyClubData?.Id);
+        Server.Data.Run($"DELETE FROM ClubMembers WHERE Player = {AuthServices.UserId}");
+        Assert.False(Answer(Clubs.LeaveMyClub()));
+        Assert.False(ClubsManager.HasClub);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_has_joined_is_welcome_even_if_the_members_cant_be_loaded()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        ReachLevel();
+        line.Swallows = "verrow-clubs/status";
+        Assert.True(Answer(Clubs.JoinClub(Shed)));
+        Until(static () => Canvas.TopPopup?.Get<ClubsWelcomePopup>() is not null);
+        Assert.Equal((Shed, 20), (Clubs.MyClubData!.Id, Clubs.MyClubData.UserIds!.Count));
+        line.Swallows = null;
+        TakeErrors();
+    }
+
+    [Fact]
+    public void What_a_member_lends_leaves_an_open_design_together_with_the_player()
+    {
+        Assert.True(Answer(Clubs.JoinClub("quiet-pond")));
+        Until(static () => Clubs.MyClubItemsData is not null);
+        var design = Engine.Get<DesignManager>()!;
+        var challenge = ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level);
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        var lenders = design.Friends!;
+        var (slot, item) = design.DesignData!.SceneData.Spawners.SelectMany(slot => design.GetFitting(slot).Select(item => (slot, item)))
+            .First(one => !one.slot.IsStacked && lenders.IsItemInMyFriendsItems(one.item.Id) && !one.item.IsLimited());
+        design.SelectSpawner(slot, doubleTap: false, logUndo: true);
+        design.SelectFreeUseItem(slot, new(item, lenders.GetLenders(item.Id)), logUndo: true);
+        Assert.Equal((item.Id, 1), (design.DesignData.EntryData.Items[slot.SpawnerIndex], design.DesignData.EntryData.Borrowed.Count));
+
+        Assert.True(Answer(Clubs.LeaveMyClub()));
+        Assert.Equal((0, 0), (design.DesignData.EntryData.Items[slot.SpawnerIndex], design.DesignData.EntryData.Borrowed.Count));
+    }
+}
