@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Players;
 using Verrow.Common;
@@ -21,15 +22,18 @@ static class LeaderboardRoutes
 
     public static void MapLeaderboards(this IEndpointRouteBuilder server)
     {
-        server.Get("leaderboard/specific/star-score", static call => Rank(call, static player => player.NumEntries > 0 ? player.StarScore * Hundredths : 0));
+        server.Get("leaderboard/specific/star-score", static call => Rank(call, Stars));
+        server.Get("leaderboard/friends/star-score", static call => Rank(call, Stars, among: [call.PlayerId, .. Friendships.Of(call, call.PlayerId)]));
         server.Get("leaderboard/specific/xp", static call => Rank(call, static player => player.XpStatus?.Xp ?? 0));
         server.Get("leaderboard/specific/total-score-seasonal", static call => Rank(call, player => StarsOfSeason(call, player) * Hundredths, isSeasonal: true));
         server.Get("leaderboard/specific/total-xp-seasonal", static call => Rank(call, player => ExperienceOfSeason(call, player), isSeasonal: true));
     }
 
-    static Response<VerrowLeaderboardResponse> Rank(Call call, Func<ProfileDto, double> score, bool isSeasonal = false)
+    static double Stars(ProfileDto player) => player.NumEntries > 0 ? player.StarScore * Hundredths : 0;
+
+    static Response<VerrowLeaderboardResponse> Rank(Call call, Func<ProfileDto, double> score, bool isSeasonal = false, IEnumerable<int>? among = null)
     {
-        var rows = Everybody(call).Select(player => (Player: player, Score: (long)Math.Round(score(player)))).Where(static one => one.Score > 0)
+        var rows = (among?.Select(id => ProfileRoutes.Find(call, id)!) ?? Everybody(call)).Select(player => (Player: player, Score: (long)Math.Round(score(player)))).Where(static one => one.Score > 0)
             .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player.Id).Select(static (one, i) => ToRow(one.Player, one.Score, i + 1)).ToList();
         int start = Math.Max(1, Number(call, "start", 1)), size = Math.Clamp(Number(call, "pageSize", UsualPage), 0, LargestPage);
         return new VerrowLeaderboardResponse

@@ -1,4 +1,5 @@
 using Kinloft.Common;
+using Verrow.Common.Friends;
 using Verrow.Common.Leaderboards;
 
 public class LeaderboardTests : ServerTest
@@ -32,6 +33,16 @@ public class LeaderboardTests : ServerTest
         var spring = Ask(guest, board);
         Assert.Equal((1, 2), ((int)winter.ExtraData!.Season, (int)spring.ExtraData!.Season));
         Assert.True(spring.LeaderboardData!.Leaderboard![0].Score * 10 < winter.LeaderboardData!.Leaderboard![0].Score);
+    }
+
+    [Fact]
+    public void Friends_have_a_board_of_their_own()
+    {
+        var guest = NewGuest();
+        for (int i = 0; i < 3; i++) guest.Post<FriendsUserDto>("friends/debug-friendship", new InviteRequest());
+        var places = guest.Get<VerrowLeaderboardResponse>("leaderboard/friends/star-score").Data!.LeaderboardData!.Leaderboard!;
+        Assert.Equal([1, 2, 3], places.Select(static place => place.Rank));
+        Assert.Equal(guest.Get<List<FriendsUserDto>>("friends/v2").Data!.OrderByDescending(static friend => friend.Profile!.StarScore).Select(static friend => friend.Profile!.Id), places.Select(static place => place.UserId));
     }
 
     [Fact]

@@ -108,9 +108,15 @@ public sealed class ClubsTests : PlayingTest
         ReachLevel();
         line.Swallows = "verrow-clubs/status";
         Assert.True(Answer(Clubs.JoinClub(Shed)));
-        Until(static () => Canvas.TopPopup?.Get<ClubsWelcomePopup>() is not null);
         Assert.Equal((Shed, 20), (Clubs.MyClubData!.Id, Clubs.MyClubData.UserIds!.Count));
         line.Swallows = null;
+        // A word about the connection, or what else the day brings, may come first.
+        Until(static () =>
+        {
+            var top = Canvas.TopPopup?.Get<Panel>();
+            if (top is { IsAnimating: false } and not ClubsWelcomePopup) top.OnClosePressed();
+            return top is ClubsWelcomePopup;
+        });
         TakeErrors();
     }
 

@@ -43,6 +43,10 @@ sealed class FriendSamples : Samples
         Add("PhoneVerificationPopup", new PhoneData("49", "170 1234567"));
         Add("CountryCodePopup", CountryCodes.Countries);
         Add("CountryCodeLayout", CountryCodes.Countries[0], ("long", new CountryCodes.Country("CD", "Democratic Republic of the Congo", "243")));
+        Add("FriendActionsLayout", Profile(1));
+        Add("CommunityFooterButtonLayout", new CommunityFooterButtonLayout.CommunityFooterButtonData("Friend requests", "EmailOpen", static () => { }, static () => 3), ("off", new CommunityFooterButtonLayout.CommunityFooterButtonData("Freundschaftsanfragen", "Gift", null, null)));
+        Add("BlurredFriendLayout", 3);
+        Add("FriendsLeaderboardLayout", Board(1), ("many", Board(6)), ("nobody", null));
         Add("FriendGradientButton", FriendsUserStatus.Unknown, ("sent", FriendsUserStatus.Sent), ("asks", FriendsUserStatus.Pending), ("friend", FriendsUserStatus.Accepted));
     }
 
@@ -76,6 +80,8 @@ sealed class FriendSamples : Samples
     {
         Status = status, Description = number == 2 ? "Du hast für diesen Garten gestimmt" : "You liked this garden", Garden = "garden",
     });
+
+    static LeaderboardSectionData Board(int friends) => new("", [.. Enumerable.Range(0, friends).Select(static one => new LeaderboardItemData(one + 1, "4.71", Profile(one)))], default, null, new("", "", static _ => ""));
 
     static FriendsMeadow.Data Bed(int friends) => new(new FriendButtonData().Set(new(new ProfileData { Name = "Marigold" })), [.. Enumerable.Range(0, friends).Select(static one => Row(one))]);
 }

@@ -26,6 +26,10 @@ public class LeaderboardsManager : Component
         new(StringConstants.Leaderboards.TotalExperience, "specific/total-xp-seasonal", Experience, useSeason: true),
     ];
 
+    /// The player and his friends. Null when nobody of them has a place yet.
+    public Task<LeaderboardSectionData?> FetchFriends() => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
+        ? new LeaderboardFetchProcess(StringConstants.Friends.YourFriends, "friends/star-score", Stars).Fetch() : Task.FromResult<LeaderboardSectionData?>(null);
+
     static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
     static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);
 

@@ -12,10 +12,11 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly PendingBlocker pendingBlocker = null!;
-    readonly Layout topLooksSectionTemplate = null!, leaderboardsTitleTemplate = null!, leaderboardSectionTemplate = null!;
+    readonly Layout topLooksSectionTemplate = null!, leaderboardsTitleTemplate = null!, leaderboardSectionTemplate = null!, friendsLeaderboardTemplate = null!;
 
     List<TopUserEntryDto> topLooks = [];
     List<LeaderboardSectionData>? leaderboards;
+    LeaderboardSectionData? friendsLeaderboard;
     bool isLoading;
 
     public override void OnCreate()
@@ -70,9 +71,9 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             await Wait.While(() => IsOpen && ConnectionManager.IsCutOff);
             try
             {
-                var (looks, boards) = (manager.GetTopLooks(), manager.FetchLeaderboards());
-                await Task.WhenAll(looks, boards);
-                (topLooks, leaderboards) = (looks.Result, boards.Result is { Count: > 0 } some ? some : leaderboards);
+                var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(), manager.FetchFriends());
+                await Task.WhenAll(looks, boards, friends);
+                (topLooks, leaderboards, friendsLeaderboard) = (looks.Result, boards.Result is { Count: > 0 } some ? some : leaderboards, friends.Result ?? friendsLeaderboard);
             }
             catch (Exception exception) { Log.LogException(exception); }
         }
@@ -101,6 +102,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (leaderboards is { Count: > 0 })
         {
             container.Push(Loc.Get("Leaderboards"), leaderboardsTitleTemplate);
+            if (FriendsManager.CanUseLeaderboard) container.Push(friendsLeaderboard, friendsLeaderboardTemplate);
             container.PushList(leaderboards, leaderboardSectionTemplate);
         }
         container.PushSpace(BottomSpace + ScreenFrame.FooterHeight);
