@@ -15,6 +15,7 @@ using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Leaderboards;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Notices;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Operations;
 using Hollyrest.Backend.Offers;
@@ -126,6 +127,7 @@ public sealed class LocalServer : IDisposable
         server.MapGifts(Data, Intentions);
         server.MapWheel(Data);
         server.MapAchievements(Data);
+        server.MapNotices(Data);
         server.MapSeasons(Data);
         server.MapTrees(Data, Intentions);
         server.MapDailyGifts(Data);

@@ -58,6 +58,7 @@ public partial class Bootstrap
         Add<GameDataManager>();
         Add<NUFManager>();
         Add<StoreManager>();
+        Add<PusherManager>();
     }
 
     /// Content and the player's data are there.

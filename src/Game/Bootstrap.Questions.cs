@@ -38,6 +38,7 @@ public partial class Bootstrap
         }
         if (!IsAtLeast(GameConstants.Configs.LatestVersion)) canvas.PushPopup<SuggestedUpdatePopup>(GameConstants.Configs.LatestVersion);
         LocalStorage.SetLastVisitTime();
+        if (Engine.Get<PushNotificationManager>()?.ShowFirstBootOptInPopup() == true) yield return Wait.While(() => canvas.PopupCount > 0);
     }
 
     static bool IsStageFree() =>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.DailyGifts;
+using Hollyrest.Backend.Notices;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Store;
 using Verrow.Common.Achievements;
@@ -72,6 +73,7 @@ sealed class Efforts(Call call)
         AchievementTypes.VotingRoundsCompleted => new Rounds(call, player).Count,
         AchievementTypes.DailyGiftCollections => new GiftCalendar(call).Count + new Purchases(data, player, call.Now).CountAll(Assortment.DailyGift),
         AchievementTypes.PlantsGrown => new Plantings(call).All.Count(static planting => planting.IsComplete),
+        AchievementTypes.NotificationOptIn => NoticeRoutes.IsCalled(data, player) ? 1 : 0,
         _ => throw new NotSupportedException($"Nobody counts {type}"),
     };
 

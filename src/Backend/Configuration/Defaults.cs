@@ -80,6 +80,15 @@ static class Defaults
         // There is nothing yet with which to share a tree that was planted.
         ["otp_claimed_share"] = false,
 
+        // ---- notices while the window is away ----
+        ["notif_challenge_result_enable"] = true,
+        ["notif_challenge_results_optin_show"] = true,
+        ["notif_challenge_expiry_enable"] = true,
+        ["notif_challenge_in_progress_ahead_time"] = (int)TimeSpan.FromHours(2).TotalSeconds,
+        ["notif_local_blackout_times"] = new { start = 22, end = 8 },
+        ["notif_opt_in_diamond_reward_enable"] = true,
+        ["notif_opt_in_diamond_reward_amount"] = Prices.ForListening.Quantity,
+
         // ---- friends ----
         ["friends_feature_enable"] = true,
         ["borrowing_settings"] = new { BorrowingReward = Prices.ForLending.Quantity, BorrowingUsesPerItem = 1, BorrowingAmountPerDay = Lending.MostInGarden, BorrowingResetTimeHour = 0 },

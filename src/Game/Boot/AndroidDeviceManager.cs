@@ -15,9 +15,14 @@ public class AndroidDeviceManager : Component
         if (isGranted) successCallback?.Invoke();
     });
 
-    /// Who closes the question has said no.
+    /// Who closes the question has said no. Whether the player wants notices, the game has asked him already.
     static void Ask(string permission, Action<bool> answer)
     {
+        if (permission == PushNotificationManager.Permission)
+        {
+            answer(true);
+            return;
+        }
         bool isGranted = false;
         Engine.Get<CanvasManager>()?.Message(new MessageData
         {

@@ -30,6 +30,7 @@ public partial class SettingsManager
             Facebook = CreateSignIn(SsoType.Facebook, StringConstants.SSO.SignInWithFacebook),
             Google = CreateSignIn(SsoType.GooglePlayGame, StringConstants.SSO.ConnectWithGoogle),
             Contacts = CreateContacts(),
+            Notifications = CreateNotifications(),
             Language = LanguageSettingsHelper.CreateLanguageData(),
             AudioMusic = CreateMusic(),
             AudioSfx = CreateSfx(),
@@ -88,6 +89,21 @@ public partial class SettingsManager
             RefreshAction = CreateContacts,
         };
     }
+
+    /// The switch shows what holds until the question is answered.
+    static SettingsItemData? CreateNotifications() => Engine.Get<PushNotificationManager>() is not { } notifications ? null : new()
+    {
+        Name = StringConstants.Notifications.NotificationsString,
+        Info = notifications.IsThere ? "" : StringConstants.Notifications.NobodyShowsThem,
+        ToggleValue = notifications.IsThere && PushNotificationManager.IsNotifEnabled,
+        ButtonAction = !notifications.IsThere ? null : () =>
+        {
+            if (PushNotificationManager.IsNotifEnabled) notifications.ShowSettingsOptOutPopup();
+            else notifications.ShowSettingsOptInPopup();
+            EventManager.Invoke(UIEvent.OnSettingsUpdated);
+        },
+        RefreshAction = CreateNotifications,
+    };
 
     // ---- a volume of 0 switches off ----
 

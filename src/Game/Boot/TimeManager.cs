@@ -29,7 +29,7 @@ public class TimeManager : Component
 
     void OnPause(bool _) => SetServerOffset();
 
-    void SetServerOffset()
+    public void SetServerOffset()
     {
         if (KinloftServices.IsInitialized) Time.ServerOffset = (long)(ServerClockNow - Loop.UtcNow).TotalSeconds;
         Time.SetDirty();

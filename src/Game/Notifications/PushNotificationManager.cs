@@ -3,33 +3,81 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// Asks the player whether the game may call, and knows the answer.
-public class PushNotificationManager : Component
+/// Tells the player what happens while the window is away, if he wants that. Notices need the device's permission, the player's own setting, and somebody who shows them.
+public partial class PushNotificationManager : Component, ILoadable
 {
-    const string Permission = "notifications";
+    public const string Permission = "notifications";
+
+    const string AccountFilename = "player_settings", DeviceFilename = "device_settings", Setting = "notifications";
+
+    readonly ReadWriteServerData account = new(AccountFilename);
 
     /// Whoever has asked hears the answer.
     public Action<bool>? OnChanged { get; set; }
 
-    public static bool IsNotifEnabled => IPhone.Current.IsPermitted(Permission);
+    public Task? Loadable { get; private set; }
 
-    /// There is still something to be had for saying yes.
-    public static bool HasReward => Configs.Notifications.NotifOptInDiamondRewardEnable && FindReward() is { CurrentAmount: 0, IsFinished: false };
+    /// Whether anybody here shows notices.
+    public bool IsThere { get; internal set; }
+
+    public static bool NativeEnabled => IPhone.Current.IsPermitted(Permission);
+
+    public static bool LocalEnabled
+    {
+        get => LocalStorage.GetFlag(DeviceFilename, Setting, NativeEnabled);
+        private set => LocalStorage.SaveFlag(DeviceFilename, Setting, value);
+    }
+
+    public static bool IsNotifEnabled => NativeEnabled && LocalEnabled;
+
+    public override void OnCreate()
+    {
+        Loadable = Load();
+        Loop.PauseChanged += OnPause;
+        this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
+        this.Listen(DesignEvent.OnChallengeCompleted, OnNUFChallengeCompleted);
+        ListenToPublisher();
+        if (BuildSettings.IsDebugBuild) AddTools();
+    }
+
+    public override void OnDestroy()
+    {
+        Loop.PauseChanged -= OnPause;
+        _ = INotices.Current.Clear();
+    }
+
+    /// The player may have said yes when nobody could hear it.
+    async Task Load()
+    {
+        IsThere = await INotices.Current.IsThere();
+        await SetNotificationsEnabledInServer();
+    }
+
+    // ---- what a yes brings, once ----
 
     public static AchievementItemData? FindReward() => Engine.Get<AchievementsManager>()?.FindAchievement(static one => one.CmsData.Type == AchievementTypes.NotificationOptIn);
 
-    /// The device's own question.
-    public void ShowNativePermissionsPopup() => IPhone.Current.AskFor(Permission, granted => OnChanged?.Invoke(granted));
+    public static bool HasReward => Configs.Notifications.NotifOptInDiamondRewardEnable && Engine.Get<PushNotificationManager>()?.IsThere == true && FindReward() is { CurrentAmount: 0, IsFinished: false };
 
-    /// Says first what it is good for.
-    public void ShowSettingsOptInPopup() => Engine.Get<CanvasManager>()?.OpenPopup<OptNotificationMessagePopup>(new OptNotificationData
-    {
-        Details = StringConstants.Notifications.NotificationPopupSettingsOptIn, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup,
-    });
+    public static List<Tollmere.Transactions.LineItem> GetPermissionRewards() => [new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.Diamonds, Configs.NotifOptInDiamondRewardAmount)];
 
-    /// For whoever would like to hear of the next gift.
-    public void ShowLoginRewardsOptInPopup() => Engine.Get<CanvasManager>()?.OpenPopup<OptNotificationMessagePopup>(new OptNotificationData
+    public async Task SetNotificationsEnabledInServer()
     {
-        Details = StringConstants.Notifications.NotificationPopupLoginRewardOptIn, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup,
-    });
+        if (IsNotifEnabled) await UserServices.RewardNotificationsEnabled(Engine.Get<CanvasManager>()?.TopScreen?.Name ?? "");
+    }
+
+    public void ShowIncentiveRewardPopup(bool queuePopup)
+    {
+        var earned = IncentiveRewardsUtils.Create(StringConstants.Notifications.NotificationsString, Incentives.EnabledNotifications, GetPermissionRewards(), AchievementTypes.NotificationOptIn);
+        if (queuePopup) Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
+        else Engine.Get<CanvasManager>()?.OpenPopup<IncentiveRewardsPopup>(earned);
+    }
+
+    /// Beginners have no list of achievements yet in which the reward would wait for them.
+    async void OnGameLoaded()
+    {
+        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked || Engine.Get<AchievementsManager>() is not { } achievements) return;
+        await achievements.FetchAchievementProgress();
+        if (this.Exists() && FindReward() is { IsClaimable: true, IsFinished: false }) ShowIncentiveRewardPopup(queuePopup: true);
+    }
 }

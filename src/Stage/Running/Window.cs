@@ -22,7 +22,7 @@ public static class Window
 
     static string? wanted;
     static Action? refused;
-    static bool isMemoryShort;
+    static bool isMemoryShort, isMinimized;
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
     static double drawnAt, drawnUntil;
 
@@ -78,6 +78,7 @@ public static class Window
     /// Brings it before all others.
     public static void Raise()
     {
+        Loop.TellPause(false);
         if (!IsShown) return;
         if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
         Raylib.SetWindowFocused();
@@ -93,7 +94,7 @@ public static class Window
             if (Raylib.WindowShouldClose()) Loop.Quit();
             Measure();
             Loop.TellFocus(Raylib.IsWindowFocused());
-            Loop.TellPause(Raylib.IsWindowMinimized());
+            WatchSize();
             WatchMemory();
             WindowInput.ReadMovement();
             Loop.BeginFrame(Math.Min(started - last, LongestStep));
@@ -167,6 +168,14 @@ public static class Window
         Raylib.EndDrawing();
         Loop.EndFrame();
         IsShown = false;
+    }
+
+    /// Tells of changes alone: developers can have the game believe that nobody sees it.
+    static void WatchSize()
+    {
+        if (isMinimized == Raylib.IsWindowMinimized()) return;
+        isMinimized = !isMinimized;
+        Loop.TellPause(isMinimized);
     }
 
     /// Desktops warn nobody when their memory runs short, but the collector looks at it whenever it works.

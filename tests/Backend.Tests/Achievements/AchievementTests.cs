@@ -5,7 +5,9 @@ using Verrow.Common.Achievements;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
 using Verrow.Common.LoginRewards;
+using Verrow.Common.Notifications;
 using Verrow.Common.Nurture;
 using Verrow.Common.User;
 using Verrow.Common.Vote;
@@ -14,7 +16,7 @@ using AchievementProgressEvent = Verrow.Common.Achievements.AchievementProgressE
 
 public class AchievementTests : ServerTest
 {
-    const string Diamonds = "1_1", Gardens = "1001", Gifts = "1002", Votes = "1003", Plants = "1004", GreenThumb = "1101", HeadGardener = "1102", FairJudge = "1103";
+    const string Diamonds = "1_1", Gardens = "1001", Gifts = "1002", Votes = "1003", Plants = "1004", Notices = "1005", GreenThumb = "1101", HeadGardener = "1102", FairJudge = "1103";
 
     readonly Device guest;
 
@@ -36,6 +38,8 @@ public class AchievementTests : ServerTest
         string? guid = guest.Post<GrowResponse>("nurture/v3/start", new GrowRequest { NurtureId = 1001 }).Data!.Progress!.Guid;
         for (int stage = 1; stage < 5; stage++) Assert.Null(guest.Post<GrowResponse>("nurture/v3/grow", new GrowRequest { Guid = guid }).Error);
     }
+
+    void AllowNotices() => Assert.Null(guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest()).Error);
 
     /// As a developer does.
     void Add(string achievement, int amount) => Assert.Null(guest.Post<StringResponse>($"achievements/debug/{achievement}/progress/{amount}", null).Error);
@@ -61,9 +65,11 @@ public class AchievementTests : ServerTest
         Hears(Gifts);
         GrowPlant();
         Hears(Plants);
+        AllowNotices();
+        Hears(Notices);
 
         Assert.All(Progress.Values, static one => Assert.Equal((1, 1d), (one.CurrentMetricAmount, one.CurrentMetricAmountDouble)));
-        Assert.Equal([Gardens, Votes, Plants], Progress.Where(static one => one.Value.IsClaimable).Select(static one => one.Key).Order());
+        Assert.Equal([Gardens, Votes, Plants, Notices], Progress.Where(static one => one.Value.IsClaimable).Select(static one => one.Key).Order());
 
         void Hears(params string[] achievements)
         {

@@ -90,10 +90,10 @@ public class OfferTests : PlayingTest
     [Fact]
     public void Whoever_lets_the_game_call_has_something_for_it_once()
     {
+        Engine.Get<PushNotificationManager>()!.IsThere = true;
         Publish(""", { "pushLayout": "StoreButtonNotifications" }""", "achievements_enabled", "notif_opt_in_diamond_reward_enable");
         var button = Open<StoreButtonNotifications>();
         Finger.Tap(button.Object.Below<PillClaimAnimation>()!.Object);
-        Tap(StringConstants.Yes);
         Until(() => button.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Notifications.NotificationRewardDimmed));
         Assert.True(isClaimed);
         Assert.False(PushNotificationManager.HasReward);

@@ -12,6 +12,7 @@ sealed record Achievement(int Id, string Text, AchievementTypes Type, LineItemAd
         new(1002, "fetch gifts", AchievementTypes.DailyGiftCollections, Goods.Coins(500), 3, 7, 14, 30, 60, 100),
         new(1003, "vote", AchievementTypes.VotingRoundsCompleted, Goods.Coins(500), 1, 5, 20, 50, 100, 200, 500),
         new(1004, "grow plants", AchievementTypes.PlantsGrown, Goods.Diamonds(50), 1, 3, 6, 12, 18, 24),
+        new(1005, "allow notices", AchievementTypes.NotificationOptIn, Prices.ForListening, 1),
         // These give titles; each group in its order.
         new(1101, "ten gardens", AchievementTypes.SubmitChallenge, Title.Of("Green Thumb"), 10),
         new(1102, "hundred gardens", AchievementTypes.SubmitChallenge, Title.Of("Head Gardener"), 100),

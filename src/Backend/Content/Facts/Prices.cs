@@ -68,6 +68,9 @@ static class Prices
         Goods.Diamonds(challenge.Type switch { ChallengeType.Daily => 100, ChallengeType.Classic => 150, ChallengeType.Series => 200, _ => 400 }),
     ];
 
+    /// For whoever lets the game call him.
+    public static readonly LineItemAdjustmentDto ForListening = Goods.Diamonds(100);
+
     /// Lies in the first letter.
     public static readonly LineItemAdjustmentDto[] ForComing = [Goods.Currency(ConstCurrency.WaterCan, 2)];
 

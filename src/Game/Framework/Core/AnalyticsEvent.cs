@@ -95,4 +95,12 @@ public enum AnalyticsEvent
     OnInviteSent = 102,
     OnInviteUnsent,
     OnInviteReplied,
+    /// Carry what came with the message, the token, or what was wrong with it.
+    OnPushNotificationReceived,
+    OnPushNotificationOpen,
+    OnPushNotificationTokenReceived,
+    OnPushNotificationTokenError,
+    /// Carry the notice.
+    OnLocalNotificationSent,
+    OnLocalNotificationOpen,
 }

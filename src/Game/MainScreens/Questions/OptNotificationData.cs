@@ -3,6 +3,8 @@ namespace Hollyrest;
 /// Why the player should want to hear from the game, and who is told of the answer.
 public sealed class OptNotificationData
 {
+    /// Unless the question is the usual one.
+    public string? Title { get; set; }
     public string Details { get; set; } = "";
     public bool GiveRewards { get; set; }
 

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Asks whether the game may call when something has grown. The device puts its own question afterwards.
 public class OptNotificationMessagePopup : Panel
 {
-    readonly Label detailsLabel = null!, acceptLabel = null!;
+    readonly Label titleLabel = null!, detailsLabel = null!, acceptLabel = null!;
 
     OptNotificationData? data;
 
@@ -13,14 +13,34 @@ public class OptNotificationMessagePopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        detailsLabel.Text = this.data.Details;
+        (titleLabel.Text, detailsLabel.Text) = (this.data.Title ?? StringConstants.Notifications.TurnOnNotifications, this.data.Details);
         acceptLabel.Text = !this.data.GiveRewards ? StringConstants.Notifications.NotificationPopupAccept : SafeSet.Format(
             StringConstants.Notifications.NotificationPopupAcceptWithReward,
             "diamondIcon", GameConstants.Icons.diamond, "amount", GameConstants.Configs.NotifOptInDiamondRewardAmount.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// Whoever asked tells how the device's question was answered.
-    public void OnAcceptPressed() => Answer(data?.OnAccept);
+    /// The device may have a question of its own.
+    public void OnAcceptPressed()
+    {
+        if (Engine.Get<PushNotificationManager>() is { } notifications)
+        {
+            bool isRewarded = data?.GiveRewards == true;
+            notifications.OnChanged = isAllowed =>
+            {
+                notifications.OnChanged = null;
+                OnAnswered(notifications, isAllowed, isRewarded);
+            };
+        }
+        Answer(data?.OnAccept);
+    }
+
+    static void OnAnswered(PushNotificationManager notifications, bool isAllowed, bool isRewarded)
+    {
+        EventManager.Invoke(isAllowed ? NUFEvent.OptInNotificationAccepted : NUFEvent.OptInNotificationRejected);
+        if (!isAllowed) return;
+        if (isRewarded && PushNotificationManager.FindReward() is { IsClaimable: true, IsFinished: false }) notifications.ShowIncentiveRewardPopup(queuePopup: false);
+        else EventManager.Invoke(NUFEvent.IncentiveRewardsPopupClosed);
+    }
 
     public void OnCancelPressed()
     {

@@ -53,6 +53,7 @@ public class SettingsItemGroup : Layout
         actionText?.Text = row.ActionText;
         button.SetInteractable(row.ButtonAction is not null);
         toggle?.IsOn = row.ToggleValue;
+        toggle?.Interactable = row.ButtonAction is not null;
         slider?.Value = row.SliderValue;
         dropdown?.Options = row.DropdownValues ?? [];
         dropdown?.Chosen = row.DefaultDropdownSelectedValue;

@@ -93,8 +93,13 @@ public class AchievementsManager : Component, IAchievements
         && (one.IsFinished ? one.IsTimed : one.IsClaimable || (IsRewardAvailable(one)
             && (one.CmsData.IsOneAndDone || one.Progress > 0 || Configs.Achievements.Show0PercentAchievements) && !AchievementDataUtils.RequiresPrevious(one, progress)));
 
-    /// Who has signed in needn't be asked to.
-    static bool IsRewardAvailable(AchievementItemData one) => one.CmsData.Type != AchievementTypes.ExternalSignIn || Engine.Get<FacebookManager>() is { IsConnected: false };
+    /// Who has signed in needn't be asked to, and nobody can allow notices that nobody would show.
+    static bool IsRewardAvailable(AchievementItemData one) => one.CmsData.Type switch
+    {
+        AchievementTypes.ExternalSignIn => Engine.Get<FacebookManager>() is { IsConnected: false },
+        AchievementTypes.NotificationOptIn => Engine.Get<PushNotificationManager>() is { IsThere: true },
+        _ => true,
+    };
 
     public bool FacebookRewarded => IsRewarded(AchievementTypes.ExternalSignIn);
     public bool ContactsSyncRewarded => IsRewarded(AchievementTypes.ContactsIntegration);

@@ -57,12 +57,15 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
     Engine.Get<CanvasManager>()?.OpenPopup(greeting.Layout, greeting);
 });
 
-// ---- notifications: nothing can be called yet, so nobody is asked ----
+// ---- notifications: whoever isn't asked hasn't said yes ----
 
-public abstract class NUFNotificationPopup() : NUFAction(static _ => EventManager.Invoke(NUFEvent.OptInNotificationRejected));
+public abstract class NUFNotificationPopup(Func<PushNotificationManager, bool> ask) : NUFAction(_ =>
+{
+    if (Engine.Get<PushNotificationManager>() is not { } notifications || !ask(notifications)) EventManager.Invoke(NUFEvent.OptInNotificationRejected);
+});
 
-public sealed class NUFChallengeSubmitNotificationPopup : NUFNotificationPopup;
-public sealed class NUFDailyRewardNotificationPopup : NUFNotificationPopup;
+public sealed class NUFChallengeSubmitNotificationPopup() : NUFNotificationPopup(static notifications => notifications.ShowChallengeSubmitOptInPopup());
+public sealed class NUFDailyRewardNotificationPopup() : NUFNotificationPopup(static notifications => notifications.ShowDailyRewardOptInPopup());
 
 // ---- what a player begins with ----
 

@@ -1,0 +1,28 @@
+using Hollyrest.Backend.Achievements;
+using Verrow.Common.Inventory;
+using Verrow.Common.Notifications;
+using static Verrow.Common.Achievements.AchievementEnums;
+
+namespace Hollyrest.Backend.Notices;
+
+/// Players who let the game call them. The first yes is an achievement, which pays.
+static class NoticeRoutes
+{
+    public static void MapNotices(this IEndpointRouteBuilder server, Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Called (Player INTEGER PRIMARY KEY REFERENCES Players, Since TEXT NOT NULL)");
+        server.Post<NotificationsRequest>("verrow-notifications/enable", Enable);
+    }
+
+    static Response Enable(Call call, NotificationsRequest _)
+    {
+        if (!IsCalled(call.Data, call.PlayerId))
+        {
+            call.Data.Run($"INSERT INTO Called VALUES ({call.PlayerId}, {call.Now})");
+            Efforts.Advance(call, AchievementTypes.NotificationOptIn);
+        }
+        return Response.Success(new VerrowInventoryResponse());
+    }
+
+    public static bool IsCalled(Database data, int player) => data.One($"SELECT 1 FROM Called WHERE Player = {player}", static row => row.GetInt32(0)) == 1;
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using static Hollyrest.AnalyticsStrings.Notifications;
+using static Hollyrest.GameConstants;
+using Texts = Hollyrest.StringConstants.Notifications;
+
+namespace Hollyrest;
+
+/// What the game has to say to whoever is away. Null when there is no reason for it.
+public static class PushNotificationCreator
+{
+    /// Counting the votes takes a moment.
+    const int CountingSeconds = 300;
+
+    const int Spread = 60, LatestWarning = 1200;
+
+    /// Local midnights and hours, as the settings mean them.
+    static long SecondsUntil(DateTime time) => Time.GetHowManySecondsFromNow(time);
+
+    // ---- challenges ----
+
+    public static PushNotificationData? CreateChallengeResultNotification(ChallengeData challengeData) => GetChallengeResultNotification(challengeData, challengeData.End, Configs.VoteDuration);
+
+    /// Of the tutorial's gardens, which are judged on a schedule of their own. It counts them: NUF1, NUF2 …
+    public static PushNotificationData? CreateNUFChallengeResultNotification(string nufId, int challengeId, long completed)
+    {
+        if (GlobalData.GameData?.Challenges.GetLocalized(challengeId) is not { } challenge) return Refuse($"Challenge {challengeId} was null.");
+        var hours = JSONUtils.ProcessToDict<int>(Configs.TimeToSendNufResults) ?? [];
+        if (!hours.TryGetValue(nufId, out int judging)) return Refuse($"Challenge {challenge.Name} not part of the schedule nuf result challenges.");
+        return judging <= 0 ? Refuse($"Challenge {challenge.Name} has 0 vote duration time.") : GetChallengeResultNotification(challenge, completed, judging * Time.Hour + Time.Minute);
+    }
+
+    public static PushNotificationData? GetChallengeResultNotification(ChallengeData challenge, long end, long voteDuration)
+    {
+        if (!Configs.Notifications.NotifChallengeResultEnable) return Refuse("Challenge Results Notifications are disable by backend.");
+        if (end == 0) return Refuse($"Challenge {challenge.Name} has no end time.");
+        return Create(MessageType.ChallengeResultsReady, Texts.ChallengeResultsPushNotificationTitle, Name(Texts.ChallengeResultsPushNotificationBody, challenge), end + voteDuration + CountingSeconds - Time.Now, challenge);
+    }
+
+    /// A warning that comes too late to do anything is none.
+    public static PushNotificationData? CreateChallengeInProgressNotification(ChallengeData challengeData)
+    {
+        if (!Configs.Notifications.NotifChallengeExpiryEnable) return Refuse("Challenge is Expiring Notifications are disable by backend.");
+        if (challengeData.End == 0) return Refuse($"Challenge {challengeData.Name} has no end time.");
+        int ahead = Configs.Notifications.NotifChallengeInProgressAheadTime;
+        var due = Time.ToDateTime(challengeData.End - ahead);
+        if (PushNotificationUtils.IsTimeInNotificationBlackoutPeriod(due)) due = PushNotificationUtils.ApplyBlackoutTime(due);
+        if (due > Time.ToDateTime(challengeData.End - Math.Min(ahead - 1, LatestWarning))) return null;
+        return Create(MessageType.ChallengeEndingSoon, Texts.ChallengeInProgressPushNotificationTitle, Name(Texts.ChallengeInProgressPushNotificationBody, challengeData), SecondsUntil(due), challengeData, keepsNight: false);
+    }
+
+    static string Name(string text, ChallengeData challenge) => SafeSet.Format(text, "challenge_title", challenge.Name);
+
+    // ---- gifts for coming back ----
+
+    public static PushNotificationData? CreateDailyRewardNotification() => Configs.LoginRewards.UseGiftingTree ? CreateGiftingTreeNotification() : CreateStoreGiftNotification();
+
+    static PushNotificationData? CreateGiftingTreeNotification() =>
+        Engine.Get<LoginRewardManager>()?.DailyRewardData is { } daily ? CreateDailyReward(daily.SecondsTillNextGift) : null;
+
+    static PushNotificationData? CreateStoreGiftNotification()
+    {
+        if (!Configs.Notifications.NotifDailyRewardEnable) return Refuse("Daily Reward Notifications are disable by backend.");
+        if (Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward") is not { } gift) return Refuse("Daily Reward not found. Can't create push notification for it.");
+        if (gift.PurchaseCount == 0) return Refuse("Daily Reward still available. Can't create push notification for it.");
+        return gift.RefreshTime <= 0 ? Refuse("Daily Reward Has no end time. Can't create push notification for it.") : CreateDailyReward(SecondsUntil(Time.ToNextHourDateTime(Configs.Notifications.NotifDailyRewardTime)));
+    }
+
+    static PushNotificationData CreateDailyReward(long seconds) => Create(MessageType.GiftingTree, Texts.DailyRewardPushNotificationTitle, Texts.DailyRewardPushNotificationBody, seconds);
+
+    // ---- reminders ----
+
+    public static PushNotificationData? CreateWeMissYouNotification() => !Configs.Notifications.NotifWeMissYouEnable ? Refuse("We Miss You Notifications are disable.") : Create(
+        MessageType.WeMissYou, Texts.WeMissYouPushNotificationTitle, Texts.WeMissYouPushNotificationBody,
+        SecondsUntil(Time.ToNextHourDateTime(Configs.Notifications.NotifWeMissYouTime).AddDays(Configs.Notifications.NotifWeMissYouDaysOld)), earliest: -Spread);
+
+    public static PushNotificationData Create2HourNUFNotification() => Remind(MessageType.NUFWaiting2, Texts.NUF2Hour, 2);
+    public static PushNotificationData Create24HourNUFNotification() => Remind(MessageType.NUFWaiting24, Texts.NUF24Hour, 24);
+
+    static PushNotificationData Remind(MessageType type, string text, int hours) => SetMessageType(new() { Title = "Hollyrest", Body = text, Time = hours * Time.Hour }, type);
+
+    public static PushNotificationData? CreateDebugNotification() => !BuildSettings.IsDebugBuild ? null : Create(MessageType.Debug, "Debug", "This is a Debug notification for 30s", 30);
+
+    // ---- all of them ----
+
+    static PushNotificationData Create(MessageType type, string title, string body, long seconds, ChallengeData? challenge = null, bool keepsNight = true, int earliest = 0)
+    {
+        var notice = new PushNotificationData { Title = title, Body = body, Time = seconds };
+        if (keepsNight) PushNotificationUtils.ApplyBlackoutTime(notice);
+        PushNotificationUtils.ApplyNotificationOffset(notice, earliest, Spread);
+        notice.SetMetaData(AnalyticsStrings.MetaDataKeys.ChallengeId, challenge?.Id.ToString(CultureInfo.InvariantCulture));
+        return SetMessageType(notice, type);
+    }
+
+    public static PushNotificationData SetMessageType(PushNotificationData notif, MessageType messageType)
+    {
+        notif[Keys.MessageId] = (int)messageType;
+        notif[Keys.MessageType] = MessageTypeStrings.GetValueOrDefault(messageType);
+        return notif;
+    }
+
+    static PushNotificationData? Refuse(string reason)
+    {
+        Log.LogChannel(reason);
+        return null;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using static Hollyrest.AnalyticsStrings.Notifications;
+
+namespace Hollyrest;
+
+/// A notice for whoever is away: what it says, when it comes, and what the analytics hear of it. As JSON it travels with the notice and comes back with the click.
+public sealed class PushNotificationData
+{
+    public string? Title { get; set; }
+    public string? Body { get; set; }
+
+    /// Seconds from now. Without any it never comes.
+    public long Time { get; set; }
+
+    /// When it is due, in unix seconds.
+    public long Sent { get; set; }
+
+    public Dictionary<string, object?> AnalyticsData { get; private set; } = [];
+    public Dictionary<string, string?> Metadata { get; private set; } = [];
+
+    public string Copy => $"{Title} {Body}";
+
+    public MessageType Type => (MessageType)AnalyticsData.GetInt(Keys.MessageId);
+
+    /// Null where there is none.
+    public object? this[string key]
+    {
+        get => AnalyticsData.GetValueOrDefault(key);
+        set => AnalyticsData[key] = value;
+    }
+
+    /// In pairs of key and value. What is empty isn't worth a word.
+    public void SetMetaData(params ReadOnlySpan<string?> args)
+    {
+        for (int i = 0; i + 1 < args.Length; i += 2)
+            if (!string.IsNullOrEmpty(args[i + 1])) Metadata[args[i]!] = args[i + 1];
+    }
+
+    public void AddScheduleData()
+    {
+        Sent = Tollmere.Time.Now + Time;
+        this[Keys.ScheduleDate] = Tollmere.Time.ToAnalyticsString(Sent);
+        this[Keys.IsLocal] = true;
+    }
+
+    public string ToJSON()
+    {
+        string metadata = Metadata.Count > 0 ? JSONUtils.ToJsonString(Metadata) : "null";
+        return string.Create(CultureInfo.InvariantCulture,
+            $$"""{"time":{{Time}}, "sent":{{Sent}}, "title":{{JSONUtils.ToJsonString(Title)}}, "body":{{JSONUtils.ToJsonString(Body)}},"analyticsData":{{JSONUtils.ToJsonString(AnalyticsData)}},"metaData":{{metadata}}}""");
+    }
+
+    /// What can't be read says so in its title.
+    public static PushNotificationData FromJSONString(string? json)
+    {
+        try { return FromJSON(JSONUtils.Parse(json)); }
+        catch (System.Text.Json.JsonException exception)
+        {
+            Log.LogException(exception);
+            return FromJSON(null);
+        }
+    }
+
+    public static PushNotificationData FromJSON(object? o) => o is not Dictionary<string, object?> read ? new() { Title = "parse error" } : new()
+    {
+        Time = read.Get("time", 0L), Sent = read.Get("sent", 0L), Title = read.Get<string>("title"), Body = read.Get<string>("body"),
+        AnalyticsData = read.GetValueOrDefault("analyticsData") as Dictionary<string, object?> ?? [],
+        Metadata = (read.GetValueOrDefault("metaData") as Dictionary<string, object?> ?? []).ToDictionary(static one => one.Key, static one => Convert.ToString(one.Value, CultureInfo.InvariantCulture)),
+    };
+
+    public override string ToString() => $"{Title} {Tollmere.Time.ToDateTime(Tollmere.Time.Now + Time)}";
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Globalization;
+using static Hollyrest.AnalyticsStrings.Notifications;
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+// What there is to say while the window is away. It is found out anew each time, and forgotten when the player comes back.
+public partial class PushNotificationManager
+{
+    const string NUFChallenges = "NUFPushNotifChallenges";
+    const string Seen2Hours = "NUF2HourSeen", Seen24Hours = "NUF24HourSeen";
+
+    const int LastLevelOfBeginners = 5;
+
+    Routine? delivery;
+
+    /// Its frames go on meanwhile.
+    void OnPause(bool isPaused)
+    {
+        delivery?.Stop();
+        delivery = null;
+        if (isPaused) ScheduleLocalNotifications();
+        else _ = INotices.Current.Clear();
+    }
+
+    public void ScheduleLocalNotifications()
+    {
+        if (!IsNotifEnabled || !Engine.IsRunning) return;
+        var due = GetNotifications();
+        due.ForEach(static notice => notice.AddScheduleData());
+        delivery?.Stop();
+        delivery = Run(Deliver(due));
+    }
+
+    /// In the order in which they come.
+    public static List<PushNotificationData> GetNotifications()
+    {
+        var submitted = ChallengeUtils.GetLive().ToLookup(ChallengeUtils.IsSubmitted);
+        var results = FilterChallengeNotifications([.. submitted[true].Concat(ChallengeUtils.GetVoting().Where(ChallengeUtils.IsSubmitted)).Select(PushNotificationCreator.CreateChallengeResultNotification), .. GetNUFChallengeNotifications()]);
+        var missing = PushNotificationCreator.CreateWeMissYouNotification();
+        List<PushNotificationData?> all =
+        [
+            .. submitted[false].Where(ChallengeUtils.IsSaved).Select(PushNotificationCreator.CreateChallengeInProgressNotification),
+            .. results, .. GetNUFTimedNotifications(), missing, FilterDailyRewardNotifications(PushNotificationCreator.CreateDailyRewardNotification(), results, missing),
+        ];
+        return [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0).OrderBy(static notice => notice.Time)];
+    }
+
+    // ---- one a day is enough ----
+
+    static int DayOf(PushNotificationData notice) => (Time.ToDateTime(Time.Now + notice.Time).Date - Time.EpochTime).Days;
+
+    /// The first results of each day.
+    public static List<PushNotificationData> FilterChallengeNotifications(IEnumerable<PushNotificationData?> all) =>
+        [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0).GroupBy(DayOf).Select(static day => day.MinBy(static notice => notice.Time)!)];
+
+    /// A gift is no reason on a day that has another one.
+    public static PushNotificationData? FilterDailyRewardNotifications(PushNotificationData? daily, List<PushNotificationData> results, PushNotificationData? missing) =>
+        daily is { Time: > 0 } && !results.Append(missing).Any(other => other is { Time: > 0 } && DayOf(other) == DayOf(daily)) ? daily : null;
+
+    // ---- the tutorial ----
+
+    /// Its challenges have no end. The results follow from when the player was done.
+    static void OnNUFChallengeCompleted(object? completed)
+    {
+        if (completed is ChallengeData challenge && NUFManager.IsNUFChallenge(challenge.Id)) LocalStorage.SaveFlag(NUFChallenges, challenge.Id.ToString(CultureInfo.InvariantCulture), Time.Now);
+    }
+
+    static IEnumerable<PushNotificationData?> GetNUFChallengeNotifications() => LocalStorage.GetFlags(NUFChallenges).Keys.Select(static id => (Id: id, Completed: LocalStorage.GetFlag(NUFChallenges, id, 0L)))
+        .OrderBy(static one => one.Completed).Select(static (one, i) => PushNotificationCreator.CreateNUFChallengeResultNotification($"NUF{i + 1}", int.Parse(one.Id, CultureInfo.InvariantCulture), one.Completed));
+
+    static IEnumerable<PushNotificationData> GetNUFTimedNotifications()
+    {
+        string setting = Configs.Notifications.NotifNufConfig?.ToLowerInvariant() ?? "";
+        if (NUFManager.NUFComplete || GlobalData.Level > LastLevelOfBeginners || setting is not ("on_notcapped" or "on_capped")) yield break;
+        if (IsDue(Seen2Hours)) yield return PushNotificationCreator.Create2HourNUFNotification();
+        if (IsDue(Seen24Hours)) yield return PushNotificationCreator.Create24HourNUFNotification();
+
+        bool IsDue(string flag) => setting == "on_notcapped" || !LocalStorage.GetFlag(AccountFilename, flag, false);
+    }
+
+    // ---- showing them ----
+
+    /// By the server's clock: the device's may be moved meanwhile, or asleep.
+    IEnumerator Deliver(List<PushNotificationData> due)
+    {
+        foreach (var notice in due)
+        {
+            while (Time.Now < notice.Sent)
+            {
+                yield return Wait.RealSeconds(1);
+                Engine.Get<TimeManager>()?.SetServerOffset();
+            }
+            if (IsStillTrue(notice)) yield return Show(notice);
+        }
+    }
+
+    /// Who was asleep needn't hear that something ends that is over.
+    static bool IsStillTrue(PushNotificationData notice) => notice.Type != MessageType.ChallengeEndingSoon || ChallengeUtils.IsOpenToPlay(ChallengeOf(notice));
+
+    static int ChallengeOf(PushNotificationData notice) => int.TryParse(notice.Metadata.GetValueOrDefault(AnalyticsStrings.MetaDataKeys.ChallengeId), CultureInfo.InvariantCulture, out int id) ? id : 0;
+
+    /// What nobody shows wasn't sent.
+    async Task Show(PushNotificationData notice)
+    {
+        string payload = notice.ToJSON();
+        if (!await INotices.Current.Show(new(notice.Title ?? "", notice.Body ?? "", () => OnNotificationOpened(false, new() { ["data"] = payload })))) return;
+        EventManager.Invoke(AnalyticsEvent.OnLocalNotificationSent, notice);
+        if (notice.Type == MessageType.NUFWaiting2) account.SaveFlag(Seen2Hours, true);
+        if (notice.Type == MessageType.NUFWaiting24) account.SaveFlag(Seen24Hours, true);
+    }
+
+    /// Where a notice leads; null for those that only call the player back.
+    static string? GetLink(PushNotificationData notice) => notice.Type switch
+    {
+        MessageType.ChallengeResultsReady => $"{nameof(ProfileScreen)}?target=Inbox",
+        MessageType.ChallengeEndingSoon when ChallengeOf(notice) is var id && ChallengeUtils.IsOpenToPlay(id) => $"{nameof(ChallengeFeedScreen)}?target={id.ToString(CultureInfo.InvariantCulture)}",
+        MessageType.ChallengeEndingSoon or MessageType.WeMissYou => nameof(ChallengeFeedScreen),
+        MessageType.GiftingTree or MessageType.GiftingTreeStreak => $"{nameof(StorePopup)}?target=Daily_Reward",
+        _ => null,
+    };
+}

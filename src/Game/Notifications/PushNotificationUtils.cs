@@ -1,0 +1,26 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Keeps notices out of the night, and from coming to everybody in the same second.
+public static class PushNotificationUtils
+{
+    public static NotificationBlackoutConfigData GetBlackoutConfigData() => Configs.Notifications.NotifBlackoutPeriod;
+
+    public static bool IsTimeInNotificationBlackoutPeriod(DateTime dateTime) => GetBlackoutConfigData().IsQuiet(dateTime.Hour);
+
+    /// The end of the night that this time lies in.
+    public static DateTime ApplyBlackoutTime(DateTime notificationDate)
+    {
+        var night = GetBlackoutConfigData();
+        return notificationDate.Date.AddDays(night.End < night.Start && notificationDate.Hour >= night.Start ? 1 : 0).AddHours(night.End);
+    }
+
+    public static void ApplyBlackoutTime(PushNotificationData notice)
+    {
+        var due = Time.ToDateTime(Time.Now + notice.Time);
+        if (IsTimeInNotificationBlackoutPeriod(due)) notice.Time = Time.GetHowManySecondsFromNow(ApplyBlackoutTime(due));
+    }
+
+    public static void ApplyNotificationOffset(PushNotificationData notice, float start, float end) => notice.Time += (long)(start + Random.Shared.NextSingle() * (end - start));
+}

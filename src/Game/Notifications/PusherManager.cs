@@ -1,0 +1,32 @@
+using Kinloft.Client.Services;
+using Kinloft.Client.Services.Networking;
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// Lets developers see that what the server pushes arrives.
+public class PusherManager : Component
+{
+    const string LogPrefix = "PUSHER";
+
+    public override void OnCreate()
+    {
+        if (!BuildSettings.IsDebugBuild) return;
+        this.Listen<ServerTestEvent>(Handle);
+        DebugMenu.AddButton("Pusher/Send Server Event", static () => SendTestPusherNotification());
+    }
+
+    /// Without a channel, the player's own.
+    public static void SendTestPusherNotification(string? channelName = null)
+    {
+        Log.LogChannel($"{LogPrefix} Trying to send Pusher request to channel {channelName}");
+        var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
+        NetworkService.QueueNetworkRequest(requests.TestServerEvent(channelName, static _ => Log.LogChannel($"{LogPrefix} Pusher request sent"), NetworkRequestPriority.High));
+    }
+
+    static void Handle(ServerTestEvent evt)
+    {
+        Log.LogChannel($"Testing Received server test event! {evt.Number}, {evt.String}");
+        Engine.Get<CanvasManager>()?.Message("Pusher Message", $"Received Pusher Message {evt.Number}:{evt.String}", StringConstants.Ok);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Net;
+using Tmds.DBus.Protocol;
+
+namespace Stage;
+
+/// Desktops on Linux have a service for it. It may come and go: each notice looks for it anew. Elsewhere there is none.
+public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
+{
+    const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
+
+    /// What a click on the notice itself is called.
+    const string Click = "default";
+
+    /// A service that hangs counts as none.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+
+    /// By the service's own numbers.
+    readonly Dictionary<uint, Notice> shown = [];
+
+    DBusConnection? connection;
+
+    public async Task<bool> IsThere() => await Try(GetAbilities) is not null;
+
+    public async Task<bool> Show(Notice notice)
+    {
+        var number = await Try(async () =>
+        {
+            var abilities = await GetAbilities();
+            return (uint?)await Call("Notify", static (message, _) => message.GetBodyReader().ReadUInt32(), "susssasa{sv}i", (ref writer) =>
+            {
+                writer.WriteString(Product.Name);
+                writer.WriteUInt32(0);
+                writer.WriteString("");
+                writer.WriteString(notice.Title);
+                writer.WriteString(abilities.Contains("body-markup") ? WebUtility.HtmlEncode(notice.Text) : notice.Text);
+                writer.WriteArray(new string[] { Click, Product.Name });
+                writer.WriteDictionary(new Dictionary<string, VariantValue>());
+                writer.WriteInt32(-1);
+            });
+        });
+        if (number is null) return false;
+        shown[number.Value] = notice;
+        return true;
+    }
+
+    public async Task Clear()
+    {
+        uint[] numbers = [.. shown.Keys];
+        shown.Clear();
+        foreach (uint number in numbers)
+            await Try(() => Call("CloseNotification", static (_, _) => "", "u", (ref writer) => writer.WriteUInt32(number)));
+    }
+
+    void OnClicked(uint number, string action)
+    {
+        if (action == Click && shown.Remove(number, out var notice)) notice.Clicked?.Invoke();
+    }
+
+    Task<string[]> GetAbilities() => Call("GetCapabilities", static (message, _) => message.GetBodyReader().ReadArrayOfString());
+
+    // ---- the bus ----
+
+    delegate void Write(ref MessageWriter writer);
+
+    async Task<T> Call<T>(string member, MessageValueReader<T> read, string? signature = null, Write? write = null)
+    {
+        var open = await Connect();
+        return await open.CallMethodAsync(CreateMessage(), read);
+
+        MessageBuffer CreateMessage()
+        {
+            var writer = open.GetMessageWriter();
+            try
+            {
+                writer.WriteMethodCallHeader(Service, Place, Service, member, signature);
+                write?.Invoke(ref writer);
+                return writer.CreateMessage();
+            }
+            finally { writer.Dispose(); }
+        }
+    }
+
+    async Task<DBusConnection> Connect()
+    {
+        if (connection is { } open && !open.DisconnectedAsync().IsCompleted) return open;
+        var opened = new DBusConnection(bus ?? DBusAddress.Session ?? throw new DBusConnectFailedException("There is no session bus"));
+        await opened.ConnectAsync();
+        await opened.WatchSignalAsync(Service, Place, Service, "ActionInvoked", static (message, _) =>
+        {
+            var reader = message.GetBodyReader();
+            return (Number: reader.ReadUInt32(), Action: reader.ReadString());
+        }, clicked => { if (clicked.HasValue) MainThread.Post(() => OnClicked(clicked.Value.Number, clicked.Value.Action)); }, ObserverFlags.None, false, null);
+        return connection = opened;
+    }
+
+    /// Null when there is nobody, or no answer.
+    static async Task<T?> Try<T>(Func<Task<T>> call)
+    {
+        try { return await call().WaitAsync(patience); }
+        catch (Exception exception) when (exception is DBusExceptionBase or TimeoutException or ArgumentException or IOException)
+        {
+            Output.Info($"Nobody shows notices: {exception.Message}");
+            return default;
+        }
+    }
+
+    public void Dispose() => connection?.Dispose();
+}

@@ -1,0 +1,131 @@
+using Hollyrest;
+using Kinloft.Client.Services;
+using Stage;
+using Tollmere.Econ;
+using Texts = Hollyrest.StringConstants.Notifications;
+
+public class NoticeTests : PlayingTest
+{
+    /// A desktop that remembers what it shows, as long as it can.
+    sealed class Desk : INotices
+    {
+        public bool IsOpen { get; set; } = true;
+        public List<Notice> Shown { get; } = [];
+
+        public Task<bool> IsThere() => Task.FromResult(IsOpen);
+
+        public Task<bool> Show(Notice notice)
+        {
+            if (IsOpen) Shown.Add(notice);
+            return Task.FromResult(IsOpen);
+        }
+
+        public Task Clear()
+        {
+            Shown.Clear();
+            return Task.CompletedTask;
+        }
+    }
+
+    readonly Desk desk = new();
+    int sent;
+
+    static int Diamonds => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds);
+
+    /// The game looks for a desktop when it starts.
+    void BeginBefore(bool isOpen)
+    {
+        desk.IsOpen = isOpen;
+        INotices.Current = desk;
+        End();
+        Begin();
+        EventManager.AddListener(AnalyticsEvent.OnLocalNotificationSent, () => sent++);
+    }
+
+    static void Switch()
+    {
+        Canvas.OpenPopup<SettingsPopup>();
+        Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
+        Finger.Tap(Row.Object.Below<Toggle>()!);
+        Until(static () => Canvas.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false });
+    }
+
+    static SettingsItemGroup Row => Canvas.TopPopup!.AllBelow<SettingsItemGroup>().First(static row => row.Object.AllBelow<Label>().Any(static label => label.Text == Texts.NotificationsString));
+
+    static void CloseAll()
+    {
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false } popup) popup.OnClosePressed();
+            return Canvas.PopupCount == 0;
+        });
+    }
+
+    [Fact]
+    public void No_yes_and_yes_after_all_and_the_first_one_pays()
+    {
+        BeginBefore(isOpen: true);
+        Complete(Engine.Get<AchievementsManager>()!.FetchAchievementProgress());
+        Switch();
+        Tap(Texts.NotificationPopupCancel);
+        Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is not null);
+        Assert.False(Row.Object.Below<Toggle>()!.IsOn);
+        CloseAll();
+
+        int before = Diamonds;
+        Switch();
+        Finger.Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + 100);
+        Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
+        Assert.True(Row.Object.Below<Toggle>()!.IsOn);
+        CloseAll();
+
+        Switch();
+        Tap(StringConstants.Yes);
+        Until(static () => !PushNotificationManager.IsNotifEnabled);
+        CloseAll();
+        Switch();
+        Tap(StringConstants.Yes);
+        Until(static () => PushNotificationManager.IsNotifEnabled);
+        Assert.Equal(before + 100, Diamonds);
+    }
+
+    [Fact]
+    public void Where_nobody_shows_notices_the_settings_say_so()
+    {
+        BeginBefore(isOpen: false);
+        Canvas.OpenPopup<SettingsPopup>();
+        Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
+        Assert.Contains(Row.Object.AllBelow<Label>(), static label => label.Text == Texts.NobodyShowsThem);
+        Finger.Tap(Row.Object.Below<Toggle>()!);
+        Assert.Equal((1, false), (Canvas.PopupCount, Row.Object.Below<Toggle>()!.IsOn));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_away_hears_that_the_votes_are_counted_and_a_click_leads_to_the_letters(bool isOpen)
+    {
+        BeginBefore(isOpen: true);
+        Engine.Get<PushNotificationManager>()!.ShowNativePermissionsPopup();
+        var challenge = EnterChallenge();
+        Complete(Engine.Get<UserManager>()!.FetchMyChallenges());
+        Loop.TellPause(true);
+        desk.IsOpen = isOpen;
+        Loop.UtcNow = challenge.VotingEnd!.Value.AddHours(12);
+        _ = Engine.Get<MailManager>()!.GetCount();
+        if (!isOpen)
+        {
+            Frames(600, seconds: 0.1);
+            Assert.Equal(0, sent);
+            return;
+        }
+        Until(() => desk.Shown.Count > 0);
+        Assert.Equal((Texts.ChallengeResultsPushNotificationTitle, 1), (desk.Shown.Single().Title, sent));
+
+        desk.Shown.Single().Clicked!();
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Assert.Equal((false, 0), (Loop.IsPaused, desk.Shown.Count));
+    }
+}

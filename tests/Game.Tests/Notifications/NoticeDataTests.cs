@@ -1,0 +1,67 @@
+using Hollyrest;
+using Kinloft.Client.Config;
+using Stage;
+using Time = Tollmere.Time;
+
+public class NoticeDataTests : ChallengeTest
+{
+    static readonly string night = """{ "start": 22, "end": 8 }""";
+
+    static DateTime Evening(int hour, int minute = 0) => new(2026, 5, 8, hour, minute, 0, DateTimeKind.Local);
+
+    static PushNotificationData In(double hours, int id = 0) => new() { Title = $"{id}", Time = (long)(hours * Time.Hour) };
+
+    [Fact]
+    public void A_notice_comes_back_as_it_went()
+    {
+        var notice = PushNotificationCreator.SetMessageType(new() { Title = "\"Roses\"", Body = @"C:\garden", Time = 60 }, AnalyticsStrings.Notifications.MessageType.ChallengeResultsReady);
+        notice.SetMetaData("challenge_id", "42", "live_ops_id", "", "unpaired");
+        notice.AddScheduleData();
+        string json = notice.ToJSON();
+        var read = PushNotificationData.FromJSONString(json);
+        Assert.Equal(json, read.ToJSON());
+        Assert.Equal((notice.Copy, notice.Sent, notice.Type, "42"), (read.Copy, read.Sent, read.Type, read.Metadata.Single().Value));
+        Assert.EndsWith("\"metaData\":null}", new PushNotificationData().ToJSON());
+        foreach (string damaged in (string[])["", "[1]", "{\"time\":"]) Assert.Equal("parse error", PushNotificationData.FromJSONString(damaged).Title);
+        TakeErrors();
+    }
+
+    [Theory]
+    [InlineData(21, 59, 8, 21, 59)]
+    [InlineData(23, 30, 9, 8, 0)]
+    [InlineData(3, 10, 8, 8, 0)]
+    [InlineData(8, 0, 8, 8, 0)]
+    public void Nights_are_quiet(int hour, int minute, int day, int thenHour, int thenMinute)
+    {
+        ConfigService.Config["notif_local_blackout_times"] = night;
+        Loop.UtcNow = Evening(0);
+        var notice = new PushNotificationData { Time = Time.GetHowManySecondsFromNow(Evening(hour, minute)) };
+        PushNotificationUtils.ApplyBlackoutTime(notice);
+        Assert.Equal(new DateTime(2026, 5, day, thenHour, thenMinute, 0), Time.ToDateTime(Time.Now + notice.Time), TimeSpan.FromSeconds(2));
+    }
+
+    /// The warning would come at 22, so at 8 the next day, when all is over.
+    [Theory]
+    [InlineData(21, 20)]
+    [InlineData(23, null)]
+    public void A_warning_comes_while_there_is_time_or_not_at_all(int end, int? warning)
+    {
+        ConfigService.Config["notif_local_blackout_times"] = night;
+        ConfigService.Config["notif_challenge_expiry_enable"] = "true";
+        ConfigService.Config["notif_challenge_in_progress_ahead_time"] = "3600";
+        Loop.UtcNow = Evening(12);
+        var notice = PushNotificationCreator.CreateChallengeInProgressNotification(AddAt(1, Time.ToLong(Evening(end))));
+        Assert.Equal(warning, notice is null ? null : Time.ToDateTime(Time.Now + notice.Time).Hour);
+    }
+
+    [Fact]
+    public void One_notice_a_day_is_enough()
+    {
+        Loop.UtcNow = Evening(9);
+        var results = PushNotificationManager.FilterChallengeNotifications([In(5, 1), null, In(2, 2), In(-1, 3), In(26, 4)]);
+        Assert.Equal(["2", "4"], results.Select(static notice => notice.Title));
+        Assert.Null(PushNotificationManager.FilterDailyRewardNotifications(In(25), results, null));
+        Assert.Null(PushNotificationManager.FilterDailyRewardNotifications(In(49), results, In(50)));
+        Assert.NotNull(PushNotificationManager.FilterDailyRewardNotifications(In(49), results, In(80)));
+    }
+}

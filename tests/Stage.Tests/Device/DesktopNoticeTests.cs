@@ -1,0 +1,50 @@
+using Stage;
+
+public class DesktopNoticeTests : StageTest
+{
+    /// The service may be started, end and be started again while the game runs.
+    [Fact]
+    public void A_notice_shows_as_long_as_the_desktop_has_a_service_for_it_and_a_click_comes_back()
+    {
+        Assert.SkipUnless(NotificationService.IsPossible, "There is no dbus-daemon.");
+        TakeOver();
+        using var service = new NotificationService();
+        using var notices = new DesktopNotices(service.Address);
+        int clicks = 0;
+        var notice = new Notice("The votes are counted", "Pots & <Pans>", () => clicks++);
+        Assert.False(Complete(notices.IsThere()));
+        Assert.False(Complete(notices.Show(notice)));
+
+        for (int i = 1; i < 3; i++)
+        {
+            Complete(service.Come());
+            Assert.True(Complete(notices.IsThere()));
+            Assert.True(Complete(notices.Show(notice)));
+            Assert.Equal((1u, "The votes are counted", "Pots &amp; &lt;Pans&gt;"), service.Shown.Single());
+            service.Click(1);
+            service.Click(1);
+            Complete(WaitFor(() => clicks == i));
+
+            Assert.True(Complete(notices.Show(notice)));
+            Complete(notices.Clear());
+            Assert.Equal(1u, service.Shown.Single().Number);
+            service.Shown.Clear();
+            service.Go();
+            Assert.False(Complete(notices.Show(notice)));
+        }
+
+        static async Task WaitFor(Func<bool> condition) => await Wait.Until(condition);
+    }
+
+    [Theory]
+    [InlineData("unix:path=/nowhere")]
+    [InlineData("nonsense")]
+    public void Without_a_bus_nobody_shows_notices(string address)
+    {
+        TakeOver();
+        using var notices = new DesktopNotices(address);
+        Assert.False(Complete(notices.IsThere()));
+        Assert.False(Complete(notices.Show(new("", ""))));
+        Complete(notices.Clear());
+    }
+}
