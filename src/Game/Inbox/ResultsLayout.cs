@@ -35,9 +35,11 @@ public class ResultsLayout : Layout
         int won = SetPrizes(challenge, result.Score);
         scoreCommentLabel.Text = StringConstants.Profile.ResultComments[won];
         resultsLayoutAnimation.Set(result.Score);
+        var letter = mail;
         Object.Above<MessagePanel>()?.Animate(() =>
         {
             if (ShareTopDesignPopup.IsTimely(result)) Engine.Get<CanvasManager>()?.QueuePopup<ShareTopDesignPopup>(result);
+            else Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(letter);
             CheckForOptionalLoss(result);
         });
     }
@@ -64,12 +66,11 @@ public class ResultsLayout : Layout
         return prizes.Count;
     }
 
-    public async void OnSharePressed()
+    public void OnSharePressed()
     {
         if (mail?.ResultData is not { } result) return;
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignProfileInbox);
-        try { await Sharing.Share(MailUtils.GetTitle(mail, showScore: true), Engine.Get<AssetManager>()?.GetRender(result.LargeImage)?.Data as Picture); }
-        catch (Exception exception) { Log.LogException(exception); }
+        _ = DesignScreenshotManager.Share(DesignScreenshotData.Of(result));
     }
 
     public override void Clear()

@@ -6,6 +6,7 @@ public class ShareTopDesignPopup : Panel
     const string Settings = "device_settings", LastAsked = "date_time_last_share_top_design_popup";
 
     readonly ImageLoader garden = null!;
+    readonly Button shareButton = null!;
 
     EntryResultData? entry;
 
@@ -29,13 +30,9 @@ public class ShareTopDesignPopup : Panel
 
     public async void OnSharePressed()
     {
-        try
-        {
-            var sharing = Sharing.Share(StringConstants.Sharing.IDesignedInHollyrestFiveStars, Engine.Get<AssetManager>()?.GetRender(entry?.LargeImage)?.Data as Picture);
-            OnClosePressed();
-            await sharing;
-        }
-        catch (Exception exception) { Log.LogException(exception); }
+        if (entry is null) return;
+        await Busy.While(shareButton, DesignScreenshotManager.Share(DesignScreenshotData.Of(entry)));
+        if (this.Exists()) OnClosePressed();
     }
 
     public override void Clear()

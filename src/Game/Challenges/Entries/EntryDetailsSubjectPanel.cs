@@ -72,11 +72,12 @@ public class EntryDetailsSubjectPanel : Layout
         animatedResultsImage.SetData(entry);
     }
 
-    public async void ShareButtonHandler()
+    /// How it did is told once the player has seen it himself.
+    public void ShareButtonHandler()
     {
         if (entry is null) return;
-        try { await Sharing.Share($"{StringConstants.DesignedBy} {userNameLabel.Text}", Engine.Get<AssetManager>()?.GetRender(entry.LargeImage)?.Data as Picture); }
-        catch (Exception exception) { Log.LogException(exception); }
+        var garden = DesignScreenshotData.Of(entry, userNameLabel.Text);
+        _ = DesignScreenshotManager.Share(entry.RewardsClaimed ? garden : garden with { Score = 0 });
     }
 
     public override void Clear()

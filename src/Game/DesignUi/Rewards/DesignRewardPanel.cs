@@ -180,12 +180,9 @@ public partial class DesignRewardPanel : Layout
         canvas.Transition(Screens.LandingScreen, sequence: flight);
     }
 
-    public async void OnSharePressed()
+    public void OnSharePressed()
     {
-        EventManager.Invoke(UIEvent.OnShareButtonPressed);
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignDesignScreen);
-        try { await Sharing.Share(StringConstants.Sharing.IDesignedInHollyrest, picture); }
-        catch (Exception exception) { Log.LogException(exception); }
-        finally { EventManager.Invoke(UIEvent.OnShareFinished); }
+        _ = DesignScreenshotManager.Share(new(GlobalData.UserId, GlobalData.UserData?.Profile?.Name, designData?.ChallengeData.Id ?? 0, Picture: picture));
     }
 }

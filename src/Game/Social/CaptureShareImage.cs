@@ -1,0 +1,26 @@
+namespace Hollyrest;
+
+/// Draws a view by itself, as a picture to send.
+public static class CaptureShareImage
+{
+    const int Width = 1024;
+
+    /// Its template says of what shape it is. Null when a picture in it can't be had.
+    public static async Task<Picture?> TakeSnapshot<T>(object data) where T : Layout
+    {
+        var template = Templates.Load(typeof(T).Name)!;
+        var size = template.Rectangle!.Size;
+        int height = (int)(Width * size.Y / size.X);
+        var canvas = Canvas.Create(typeof(T).Name);
+        try
+        {
+            (canvas.ReferenceSize, canvas.OwnSize) = (size, (Width, height));
+            var view = template.Copy(canvas.Object);
+            view.Get<T>()!.SetData(data);
+            var pictures = view.AllBelow<ImageLoader>().ToList();
+            await Wait.While(() => pictures.Exists(static one => one.IsPending));
+            return pictures.TrueForAll(static one => one.HasImage) ? new(canvas.ToImage(Width, height)) : null;
+        }
+        finally { canvas.Object.Destroy(); }
+    }
+}

@@ -1,0 +1,55 @@
+using Hollyrest;
+using Stage;
+
+public class ShareTests : GameTest
+{
+    /// Friends, who get what is shared.
+    sealed class Friends : IShareSheet
+    {
+        public List<(string Text, int Width, int Height)> Got { get; } = [];
+
+        public Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
+        {
+            Got.Add((text, picture?.Width ?? 0, picture?.Height ?? 0));
+            return Task.FromResult((ShareResult.Shared, ""));
+        }
+    }
+
+    readonly Friends friends = new();
+    int finished;
+
+    public ShareTests()
+    {
+        TakeOver();
+        IShareSheet.Current = friends;
+        canvas.Listen(UIEvent.OnShareFinished, () => finished++);
+        ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
+    }
+
+    static DesignScreenshotData Garden(float score) => new(7, "Maximiliane von der Wiesenburg-Rosenheim", 1, score, "https://renders.example/7/1024/1.jpg");
+
+    [Fact]
+    public void A_garden_goes_out_in_a_frame_with_its_words()
+    {
+        Speak("de");
+        Complete(DesignScreenshotManager.Share(Garden(5)));
+        Complete(DesignScreenshotManager.Share(Garden(3)));
+        Assert.Equal([(StringConstants.Sharing.TheyDesignedInHollyrestFiveStars, 1024, 1194), (StringConstants.Sharing.TheyDesignedInHollyrest, 1024, 1194)], friends.Got);
+        Assert.Equal((2, 0), (finished, Canvas.All.Count(static one => one.OwnSize is not null)));
+    }
+
+    [Fact]
+    public void A_picture_that_stays_away_lets_go_and_says_so()
+    {
+        ImageLoader.Request = static (_, address, _) =>
+        {
+            var lost = new Package(address) { Cache = Package.CacheSetting.None, ProcessMethod = static _ => Task.FromException(new IOException("lost")) };
+            _ = lost.Load();
+            return lost;
+        };
+        Complete(DesignScreenshotManager.Share(Garden(5)));
+        Assert.Equal((0, 1), (friends.Got.Count, finished));
+        Assert.Contains(canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == StringConstants.Sharing.PictureNotLoaded);
+        TakeErrors();
+    }
+}
