@@ -77,8 +77,7 @@ static class Defaults
         ["gifting_tree_reset_on_streak_break"] = true,
         ["endless_offer_feature_enable"] = true,
         ["otp_show_user_trees_tab"] = true,
-        // There is nothing yet with which to share a tree that was planted.
-        ["otp_claimed_share"] = false,
+        ["otp_claimed_share"] = true,
 
         // ---- notices while the window is away ----
         ["notif_challenge_result_enable"] = true,

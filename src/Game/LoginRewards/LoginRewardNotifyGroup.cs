@@ -29,7 +29,7 @@ public class LoginRewardNotifyGroup : Layout
     {
         base.OnUpdate();
         timeLeftTillNextGift.SetActive(IsVisible);
-        notifyButton.SetActive(IsVisible && !PushNotificationManager.IsNotifEnabled);
+        notifyButton.SetActive(IsVisible && Engine.Get<PushNotificationManager>() is { CanAsk: true });
         if (daily is not null) timeLeftTillNextGift.Text = GetText(daily.NextRewardTimeSpan);
     }
 

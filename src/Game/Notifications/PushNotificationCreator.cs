@@ -67,6 +67,15 @@ public static class PushNotificationCreator
 
     static PushNotificationData CreateDailyReward(long seconds) => Create(MessageType.GiftingTree, Texts.DailyRewardPushNotificationTitle, Texts.DailyRewardPushNotificationBody, seconds);
 
+    /// Today's gift, or tomorrow's, keeps the row going.
+    public static PushNotificationData? CreateDailyRewardStreakNotification()
+    {
+        if (!Configs.Notifications.NotifDailyRewardStreakEnable) return Refuse("Daily Reward Streak Notifications are disable by backend.");
+        if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { } daily } || daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
+        var due = Time.DateTimeToday.AddHours(Configs.Notifications.NotifDailyRewardStreakTime).AddDays(daily.IsClaimable ? 0 : 1);
+        return Create(MessageType.GiftingTreeStreak, Texts.DailyRewardStreakPushNotificationTitle, Texts.DailyRewardStreakPushNotificationBody, SecondsUntil(due), keepsNight: false);
+    }
+
     // ---- reminders ----
 
     public static PushNotificationData? CreateWeMissYouNotification() => !Configs.Notifications.NotifWeMissYouEnable ? Refuse("We Miss You Notifications are disable.") : Create(

@@ -9,7 +9,8 @@ public partial class PushNotificationManager
     const string FirstBootSeen = "firstBootPopupSeen", DailyRewardSeen = "dailyRewardPopupSeen", ChallengeSubmitSeen = "challengeSubmitPopupSeen";
     const string ChallengeResultsSeen = "challengeResultsPopupSeen", ResultsCount = "challengeResultSeenCount";
 
-    bool CanAsk => IsThere && !IsNotifEnabled;
+    /// There is something to turn on.
+    public bool CanAsk => IsThere && !IsNotifEnabled;
 
     bool HasSeen(string popup) => account.GetFlag(popup, false);
 

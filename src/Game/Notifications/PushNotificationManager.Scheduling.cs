@@ -43,6 +43,7 @@ public partial class PushNotificationManager
         [
             .. submitted[false].Where(ChallengeUtils.IsSaved).Select(PushNotificationCreator.CreateChallengeInProgressNotification),
             .. results, .. GetNUFTimedNotifications(), missing, FilterDailyRewardNotifications(PushNotificationCreator.CreateDailyRewardNotification(), results, missing),
+            PushNotificationCreator.CreateDailyRewardStreakNotification(),
         ];
         return [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0).OrderBy(static notice => notice.Time)];
     }
@@ -117,6 +118,7 @@ public partial class PushNotificationManager
         MessageType.ChallengeResultsReady => $"{nameof(ProfileScreen)}?target=Inbox",
         MessageType.ChallengeEndingSoon when ChallengeOf(notice) is var id && ChallengeUtils.IsOpenToPlay(id) => $"{nameof(ChallengeFeedScreen)}?target={id.ToString(CultureInfo.InvariantCulture)}",
         MessageType.ChallengeEndingSoon or MessageType.WeMissYou => nameof(ChallengeFeedScreen),
+        MessageType.GiftingTree or MessageType.GiftingTreeStreak when Configs.LoginRewards.UseGiftingTree => nameof(LoginRewardPopup),
         MessageType.GiftingTree or MessageType.GiftingTreeStreak => $"{nameof(StorePopup)}?target=Daily_Reward",
         _ => null,
     };

@@ -4,7 +4,7 @@ using static Verrow.Common.Achievements.AchievementEnums;
 namespace Hollyrest;
 
 /// Tells the player what happens while the window is away, if he wants that. Notices need the device's permission, the player's own setting, and somebody who shows them.
-public partial class PushNotificationManager : Component, ILoadable
+public partial class PushNotificationManager : Component
 {
     public const string Permission = "notifications";
 
@@ -14,8 +14,6 @@ public partial class PushNotificationManager : Component, ILoadable
 
     /// Whoever has asked hears the answer.
     public Action<bool>? OnChanged { get; set; }
-
-    public Task? Loadable { get; private set; }
 
     /// Whether anybody here shows notices.
     public bool IsThere { get; internal set; }
@@ -32,7 +30,7 @@ public partial class PushNotificationManager : Component, ILoadable
 
     public override void OnCreate()
     {
-        Loadable = Load();
+        _ = Load();
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
         this.Listen(DesignEvent.OnChallengeCompleted, OnNUFChallengeCompleted);

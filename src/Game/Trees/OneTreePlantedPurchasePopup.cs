@@ -83,8 +83,11 @@ public class OneTreePlantedPurchasePopup : Panel
     void Thank(OneTreePlantedStatusResponse? planted)
     {
         OnClosePressed();
-        if (Configs.OtpClaimedShare) Engine.Get<CanvasManager>()?.OpenPopup("ShareOTPMomentPopup", (OTP.RegionMap[$"{CurrentLocation}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, CurrentLocation == OneTreePlantedLocation.Unselected));
-        else Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedConfirmationPopup>(planted?.UsersStatus?.Keys.Where(static id => id != GlobalData.UserId).ToList());
+        var canvas = Engine.Get<CanvasManager>();
+        canvas?.OpenPopup<OneTreePlantedConfirmationPopup>(planted?.UsersStatus?.Keys.Where(static id => id != GlobalData.UserId).ToList());
+        // Of several, the last one is worth telling friends about.
+        if (Configs.OtpClaimedShare && Engine.Get<OTPManager>() is { UserTrees: 0 })
+            canvas?.QueuePopup<ShareOTPMomentPopup>(new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{CurrentLocation}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, CurrentLocation == OneTreePlantedLocation.Unselected));
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
     }
 

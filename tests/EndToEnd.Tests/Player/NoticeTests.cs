@@ -121,10 +121,10 @@ public class NoticeTests : PlayingTest
             Assert.Equal(0, sent);
             return;
         }
-        Until(() => desk.Shown.Count > 0);
-        Assert.Equal((Texts.ChallengeResultsPushNotificationTitle, 1), (desk.Shown.Single().Title, sent));
+        Until(() => desk.Shown.Exists(static notice => notice.Title == Texts.ChallengeResultsPushNotificationTitle));
+        Assert.Equal(desk.Shown.Count, sent);
 
-        desk.Shown.Single().Clicked!();
+        desk.Shown.Find(static notice => notice.Title == Texts.ChallengeResultsPushNotificationTitle)!.Clicked!();
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
         Assert.Equal((false, 0), (Loop.IsPaused, desk.Shown.Count));
     }

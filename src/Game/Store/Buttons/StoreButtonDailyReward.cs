@@ -11,7 +11,7 @@ public class StoreButtonDailyReward : StoreButton
 
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
 
-    static bool CanNotify => GameConstants.Configs.Notifications.NotifDailyRewardEnable && !PushNotificationManager.IsNotifEnabled;
+    static bool CanNotify => GameConstants.Configs.Notifications.NotifDailyRewardEnable && Engine.Get<PushNotificationManager>() is { CanAsk: true };
     bool ShowNotifyMe => CanNotify && StoreItemData?.IsClaimed == true;
     bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
 
