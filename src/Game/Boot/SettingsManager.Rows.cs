@@ -94,7 +94,7 @@ public partial class SettingsManager
     static SettingsItemData? CreateNotifications() => Engine.Get<PushNotificationManager>() is not { } notifications ? null : new()
     {
         Name = StringConstants.Notifications.NotificationsString,
-        Info = notifications.IsThere ? "" : StringConstants.Notifications.NobodyShowsThem,
+        Info = notifications.IsThere ? StringConstants.Notifications.WhatFor : StringConstants.Notifications.NobodyShowsThem,
         ToggleValue = notifications.IsThere && PushNotificationManager.IsNotifEnabled,
         ButtonAction = !notifications.IsThere ? null : () =>
         {

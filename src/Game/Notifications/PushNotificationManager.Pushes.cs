@@ -59,8 +59,7 @@ public partial class PushNotificationManager
         DebugMenu.AddButton($"{Folder}/Test", () => _ = Show(PushNotificationCreator.CreateDebugNotification()!));
         DebugMenu.AddButton($"{Folder}/ScheduleNotifications", ScheduleLocalNotifications);
         DebugMenu.AddButton($"{Folder}/PrintScheduled", static () => GetNotifications().ForEach(static notice => Log.LogChannel(notice)));
-        // As if the window were minimised, until it is.
-        DebugMenu.AddCommand("away", static _ => Loop.TellPause(true));
-        DebugMenu.AddCommand("back", static _ => Window.Raise());
+        // As if the window were minimised, until it is, or until the next time.
+        DebugMenu.AddCommand("away", static _ => Loop.TellPause(!Loop.IsPaused));
     }
 }
