@@ -17,6 +17,9 @@ public class ReasonPlayTests : PlayingTest
         Until(() => GlobalData.Level >= level);
     }
 
+    /// In the purse, where coins fly.
+    static void UntilArrived() => Until(static () => !EffectsLayerController.Controller!.IsAnimating && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false });
+
     [Fact]
     public void Todays_gift_is_fetched_by_itself_and_once()
     {
@@ -27,6 +30,7 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, PopupData.Daily.IsClaimable: false });
         Until(static () => Engine.Get<LoginRewardManager>() is { DailyRewardData.RewardTrackData.Progress: 1, MonthlyRewardData.RewardTrackData.Progress: 1 });
         Assert.Null(Complete(Engine.Get<LoginRewardManager>()!.TryClaimDaily()));
+        UntilArrived();
     }
 
     [Fact]
@@ -41,6 +45,7 @@ public class ReasonPlayTests : PlayingTest
         int before = Coins;
         Tap("Free");
         Until(() => offer.NextReward == 1 && Coins > before);
+        UntilArrived();
     }
 
     [Fact]
