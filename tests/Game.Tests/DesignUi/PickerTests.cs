@@ -93,6 +93,9 @@ public class PickerTests : PickerTest
     public void What_friends_lend_has_a_tab_of_its_own_that_says_why_it_is_empty()
     {
         ConfigService.Config["friends_feature_enable"] = "true";
+        // Then the game asks once more for the player's level.
+        UntilJoined();
+        Frames(10);
         foreach (var (level, hasFriends, isRequired, note) in new[]
         {
             (6, true, true, "Soon you can borrow"), (8, false, true, "More fun with friends"),
