@@ -156,8 +156,8 @@ public sealed class NUFTooltipGiftFirstTime : NUFTooltip
         Engine.Get<GiftingManager>()?.IsNUFTooltipActive = true;
         var gifts = new LineItem(Table.Currency, Currency.FriendGift, 2);
         IsLocalized = true;
-        Title = SafeSet.Format(Title, "title", $"{TextFormat.ToCurrencyLabelIcon(gifts)} {TextFormat.ToCurrencyName(gifts)}") ?? "";
-        Text = SafeSet.Format(Text, "body", StringConstants.Gifting.LetsSpinWheel) ?? "";
+        Title = SafeSet.Format(Title.Length > 0 ? Title : "{title}", "title", $"{TextFormat.ToCurrencyLabelIcon(gifts)} {TextFormat.ToCurrencyName(gifts)}") ?? "";
+        Text = SafeSet.Format(Text.Length > 0 ? Text : "{body}", "body", StringConstants.Gifting.LetsSpinWheel) ?? "";
         base.OnDelayComplete();
     }
 }
