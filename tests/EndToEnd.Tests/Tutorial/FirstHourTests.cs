@@ -27,6 +27,9 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         [("NUFNurseryOpens", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurturePrimary", "a box of seeds")] = OpenBox,
         [("NUFNurturePrimary", "into the earth")] = static () => Tap("Grow"),
+        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
+        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
+        [("NUFFirstVote", "the way there")] = Vote,
         [("NUFIntroFiltering", "so much to choose from")] = static () => TapTarget("searchBarAdd"),
         [("NUFIntroFiltering", "a filter")] = static () =>
         {
@@ -35,9 +38,6 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             // They lie over the things that they leave.
             TapTarget("searchBarAdd");
         },
-        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
-        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
-        [("NUFFirstVote", "the way there")] = Vote,
         // For those who haven't planted their first seeds at once.
         [("NUFNurtureReminder", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
