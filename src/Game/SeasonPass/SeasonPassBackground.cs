@@ -6,7 +6,8 @@ public class SeasonPassBackground : Layout
     /// Clear above, and blurred behind the steps.
     readonly List<ImageLoader> backgroundImages = [];
 
-    readonly ImageLoader? midgroundImage, foregroundImage;
+    readonly List<ImageLoader> foregroundImages = [];
+    readonly ImageLoader? midgroundImage;
     readonly ScrollView? scrollRect;
     readonly List<SeasonPassBackgroundAnimation> backgrounds = [];
 
@@ -30,7 +31,7 @@ public class SeasonPassBackground : Layout
         if (!CheckData(data, ref seasonPass) || seasonPass.CMSData.Images.Exists(string.IsNullOrEmpty)) return;
         backgroundImages.ForEach(image => image.SetData(seasonPass.CMSData.BackgroundImage));
         midgroundImage?.SetData(seasonPass.CMSData.MidgroundImage);
-        foregroundImage?.SetData(seasonPass.CMSData.ForegroundImage);
+        foregroundImages.ForEach(image => image.SetData(seasonPass.CMSData.ForegroundImage));
     }
 
     public override void Clear()
@@ -38,6 +39,6 @@ public class SeasonPassBackground : Layout
         base.Clear();
         backgroundImages.ForEach(static image => image.Clear());
         midgroundImage?.Clear();
-        foregroundImage?.Clear();
+        foregroundImages.ForEach(static image => image.Clear());
     }
 }

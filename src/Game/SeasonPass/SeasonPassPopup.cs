@@ -26,6 +26,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     readonly Image progressBar = null!;
     readonly Rectangle progressMarker = null!, footerTransform = null!, body = null!, steps = null!;
     readonly ScrollView scrollRect = null!;
+    readonly SceneObject infoButton = null!;
     readonly FooterWarningLayout warningLayout = null!;
     readonly Pill purchasePill = null!;
     readonly PendingBlocker pendingBlocker = null!;
@@ -165,7 +166,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     void ShowPaid()
     {
         bool isPaid = seasonPass!.IsPaid;
-        footerTransform.Object.ActiveSelf = !isPaid;
+        footerTransform.Object.ActiveSelf = infoButton.ActiveSelf = !isPaid;
         body.OffsetMin = body.OffsetMin with { Y = isPaid ? 0 : footerTransform.Height - FooterOverlap };
         seasonPassShinyButton.SetPaid(isPaid);
         if (isPaid) return;

@@ -72,6 +72,25 @@ public class SeasonTests : ServerTest
         Assert.Single(player.Get<InboxResponse>("me/inbox").Data!.Inbox!, static mail => mail.TemplateId == Letter.SeasonOver.Id);
     }
 
+    [Fact]
+    public void With_the_end_of_the_tutorial_a_newcomer_has_a_week_of_his_own()
+    {
+        for (int garden = 0; garden < 4; garden++)
+        {
+            Assert.Single(player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!);
+            Server.Data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Setting) VALUES ({player.PlayerId}, {Challenge.OfTutorial[garden].Id}, {"0"}, {Server.Clock.Now}, 1)");
+        }
+        var (month, week) = (Month, player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!.Single(static pass => pass.PassType == SeasonPassType.NewUserSeasonPass));
+        Assert.Equal((4, 1), (month.Progress![0].Progress, week.Progress![0].Progress));
+        Assert.True(Claim(week, 0, 0).IsSuccess && Claim(month, 0, 0).IsSuccess);
+        Assert.True(player.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "WelcomePassActivate" }).IsSuccess);
+        Assert.False(Month.IsPaid);
+
+        Server.Clock.Ahead += TimeSpan.FromDays(8);
+        Assert.Equal(VerrowErrors.RewardsTrack.TrackIsNotActive.Code, Claim(week, 0, 1).Error?.Code);
+        Assert.Single(player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!);
+    }
+
     /// Whoever plays it through, so that the popup for lacking diamonds can offer it.
     [Fact]
     public void The_pass_gives_back_more_than_it_costs()
