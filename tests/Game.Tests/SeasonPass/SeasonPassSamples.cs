@@ -33,6 +33,8 @@ sealed class SeasonPassSamples : Samples
                 Required = [.. Enumerable.Range(0, 12).Select(step => track == 0 ? Math.Max(1, step * 4) : step * 4 + 2)],
                 Rewards = [.. Enumerable.Range(0, 12).Select(step => (List<LineItem>)[((step + track) % 4) switch { 0 => new(1, 2, 1500), 1 => new(1, 1, 250), 2 => new(1, 13, 1), _ => new(1, 7, 3) }])],
             });
+        // Its vine has grown so far already.
+        LocalStorage.SaveFlag("SeasonPasses", $"{pass.Id}", progress);
         return pass;
     }
 }
