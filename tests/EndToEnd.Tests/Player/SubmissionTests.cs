@@ -4,6 +4,7 @@ using Stage;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Infrastructure;
+using ChallengeType = Hollyrest.Backend.Content.ChallengeType;
 
 /// A garden on its way to the server, when something comes between.
 public sealed class SubmissionTests : PlayingTest
@@ -19,7 +20,7 @@ public sealed class SubmissionTests : PlayingTest
     /// Opens a garden with a wish, and puts in what is asked for.
     ChallengeData Fill()
     {
-        var challenge = ChallengeUtils.GetLive().First(static one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
+        var challenge = ChallengeUtils.GetLive().First(static one => one.Type == (int)ChallengeType.Daily && one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         foreach (var rule in RuleUtils.GetRules(challenge))

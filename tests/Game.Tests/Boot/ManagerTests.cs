@@ -51,9 +51,9 @@ public class ManagerTests : GameTest
         int granted = 0;
         AndroidDeviceManager.RequestPermission("contacts", () => granted++);
         Answer("No");
-        AndroidDeviceManager.RequestPermission("notifications", () => granted++);
+        AndroidDeviceManager.RequestPermission("photos", () => granted++);
         Answer("Yes");
-        AndroidDeviceManager.RequestPermission("notifications", () => granted++);
+        AndroidDeviceManager.RequestPermission("photos", () => granted++);
         AndroidDeviceManager.RequestPermission("contacts", () => granted++);
         Assert.Equal((2, 0), (granted, canvas.PopupCount));
         folder.Delete(recursive: true);
