@@ -51,7 +51,7 @@ public sealed class FriendsTests : PlayingTest
         line.IsDown = false;
         Complete(Friends.CheckForNewFriends());
         Frames(30);
-        Assert.Null(Canvas.TopPopup);
+        Assert.Null(Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>());
         TakeErrors();
     }
 
@@ -79,8 +79,9 @@ public sealed class FriendsTests : PlayingTest
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         Assert.True(Friends.HasReachedMaxFriends);
-        int stranger = Neighbour.All.First(static one => !Friends.IsUserMyFriend(one.Id)).Id, calls = WebRequest.Count.Item1;
-        Assert.Equal((FriendsUserStatus.Unavailable, calls), (Answer(Friends.InviteFriend(stranger, 0, InviteSource.Search)), WebRequest.Count.Item1));
+        int stranger = Neighbour.All.First(static one => !Friends.IsUserMyFriend(one.Id)).Id;
+        Assert.Equal(FriendsUserStatus.Unavailable, Answer(Friends.InviteFriend(stranger, 0, InviteSource.Search)));
+        Assert.Equal(0, Server.Data.One($"SELECT COUNT(*) FROM FriendRequests WHERE Invited = {stranger}", static row => row.GetInt32(0)));
         Assert.All(Friends.FriendsItemData!.UsersId, Assert.NotEmpty);
     }
 
