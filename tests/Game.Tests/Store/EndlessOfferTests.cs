@@ -38,7 +38,7 @@ public class EndlessOfferTests : GameTest
               <Object name='two' active='false'>{Arrow}</Object>
             </Steps>
             """),
-        ("Padlock", "<EndlessOfferLock><Object field='canvasGroup'><With><CanvasGroup/></With><Box field='shackle' color='leaf'/></Object></EndlessOfferLock>")) { }
+        ("Padlock", "<EndlessOfferLock/>")) { }
 
     [Fact]
     public void Steps_rise_one_after_the_other_and_then_arrows_lead_the_eye()

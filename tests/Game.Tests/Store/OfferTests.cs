@@ -35,7 +35,7 @@ public class OfferTests : PlayingTest
             isClaimed = true;
             return Response.Success(new AchievementRewardsResponse { InventoryStatus = new() { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_1", Quantity = 50 }] } } });
         }));
-        server.Get("login-rewards/status", _ => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new() { Claimable = isGiftThere, NextRewardTime = nextGift, Progress = new() { TrackId = PaidTrack } }] }));
+        First(server.Get("login-rewards/status", _ => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new() { Claimable = isGiftThere, NextRewardTime = nextGift, Progress = new() { TrackId = PaidTrack } }] })));
         First(server.Get("season-pass/v2/status", _ => Response.Success(new List<SeasonPassProgressDto> { new() { Id = Pass, IsPaid = isPaid, PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 3 }] } })));
 
         First(server.Get("store", static _ => Response.Success(new StoreResponseDto { Store = new() { Version = "with the pass", StoreFronts = new() { ["VizoraZeroVazu"] = Sell("DazevuDavuZizoduro", 100), ["DailyRewardContext"] = Sell("Daily_Reward", 0) } } })));
