@@ -101,5 +101,6 @@ public sealed class GiftsTests : PlayingTest
         Assert.False(Answer(Gifts.SendGift(friend)));
         Until(static () => Gifts.Data!.Friends.Count == 0);
         Assert.Equal(2, GiftingManager.CurrentGifts);
+        TakeErrors();
     }
 }
