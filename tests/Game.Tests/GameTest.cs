@@ -7,14 +7,25 @@ public abstract class GameTest : StageTest
 {
     protected readonly CanvasManager canvas;
 
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    int devices;
+
     protected GameTest(params (string Path, string Text)[] templates)
     {
+        TakeNewDevice();
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
         new SceneObject("Engine").Add<Engine>();
         Speak("en");
         canvas = Engine.Add<CanvasManager>();
         Engine.IsRunning = true;
         NUFManager.SetDisableNUF(true);
+    }
+
+    /// On which nobody has seen anything yet: what is new looks different from what was seen before.
+    protected void TakeNewDevice()
+    {
+        Folders.Data = Path.Combine(folder, $"{++devices}");
+        LocalStorage.Flags.Clear();
     }
 
     /// What comes up from now on has its texts in this language.
@@ -32,5 +43,6 @@ public abstract class GameTest : StageTest
         LocalStorage.Flags.Clear();
         Package.AbandonAll();
         base.Dispose();
+        TestFolder.Delete(folder);
     }
 }

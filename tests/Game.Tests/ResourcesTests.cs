@@ -49,8 +49,9 @@ public class ResourcesTests : GameTest
     [Fact]
     public void Views_keep_nothing_of_what_they_showed_before()
     {
-        // What moves would be further on in the older view.
+        // What moves would be further on in the older view, and what counts down nearer to its end.
         Loop.TimeScale = 0;
+        var now = Loop.UtcNow;
         foreach (var (path, samples) in Samples.All.Where(static one => one.Value.Length > 1))
         {
             var template = Templates.Load(path)!;
@@ -72,8 +73,10 @@ public class ResourcesTests : GameTest
             }
         }
 
-        static SKImage ToPicture(SceneObject template, SceneObject shown, object? data)
+        SKImage ToPicture(SceneObject template, SceneObject shown, object? data)
         {
+            TakeNewDevice();
+            Loop.UtcNow = now;
             if (!IsWhole(template)) shown.Rectangle!.Size = SizeFor(data, template);
             Show(shown, data);
             Frames(3);
