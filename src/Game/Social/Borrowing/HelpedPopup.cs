@@ -1,0 +1,34 @@
+namespace Hollyrest;
+
+/// Thanks the player for what others have put into their gardens.
+public abstract class HelpedPopup : Panel
+{
+    readonly Label membersLabel = null!, experienceLabel = null!;
+    readonly FreeUseProfileIcon freeUseProfileIcon = null!;
+    readonly Button claimButton = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not FriendsHelpedData helped) return;
+        membersLabel.Text = Describe(helped.UserProfiles?.Count ?? 0);
+        experienceLabel.Text = TextFormat.CurrencyFormatLong(helped.Experience);
+        freeUseProfileIcon.SetData(helped.UserProfiles);
+    }
+
+    /// Who so many are.
+    protected abstract string Describe(int count);
+
+    /// The experience is the player's already: it flies to the level that it belongs to, whichever way he leaves.
+    public override void OnClosePressed()
+    {
+        FriendsManager.ClaimPlayersHelpedReward(claimButton.Object.Position);
+        base.OnClosePressed();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        freeUseProfileIcon.Clear();
+    }
+}
