@@ -1,5 +1,6 @@
 using Aldervane.Analytics;
 using Aldervane.Core;
+using Aldervane.FrequencyCapping;
 using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
 
@@ -38,6 +39,7 @@ public static class CorrowinSdk
         RuleEnginePackage.Register();
         AnalyticsPackage.Register();
         RemoteConfigPackage.Register();
+        FrequencyCappingPackage.Register();
         CorePackage.Initialization();
     }
 
