@@ -1,0 +1,11 @@
+namespace Aldervane.Ads.Listeners;
+
+/// Whether a network has started.
+public interface IMediatorEventsListener : IEventsListener
+{
+    void SetOnInitializationSucceeded(Action? handler) => Handlers.Add(nameof(OnInitializationSucceeded), handler);
+    void SetOnInitializationFailure(Action<string>? handler) => Handlers.Add(nameof(OnInitializationFailure), handler);
+
+    void OnInitializationSucceeded() => Handlers.Call(nameof(OnInitializationSucceeded));
+    void OnInitializationFailure(string failureReason) => Handlers.Call(nameof(OnInitializationFailure), failureReason);
+}
