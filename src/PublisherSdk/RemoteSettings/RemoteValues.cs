@@ -15,6 +15,21 @@ public static class RemoteValues
     public static string? Read(this JsonElement document, string section, string key) =>
         document.Find(section, key) is { ValueKind: JsonValueKind.String } value ? value.GetString() : null;
 
+    // What others write: of another kind or missing, it's null.
+    public static string? ReadText(this JsonElement element, string key) => element.Find(key) is { ValueKind: JsonValueKind.String } value ? value.GetString() : null;
+    public static double? ReadNumber(this JsonElement element, string key) => element.Find(key) is { ValueKind: JsonValueKind.Number } value ? value.GetDouble() : null;
+    public static bool? ReadFlag(this JsonElement element, string key) => element.Find(key)?.ValueKind switch { JsonValueKind.True => true, JsonValueKind.False => false, _ => null };
+    public static T? ReadName<T>(this JsonElement element, string key) where T : struct, Enum => Enum.TryParse(element.ReadText(key), out T value) && Enum.IsDefined(value) ? value : null;
+    public static IEnumerable<JsonElement> ReadList(this JsonElement element, string key) => element.Find(key)?.Items() ?? [];
+    public static IEnumerable<JsonElement> Items(this JsonElement element) => element.ValueKind == JsonValueKind.Array ? element.EnumerateArray() : [];
+
+    /// Nothing is found in a text that isn't JSON.
+    public static JsonElement Parse(string? text)
+    {
+        try { return string.IsNullOrEmpty(text) ? default : JsonElement.Parse(text); }
+        catch (JsonException) { return default; }
+    }
+
     static JsonElement? Find(this JsonElement element, params ReadOnlySpan<string> path)
     {
         foreach (string name in path)

@@ -1,0 +1,82 @@
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Enums;
+
+namespace Aldervane.Ads.Config.AdsDemand;
+
+/// Whether a provider is on, and as whom it knows the game.
+public record GeneralDemandConfig(ProviderType ProviderType, bool Enabled, string? ApiKey)
+{
+    public bool IsValid => Enabled && ArePropertiesValid;
+    public virtual bool ArePropertiesValid => !string.IsNullOrEmpty(ApiKey);
+
+    /// No key shows in a log.
+    public sealed override string ToString() => $"{ProviderType} {Enabled}";
+}
+
+public sealed record NimbusGeneralDemandConfig(bool Enabled, string? ApiKey, string? PublisherKey) : GeneralDemandConfig(ProviderType.NIMBUS, Enabled, ApiKey)
+{
+    public override bool ArePropertiesValid => base.ArePropertiesValid && !string.IsNullOrEmpty(PublisherKey);
+}
+
+/// What a provider needs for one ad type.
+public record AdTypeDemandConfig(ProviderType ProviderType, bool Enabled)
+{
+    public bool IsValid => Enabled && ArePropertiesValid;
+    public virtual bool ArePropertiesValid => true;
+}
+
+public sealed record MaxAdUnit(string AdUnitId, string BundleId);
+
+public sealed record MaxAdTypeDemandConfig(bool Enabled, IReadOnlyList<MaxAdUnit> AdUnits, string? Tag) : AdTypeDemandConfig(ProviderType.MAX, Enabled)
+{
+    public override bool ArePropertiesValid => AdUnits.Count > 0;
+
+    /// This application's, or the first.
+    public string GetAdUnit() =>
+        AdUnits.Count == 0 || NativeInfo.GetPackageName() is not { Length: > 0 } package ? "" : (AdUnits.FirstOrDefault(unit => unit.BundleId == package) ?? AdUnits[0]).AdUnitId;
+}
+
+public enum PaddingType { BETWEEN, BELOW, ABOVE }
+
+/// So many percent are added to prices within these bounds.
+public sealed record Padding(PaddingType PaddingType, double PaddingValue, double? MinCpm, double? MaxCpm)
+{
+    public bool Suits(double cpm) => PaddingType switch
+    {
+        PaddingType.BELOW => cpm <= MaxCpm,
+        PaddingType.ABOVE => cpm >= MinCpm,
+        _ => cpm >= MinCpm && cpm <= MaxCpm,
+    };
+}
+
+/// After so many lost competitions in a row the bidder's ad makes room for another.
+public sealed record NimbusAdTypeDemandConfig(bool Enabled, int? CompetitionsLimit, IReadOnlyList<Padding> Paddings) : AdTypeDemandConfig(ProviderType.NIMBUS, Enabled);
+
+public sealed record TapjoyAdTypeDemandConfig(bool Enabled, string? PlacementId, string? ContentCardTag) : AdTypeDemandConfig(ProviderType.TAPJOY, Enabled)
+{
+    public override bool ArePropertiesValid => !string.IsNullOrEmpty(PlacementId);
+}
+
+/// It bids through another provider.
+public sealed record AmazonAdTypeDemandConfig(bool Enabled, string? SlotUuid, ProviderType ServingProvider) : AdTypeDemandConfig(ProviderType.AMAZON, Enabled)
+{
+    public override bool ArePropertiesValid => !string.IsNullOrEmpty(SlotUuid);
+}
+
+/// All that the publisher has set for one provider. Without ad types it is on as a whole.
+public sealed record DemandConfig(GeneralDemandConfig GeneralDemandConfig, IReadOnlyDictionary<AdType, AdTypeDemandConfig>? ConfigByAdType = null)
+{
+    public string? ApiKey => GeneralDemandConfig.ApiKey;
+
+    public bool IsProviderEnabled() =>
+        GeneralDemandConfig.IsValid && (ConfigByAdType is not { Count: > 0 } || ConfigByAdType.Values.Any(static config => config.IsValid));
+    public bool IsProviderEnabled(IReadOnlyList<AdType> adTypes) =>
+        GeneralDemandConfig.IsValid && (ConfigByAdType is not { Count: > 0 } || adTypes.Any(IsAdTypeEnabled));
+    public bool IsAdTypeEnabled(AdType adType) => GeneralDemandConfig.IsValid && ConfigByAdType?.GetValueOrDefault(adType) is { IsValid: true };
+
+    public bool IsAnyAdTypeConfigServedByAmazonProvider(IReadOnlyList<AdType>? adTypes, ProviderType servingProvider) =>
+        adTypes?.Any(adType => IsAdTypeConfigServedByAmazonProvider(adType, servingProvider)) == true;
+
+    public bool IsAdTypeConfigServedByAmazonProvider(AdType adType, ProviderType servingProvider) =>
+        ConfigByAdType?.GetValueOrDefault(adType) is AmazonAdTypeDemandConfig amazon && amazon.ServingProvider == servingProvider;
+}

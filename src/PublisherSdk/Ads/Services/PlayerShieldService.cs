@@ -1,0 +1,39 @@
+using System.Text.Json;
+using Aldervane.RemoteConfig;
+using Aldervane.RuleEngine;
+using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
+
+namespace Aldervane.Ads.Services;
+
+/// While its predicate holds, there are no ads.
+public sealed record PlayerShieldRule(string? Id, int Version, string Predicate)
+{
+    public override string ToString() => JsonSerializer.Serialize(new { id = Id, version = $"{Version}", predicate = Predicate });
+}
+
+/// Keeps ads from players whom the publisher spares them. Its rules are those that were known when it was first asked.
+public sealed class PlayerShieldService(PredicateService? predicateApi)
+{
+    readonly Lazy<IReadOnlyList<PlayerShieldRule>> dynamicRules = new(static () => Read("dynamic"));
+    readonly Lazy<PlayerShieldRule?> staticRule = new(() => Read("static").FirstOrDefault(rule => Holds(predicateApi, rule)));
+
+    /// Decided once a run.
+    public PlayerShieldRule? StaticRuleTriggered => staticRule.Value;
+
+    /// Decided anew each time.
+    public PlayerShieldRule? DynamicRuleTriggered => dynamicRules.Value.FirstOrDefault(rule => Holds(predicateApi, rule));
+
+    public PlayerShieldRule? RuleTriggered => StaticRuleTriggered ?? DynamicRuleTriggered;
+
+    static bool Holds(PredicateService? predicateApi, PlayerShieldRule rule) => predicateApi?.Eval(rule.Predicate) == true;
+
+    static IReadOnlyList<PlayerShieldRule> Read(string kind) =>
+        [.. (GetConfigType(PlayerShield)?.GetAllConfigProperties(null, [$"rule_{kind}"]) ?? []).Select(Read).OfType<PlayerShieldRule>()];
+
+    static PlayerShieldRule? Read(ConfigProperty property)
+    {
+        var told = RemoteValues.Parse(property.Value);
+        if (told.ValueKind == JsonValueKind.Undefined) XKWLogger.LogWarning($"[ALDERVANE-ADS] Failed to parse Player Shield rule with key {property.Key}");
+        return told.ReadText("predicate") is { } predicate ? new(property.Id, property.Version, predicate) : null;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+using Aldervane.Ads.Enums;
+
+namespace Aldervane.Ads.Util;
+
+/// Revenues are told per impression, prices per thousand of them.
+public static class AdUtils
+{
+    const double Delta = 1e-7;
+
+    public static double ToCpm(double impressionRevenue) => impressionRevenue * 1000;
+    public static double ToImpressionRevenue(double cpm) => cpm / 1000;
+    public static bool AreEqual(double a, double b) => Math.Abs(a - b) < Delta;
+    public static bool IsZero(double number) => AreEqual(number, 0);
+
+    public static ImpressionPrecision ToImpressionPrecision(string? text) =>
+        Enum.TryParse<ImpressionPrecision>(text, ignoreCase: true, out var precision) && Enum.IsDefined(precision) ? precision : ImpressionPrecision.UNKNOWN;
+}
+
+public static class DataSharingConsentUtils
+{
+    /// As American advertisers write it: notice was given, and the player has opted out or not.
+    public static string GetConsentString(bool consented) => consented ? "1YN-" : "1YY-";
+}
+
+/// Reads the pairs in which networks tell of rewards: a&:&1&,&b&:&2.
+public static class EngineMessageHelper
+{
+    public static Dictionary<string, string> MessageStringToDictionary(string? message)
+    {
+        Dictionary<string, string> values = [];
+        foreach (string part in (message ?? "").Split("&,&"))
+            if (part.Split("&:&") is [{ Length: > 0 } key, var value, ..]) values[key] = value;
+        return values;
+    }
+
+    public static int ToInt(string? text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}
