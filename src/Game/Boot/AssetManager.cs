@@ -1,3 +1,5 @@
+using Kinloft.Client.Services;
+
 namespace Hollyrest;
 
 /// Gets the pictures, models, sounds and videos that content names, by number or by address. What is asked for often is shared.
@@ -132,6 +134,7 @@ public partial class AssetManager : Component
     {
         long before = assetCache.MemorySize;
         assetCache.CleanAndPack(1);
+        NetworkDownloadHandler.OnMemoryWarning();
         Output.Info($"Memory runs short: the cache of assets went from {before} to {assetCache.MemorySize} bytes");
     }
 

@@ -22,6 +22,7 @@ public class LinkManager : Component
         if (LocalStorage.GetFlag(File, InviteLink, "") is { Length: > 0 } kept) InviteLinkData = LinkData.Create(kept);
         TellInviteLink();
         Links.Opened += OnOpened;
+        CorePackage.CoreApi?.SetReadyForDeepLinks();
         if (BuildSettings.IsDebugBuild) AddTools();
     }
 

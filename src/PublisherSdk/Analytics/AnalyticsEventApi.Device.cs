@@ -19,7 +19,7 @@ public sealed partial class AnalyticsEventApi
 
     internal void TrackDeviceProperties() => Track("sys.device_properties", null,
         ("gpu_name", Machine.GraphicsName), ("cpu_name", Machine.ProcessorName), ("device_unique_id", IPhone.Current.DeviceId), ("system_memory", Machine.MemoryInMegabytes),
-        ("model", Machine.Model), ("device_type", "Desktop"), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
+        ("model", Machine.Model), ("device_type", NativeInfo.DeviceType), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
         ("graphics_device_vendor", Machine.GraphicsMaker), ("graphics_device_type", Machine.GraphicsVersion),
         ("screen_width", Machine.ScreenWidth), ("screen_height", Machine.ScreenHeight), ("screen_dpi", Machine.DotsPerInch));
 

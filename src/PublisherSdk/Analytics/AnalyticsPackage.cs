@@ -66,6 +66,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
 
         reachability.OnNetworkReachabilityChanged += registration.OnNetworkReachabilityChanged;
         reachability.OnNetworkReachabilityChanged += lifecycle.OnNetworkReachabilityChanged;
+        AldervaneServiceFactory.GetService<TelephonyStatusProvider>().OnTelephonyStatusChanged += status => events.TrackDeviceProperty("sys.network_type", status);
         deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches();
         remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
         AldervaneServiceFactory.GetService<AdvertisingIdProvider>().OnAdvertisingIdChanged += events.TrackAdvertisingTracking;

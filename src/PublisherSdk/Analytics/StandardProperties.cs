@@ -5,9 +5,6 @@ namespace Aldervane.Analytics.Repositories;
 /// The facts by which the collector knows a device.
 static class StandardProperties
 {
-    /// To whether somebody has broken into the system. On a desktop, that is no question.
-    const int Unknown = -1;
-
     /// With which it asks for its token.
     public static Dictionary<string, string?> Registration(string clientId) => new()
     {
@@ -42,7 +39,7 @@ static class StandardProperties
             ["sys.carrier"] = NativeInfo.GetDeviceCarrier(),
             ["sys.push_enabled"] = NativeInfo.GetPushNotificationsEnabled(),
             ["sys.processor_count"] = Environment.ProcessorCount,
-            ["sys.is_rooted"] = Unknown,
+            ["sys.is_rooted"] = NativeInfo.IsRooted() ? 1 : 0,
             ["sys.gpu_name"] = $"{Machine.GraphicsMaker} {Machine.GraphicsName}".Trim(),
             ["sys.processor_frequency_mhz"] = Machine.ProcessorMegahertz,
             ["sys.system_memory"] = Machine.MemoryInMegabytes,

@@ -31,13 +31,13 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         var engineFacade = AldervaneServiceFactory.Register<IEngineFacade>(new EngineFacade(AldervanePlatform.Instance));
 
         var users = AldervaneServiceFactory.Register(new UserIdProvider(playerPrefs));
-        var reachability = AldervaneServiceFactory.Register(new NetworkReachabilityProvider(engineFacade));
+        var reachability = AldervaneServiceFactory.Register(new NetworkReachabilityProvider(engineFacade, AldervaneServiceFactory.GetService<TelephonyStatusProvider>()));
         var worker = new BackgroundWork(engineFacade);
         AldervaneServiceFactory.Register<IBackgroundWork>(worker);
         AldervaneServiceFactory.Register(new DeviceTokenProvider(playerPrefs));
         var userData = AldervaneServiceFactory.Register(new UserDataProvider());
         var advertisingIds = AldervaneServiceFactory.Register(new AdvertisingIdProvider());
-        var api = AldervaneServiceFactory.Register(new CoreApi(users, userData, advertisingIds));
+        var api = AldervaneServiceFactory.Register(new CoreApi(users, userData, advertisingIds, AldervaneServiceFactory.GetService<GameLocaleProvider>()));
 
         var dataSharing = AldervaneServiceFactory.Register(new DataSharingConsentProvider(playerPrefs, new PrivacyBackendApi(engineFacade, users)));
         AldervaneServiceFactory.Register<IDataSharingConsentProvider>(dataSharing);
@@ -46,7 +46,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         PlayerConsentData.Gdpr.Provider = new(PlayerConsentData.Gdpr, playerPrefs);
         AldervaneServiceFactory.Register(new ConsentApi());
 
-        var core = new CoreServiceBehaviour(engineFacade, api, advertisingIds, dataSharing);
+        var core = new CoreServiceBehaviour(engineFacade, api, advertisingIds, AldervaneServiceFactory.GetService<AttributedInstallProvider>(), dataSharing);
         users.OnUserIdChanged += _ => core.RefreshConsent();
         reachability.OnNetworkReachabilityChanged += now => { if (now != Reachability.None) core.RefreshConsent(); };
         ServiceBehaviourRegister.Add(worker);

@@ -1,9 +1,11 @@
+using System.Collections;
 using Aldervane.Common.Providers;
 
 namespace Aldervane.Core;
 
 /// Asks anew for what may have changed elsewhere, whenever the player comes back to the game.
-public sealed class CoreServiceBehaviour(IEngineFacade engineFacade, CoreApi api, AdvertisingIdProvider advertisingIdProvider, IDataSharingConsentProvider dataSharing)
+public sealed class CoreServiceBehaviour(
+    IEngineFacade engineFacade, CoreApi api, AdvertisingIdProvider advertisingIdProvider, AttributedInstallProvider attributedInstallProvider, IDataSharingConsentProvider dataSharing)
     : AbstractServiceBehaviour(engineFacade)
 {
     public override int Priority() => CorePackage.PackageInfo.Priority;
@@ -11,11 +13,14 @@ public sealed class CoreServiceBehaviour(IEngineFacade engineFacade, CoreApi api
     public override void OnStart()
     {
         OnPauseChanged(false);
+        attributedInstallProvider.AttributeInstall();
+        EngineFacade.StartRoutine(FinishSetup());
         api.NotifySdkInitComplete();
     }
 
     public override void OnFocusChanged(bool hasFocus)
     {
+        api.NotifyOnApplicationFocusChanged(hasFocus);
         if (hasFocus) RefreshConsent();
     }
 
@@ -29,5 +34,11 @@ public sealed class CoreServiceBehaviour(IEngineFacade engineFacade, CoreApi api
     public void RefreshConsent()
     {
         if (dataSharing.AutoRefreshEnabled) dataSharing.TryTriggerRefresh();
+    }
+
+    IEnumerator FinishSetup()
+    {
+        yield return null;
+        api.NotifyOnDeferredSetupFinished();
     }
 }

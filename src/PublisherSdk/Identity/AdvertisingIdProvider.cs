@@ -11,6 +11,7 @@ public sealed class AdvertisingIdProvider
     public void RequestAdvertisingId()
     {
         if (IPhone.Current.AdvertisingId is var id && id == AdvertisingId) return;
-        OnAdvertisingIdChanged?.Invoke(AdvertisingId = id);
+        AdvertisingId = id;
+        OnAdvertisingIdChanged?.Invoke(id);
     }
 }

@@ -5,6 +5,8 @@ namespace Aldervane;
 /// As what this device and build are known to the publisher's services. A desktop takes the place of an Android phone.
 public static partial class NativeInfo
 {
+    public const string DeviceType = "Desktop";
+
     public static string GetPlatform() => "android";
     public static string GetOSName() => "android";
     public static string GetOSVersion() => Machine.System;
@@ -27,6 +29,12 @@ public static partial class NativeInfo
 
     /// In minutes.
     public static int GetTimeZoneOffset() => (int)TimeZoneInfo.Local.GetUtcOffset(Loop.UtcNow).TotalMinutes;
+
+    /// Whether nothing is forbidden to programs here.
+    public static bool IsRooted() => Environment.IsPrivilegedProcess;
+
+    /// Such as "LTE".
+    public static string GetNetworkType() => IPhone.Current.NetworkType;
 
     /// Phones don't tell it either.
     public static string GetMacAddress() => "UNAVAILABLE";

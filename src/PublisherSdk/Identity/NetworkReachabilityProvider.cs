@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Aldervane;
 
-/// Looks every ten seconds whether there is a network.
-public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade) : AbstractServiceBehaviour(engineFacade)
+/// Looks every ten seconds whether there is a network, and which.
+public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade, TelephonyStatusProvider telephonyStatusProvider) : AbstractServiceBehaviour(engineFacade)
 {
     const double RefreshTime = 10;
 
@@ -31,10 +31,15 @@ public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade) : Ab
         Tell();
         while (true)
         {
+            telephonyStatusProvider.TelephonyStatusChanged(NativeInfo.GetNetworkType());
             yield return Wait.RealSeconds(RefreshTime);
             if (EngineFacade.InternetReachability() != NetworkReachability) Tell();
         }
     }
 
-    void Tell() => OnNetworkReachabilityChanged?.Invoke(NetworkReachability = EngineFacade.InternetReachability());
+    void Tell()
+    {
+        NetworkReachability = EngineFacade.InternetReachability();
+        OnNetworkReachabilityChanged?.Invoke(NetworkReachability);
+    }
 }

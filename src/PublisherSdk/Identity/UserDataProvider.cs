@@ -13,6 +13,9 @@ public sealed class UserDataProvider
 
     public bool ExistsUserEmail() => !string.IsNullOrEmpty(userData.Email);
 
-    public void UserDataChanged(string? userName, string? email, string? firstName, string? lastName) =>
-        OnUserDataChanged?.Invoke(userData = new(userName, email, firstName, lastName));
+    public void UserDataChanged(string? userName, string? email, string? firstName, string? lastName)
+    {
+        userData = new(userName, email, firstName, lastName);
+        OnUserDataChanged?.Invoke(userData);
+    }
 }

@@ -1,8 +1,13 @@
+using Aldervane.Core;
+
 namespace Aldervane;
 
 /// The packages' one component on the stage. It passes on to their behaviours what happens to the application.
 public sealed class AldervanePlatform : Component
 {
+    /// As phones call it when other programs are about to be ended.
+    const int MemoryIsCritical = 15;
+
     static AldervanePlatform? instance;
 
     /// Made when first asked for.
@@ -21,6 +26,7 @@ public sealed class AldervanePlatform : Component
         Loop.FocusChanged += OnFocusChanged;
         Loop.PauseChanged += OnPauseChanged;
         Loop.Quitting += OnQuit;
+        Loop.LowMemory += OnLowMemory;
     }
 
     public override void OnDestroy()
@@ -28,11 +34,13 @@ public sealed class AldervanePlatform : Component
         Loop.FocusChanged -= OnFocusChanged;
         Loop.PauseChanged -= OnPauseChanged;
         Loop.Quitting -= OnQuit;
+        Loop.LowMemory -= OnLowMemory;
     }
 
     public override void OnStart() => Tell(static behaviour => behaviour.OnStart());
     public override void OnUpdate() => Tell(static behaviour => behaviour.OnFrame());
     internal void OnQuit() => Tell(static behaviour => behaviour.OnQuit());
+    static void OnLowMemory() => CorePackage.CoreApi?.NotifyOnMemoryWarning(MemoryIsCritical);
     void OnFocusChanged(bool hasFocus) => Tell(behaviour => behaviour.OnFocusChanged(hasFocus));
     void OnPauseChanged(bool paused) => Tell(behaviour => behaviour.OnPauseChanged(paused));
 

@@ -10,6 +10,7 @@ public sealed class Desktop : IPhone
     public string VendorId => Kept("vendor");
     public string AdvertisingId => Kept("advertising");
     public string Carrier => "";
+    public string NetworkType => "Unknown";
 
     public bool IsPermitted(string permission) => Preferences.Get(Key(permission), false);
 

@@ -17,6 +17,9 @@ public interface IPhone
 
     string Carrier { get; }
 
+    /// How the device is connected to it, such as "LTE".
+    string NetworkType { get; }
+
     /// Whether the player has allowed it, such as "notifications" or "contacts".
     bool IsPermitted(string permission);
 

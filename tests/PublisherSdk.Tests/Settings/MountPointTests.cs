@@ -1,3 +1,5 @@
+using System.Text;
+
 public class MountPointTests : SdkTest
 {
     [Fact]
@@ -13,6 +15,37 @@ public class MountPointTests : SdkTest
         Assert.Equal([Path.Combine("caps", "yesterday.json")], ads.GetFiles("caps", "*.json"));
         ads.DeleteDirectory("caps", recursive: true);
         Assert.Equal(["copy.json"], ads.GetFiles());
+    }
+
+    [Fact]
+    public void Folders_move_and_files_take_each_others_place()
+    {
+        var ads = MountPointService.GetMountPointForLocalPersistentStorage("ads");
+        ads.WriteAllLines("new/list", ["rose", "tulip"]);
+        ads.AppendAllLines("new/list", ["käfer"]);
+        ads.WriteAllText("old/list", "käfer", Encoding.Latin1);
+        Assert.Equal(("käfer", 5), (ads.ReadAllText("old/list", Encoding.Latin1), ads.ReadAllBytes("old/list").Length));
+        ads.Replace("new/list", "old/list", "old/backup");
+        Assert.Equal(["rose", "tulip", "käfer"], ads.ReadAllLines("old/list"));
+        Assert.Equal("käfer", ads.ReadAllText("old/backup", Encoding.Latin1));
+        ads.MoveDirectory("old", "new/older");
+        Assert.Equal(["new"], ads.GetDirectories());
+        Assert.Equal([Path.Combine("new", "older")], ads.GetDirectories("new", "old*"));
+        Assert.Throws<IOException>(() => ads.MoveDirectory("new", "../elsewhere"));
+        Assert.Throws<IOException>(() => ads.Replace("new/older/list", "new/older/backup", "/tmp/backup"));
+
+        MountPointService.GetMountPointForLocalPersistentStorage("support").WriteAllBytes("a/b", new byte[1000]);
+        Assert.InRange(MountPointService.LocalPersistentUsedStorage, ads.UsedStorage + 1000, ads.UsedStorage + 5000);
+    }
+
+    [Fact]
+    public void Folders_elsewhere_must_be_there()
+    {
+        string elsewhere = Path.Combine(Folders.Data, "elsewhere");
+        Assert.Throws<DirectoryNotFoundException>(() => MountPointService.GetMountPointForExternalStorage(elsewhere));
+        Directory.CreateDirectory(elsewhere);
+        MountPointService.GetMountPointForExternalStorage(elsewhere).WriteAllText("found", "");
+        Assert.True(File.Exists(Path.Combine(elsewhere, "found")));
     }
 
     [Theory]
