@@ -30,7 +30,7 @@ public static partial class Machine
     /// Of the window's drawing area, in pixels. Where there is no window, a test can choose it.
     public static int ScreenWidth { get; set; } = 750;
     public static int ScreenHeight { get; set; } = 1624;
-    public static float DotsPerInch { get; internal set; } = 96;
+    public static float DotsPerInch { get; set; } = 96;
 
     /// A test or a developer's tool can take the network away.
     public static Reachability? NetworkOverride { get; set; }

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Enums;
+using Aldervane.RemoteConfig;
+
+namespace Corrowin.Ads.Max;
+
+/// What the mediator tells of an ad, in the words of the network that served it.
+public sealed partial class MaxImpressionData : ImpressionData
+{
+    public MaxImpressionData(string? impressionDataJson)
+    {
+        var told = RemoteValues.Parse(impressionDataJson);
+        AdUnitId = told.ReadText("ad_unit_id") ?? "";
+        NetworkLineItemId = told.ReadText("network_placement_id") ?? "";
+        CreativeId = told.ReadText("creative_id") ?? "";
+        Revenue = double.TryParse(told.ReadText("impression_revenue"), NumberStyles.Any, CultureInfo.InvariantCulture, out double revenue) && double.IsFinite(revenue) ? revenue : 0;
+        Precision = told.ReadText("impression_precision") is { Length: > 0 } precision ? FindName<ImpressionPrecision>(precision) ?? precision : "unknown";
+        Network = told.ReadText("network_name") is { } network ? ParseNetwork(network) : "unknown";
+        NetworkType = ParseNetworkType(Precision, Network);
+    }
+
+    /// Known by the first word of its name.
+    static string ParseNetwork(string name)
+    {
+        string word = name.ToLowerInvariant().Split('_')[0];
+        return word.Length == 0 ? "UNKNOWN" : FindName<AdNetwork>(OtherSigns().Replace(word, "")) ?? name;
+    }
+
+    static AdNetworkType ParseNetworkType(string precision, string network) => !Enum.TryParse<ImpressionPrecision>(precision, ignoreCase: true, out var known) ? AdNetworkType.UNKNOWN : known switch
+    {
+        ImpressionPrecision.ESTIMATED when network.ToUpperInvariant() is nameof(AdNetwork.FACEBOOK) or nameof(AdNetwork.META) => AdNetworkType.ADVANCED_BIDDING,
+        ImpressionPrecision.EXACT or ImpressionPrecision.UNDISCLOSED or ImpressionPrecision.UNDEFINED => AdNetworkType.ADVANCED_BIDDING,
+        ImpressionPrecision.PUBLISHER_DEFINED or ImpressionPrecision.ESTIMATED => AdNetworkType.TRADITIONAL,
+        _ => AdNetworkType.UNKNOWN,
+    };
+
+    /// The first member whose name stands somewhere in the text, in small letters.
+    static string? FindName<T>(string text) where T : struct, Enum =>
+        Enum.GetNames<T>().Select(static name => name.ToLowerInvariant()).FirstOrDefault(name => text.Contains(name, StringComparison.Ordinal));
+
+    [GeneratedRegex("[^a-zA-Z0-9]")]
+    private static partial Regex OtherSigns();
+}

@@ -1,0 +1,57 @@
+using Aldervane.Ads.Enums;
+using Aldervane.Ads.Listeners;
+using Aldervane.Ads.Services;
+using Aldervane.Core.Api.Internal;
+using Corrowin.Ads.Max;
+using Platform = Kinloft.Common.Platform;
+
+/// A test with a native side of its own, which writes down what it is asked.
+public abstract class AdBridgeTest : SdkTest
+{
+    protected NativeSide Native { get; } = new();
+    protected IEventsListenerProvider Listeners { get; } = new EventsListenerProvider();
+    protected AdsPrivacyFlagsService Privacy { get; }
+
+    protected AdBridgeTest()
+    {
+        INativeCode.Current = Native;
+        Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
+        CorrowinSdk.Start();
+        Privacy = new(AldervaneServiceFactory.GetService<ConsentApi>());
+        var dispatcher = new AdsEventsDispatcher(AldervaneServiceFactory.GetService<IEngineFacade>());
+        Listeners.SetEventsListenerFactory(ProviderType.MAX, new MaxEventsListenerFactory(Platform.Android, dispatcher));
+        Listeners.SetEventsListenerFactory(ProviderType.NIMBUS, new NimbusEventsListenerFactory(Platform.Android, dispatcher));
+        Listeners.SetEventsListenerFactory(ProviderType.TAPJOY, new TapjoyEventsListenerFactory(Platform.Android, dispatcher));
+        Listeners.SetEventsListenerFactory(ProviderType.SOOMLA, new SoomlaEventsListenerFactory(Platform.Android, dispatcher));
+    }
+
+    protected sealed class NativeSide : INativeCode
+    {
+        readonly List<string> calls = [];
+
+        /// By method. What isn't here isn't present.
+        public Dictionary<string, object> Answers { get; } = [];
+
+        public object? Call(string className, string method, params object?[] arguments)
+        {
+            calls.Add($"{className.Split('.')[^1]}.{method}({string.Join(", ", arguments.Select(Write))})");
+            return Answers.GetValueOrDefault(method) is Exception failure ? throw failure : Answers.GetValueOrDefault(method);
+        }
+
+        /// What came since the last time.
+        public List<string> Take()
+        {
+            var taken = calls.ToList();
+            calls.Clear();
+            return taken;
+        }
+
+        static string Write(object? argument) => argument switch
+        {
+            INativeListener listener => listener.InterfaceName.Split('.')[^1],
+            string text => $"'{text}'",
+            IFormattable number => $"{number}{(number is float ? "f" : number is double ? "d" : "")}",
+            _ => $"{argument}",
+        };
+    }
+}
