@@ -6,25 +6,43 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
     /// Two hours, if a frame takes a tenth of a second.
     const int LongestStory = 72_000;
 
+    /// Of a transfer to a server on the same machine.
+    static readonly TimeSpan longestWay = TimeSpan.FromSeconds(2);
+
     /// Of earlier tests. They may still end.
     int unendedBefore = Unended;
 
     /// Transfers that never reached the server, such as those given up on their way.
     int lost = WebRequest.Count.Sent - server.Arrived;
 
+    readonly System.Diagnostics.Stopwatch sinceChange = System.Diagnostics.Stopwatch.StartNew();
+    (int, int, int) seen;
+
     static int Unended => WebRequest.Count is var (sent, ended) ? sent - ended : 0;
 
     public void Step(double seconds) => Loop.Step(IsQuiet() ? seconds : 0);
 
-    /// What the server holds back may still be the last transfer, which was given up, while the next is on its way.
+    /// What the server holds back may still be the last transfer, which was given up, while the next is on its way. After a while it can't:
+    /// then one was given up before it arrived, and nobody waits for that any more.
     bool IsQuiet()
     {
         var (sent, ended) = WebRequest.Count;
         unendedBefore = Math.Min(unendedBefore, sent - ended);
         int unended = sent - ended - unendedBefore, missing = sent - server.Arrived;
-        if (unended == 0) lost = missing;
+        if (seen != (sent, ended, missing))
+        {
+            seen = (sent, ended, missing);
+            sinceChange.Restart();
+        }
+        if (unended == 0 || unended == server.Waiting && sinceChange.Elapsed > longestWay) lost = missing;
         return unended == server.Waiting && missing <= lost && !isWorking();
     }
+
+    string Holders => string.Join(" and ", new[]
+    {
+        Unended - unendedBefore is > 0 and var unended ? $"{unended} transfers under way, of which the server holds {server.Waiting} back" : null,
+        isWorking() ? "work in the background" : null,
+    }.OfType<string>());
 
     /// Steps frames of this length until it happens. As long as time moves on, a slow machine may take as much of its own as it needs.
     public void Pass(Func<bool> condition, double seconds, Func<string>? explain = null)
@@ -41,7 +59,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
                 frames++;
                 patience.Restart();
             }
-            Assert.True(patience.Elapsed < TimeSpan.FromMinutes(1) && frames < LongestStory, $"it never happened in {Loop.UnscaledNow:0} seconds, with {Unended - unendedBefore} transfers under way and {server.Waiting} held back; {explain?.Invoke()}");
+            if (frames < LongestStory && patience.Elapsed < TimeSpan.FromMinutes(1)) continue;
+            Assert.Fail($"It never happened in {Loop.UnscaledNow:0} seconds{(frames < LongestStory ? $", and time stands still for {Holders}" : "")}. {explain?.Invoke()}");
         }
     }
 }

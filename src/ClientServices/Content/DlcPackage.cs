@@ -39,8 +39,10 @@ sealed record DlcPackage(string Name, string? Url, string? Hash, FileHandlerStra
             Directory.CreateDirectory(folder);
             File.Move(download, Folders.Inside(folder, FileName ?? NonZippedContentsFilename));
         }
-        return (ulong)new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+        return SizeOf(folder);
     }
+
+    public static ulong SizeOf(string folder) => (ulong)new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 
     static bool IsZipFile(string path)
     {

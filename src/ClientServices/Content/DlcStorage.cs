@@ -91,7 +91,7 @@ public sealed class DlcStorage
             }
             bool isThere = Directory.Exists(folder);
             if (isThere)
-                registry.RegisterAccessToPath(package.Name, folder);
+                registry.RegisterAccessToPath(package.Name, folder, registry.Entries.ContainsKey(package.Name) ? 0 : DlcPackage.SizeOf(folder));
             onComplete(isThere);
         }
     }
@@ -169,8 +169,10 @@ public sealed class DlcStorage
         if (GetCachedContentDataDirectory(item) is { } folder && Directory.Exists(folder))
             try
             {
-                string work = Directory.CreateDirectory(NewWorkFolder()).FullName;
-                Directory.Move(folder, Path.Combine(work, "content"));
+                // Where the packages came from: a full disk has no room for another folder.
+                Directory.CreateDirectory(WorkPath);
+                string work = NewWorkFolder();
+                Directory.Move(folder, work);
                 Discard(work);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

@@ -29,6 +29,7 @@ public sealed partial class DownloadableContentService : FileLocker
     {
         this.configuration = configuration;
         frozenItems = [.. configuration.FrozenDLCItems];
+        branch = DefaultBranch;
         storage = new(runner, this, configuration.MaxDlcStorageSize, configuration.ExtractDlcOnMainThread);
         LoadStored();
         runner.Run(KeepUpToDate());
@@ -41,6 +42,16 @@ public sealed partial class DownloadableContentService : FileLocker
     public double LastIsContentReadyTime { get; private set; }
 
     public IEnumerable<ContentItem> AllItems => contentManifest.AllKeys.Select(key => contentManifest.TryGetValue(key).Result).OfType<ContentItem>();
+
+    /// The listing of a player who has chosen no other.
+    public static string? DefaultBranch { get; set; }
+
+    /// Sees what the server answers before anybody else does, and may change it.
+    public Action<GetContentResponse?>? GetContentResponseFilter { private get; set; }
+
+    /// For developers: what the server is told is here, whatever is.
+    public string? OverrideExistingContentManifestVersion { private get; set; }
+    public string? OverrideExistingMappingManifestVersion { private get; set; }
 
     static string ListingPath => Path.Combine(IOUtility.PersistentDataPath, "ExistingDLCItems.dat");
     static string MappingPath => Path.Combine(IOUtility.PersistentDataPath, "ExistingAssetMappingManifest.dat");
@@ -91,7 +102,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     public void ResetBranch()
     {
-        branch = null;
+        branch = DefaultBranch;
         LocalStorage.DeleteObject(BranchPath);
         StartAnew();
     }
@@ -166,19 +177,22 @@ public sealed partial class DownloadableContentService : FileLocker
         };
     }
 
-    public void UpdateAssetMapping(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background) =>
-        NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, mappingVersion, UnlessReset<AssetMappingManifestResponse>(response =>
+    public void UpdateAssetMapping(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background)
+    {
+        string? version = OverrideExistingMappingManifestVersion ?? mappingVersion;
+        NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, version, UnlessReset<AssetMappingManifestResponse>(response =>
         {
             if (response.IsSuccess)
-                HandleAssetMapping(response);
+                HandleAssetMapping(version, response);
             else
                 Report("asset mapping manifest", response.Error);
             onComplete?.Invoke(response.IsSuccess);
         }, onComplete)));
+    }
 
-    void HandleAssetMapping(Response<AssetMappingManifestResponse> response)
+    void HandleAssetMapping(string? currentVersion, Response<AssetMappingManifestResponse> response)
     {
-        if (response.Data is not null && (response.Version is null || response.Version != mappingVersion))
+        if (response.Data is not null && (response.Version is null || response.Version != currentVersion))
         {
             TakeOver(response);
             LocalStorage.SaveObjectAsync(MappingPath, response, serializeInMainThread: true);
@@ -189,7 +203,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     public void UpdateContent(Action<bool>? onComplete, NetworkRequestPriority requestPriority = NetworkRequestPriority.Background)
     {
-        string? version = contentVersion;
+        string? version = OverrideExistingContentManifestVersion ?? contentVersion;
         var device = DeviceInfo.Instance;
         NetworkService.QueueNetworkRequest(Requests.GetContentList(
             requestPriority, device.FormFactor, device.Fidelity, version,
@@ -200,6 +214,7 @@ public sealed partial class DownloadableContentService : FileLocker
     /// <param name="currentVersion">Of the listing that the server was told is here.</param>
     public void OnNewContentReceived(string? currentVersion, Response<GetContentResponse> response, Action<bool>? onComplete)
     {
+        GetContentResponseFilter?.Invoke(response.Data);
         var listing = response.IsSuccess ? response.Data : null;
         bool isNew = listing is not null && (listing.Version is null || listing.Version != currentVersion);
         if (listing is null || isNew && listing.Branch != branch)
@@ -287,7 +302,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     void LoadStored()
     {
-        LocalStorage.GetData(BranchPath, name => branch = name is { Length: > 0 } ? Encoding.UTF8.GetString(name) : null);
+        LocalStorage.GetData(BranchPath, name => branch = name is { Length: > 0 } ? Encoding.UTF8.GetString(name) : DefaultBranch);
         if (configuration.UseAssetMapping && LocalStorage.GetObject<Response<AssetMappingManifestResponse>>(MappingPath) is { } mapping)
         {
             TakeOver(mapping);

@@ -75,7 +75,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         request.UpdateStatus(NetworkRequestStatus.Underway);
         if (IsSettledAtOnce()) yield break;
 
-        if (!limiter.Enter(Urgency, out waiter))
+        if (TellsClientActions) limiter.CurrentCount++;
+        else if (!limiter.Enter(Urgency, out waiter))
         {
             Logger.Trace($"Waiting for previous API requests to finish in order to stay under concurrent threshold while preparing to send {request.LoggedRoute}");
             yield return waiter;
@@ -97,6 +98,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             {
                 if (AnswerOffline()) yield break;
                 SetOffline(request, OfflineReason.NoConnectionBeforeRequest);
+                yield return Wait.Until(() => HasNetworkConnectivityForRequest(request));
                 yield return Reconnect();
                 continue;
             }
@@ -201,6 +203,9 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         if (MayMakeRoom) GiveUpPlace();
         return Wait.While(() => IsBeingRead);
     }
+
+    /// Doesn't wait for a place among the others: they may be waiting for it, or for a connection that only it may use.
+    bool TellsClientActions => request.MethodName == NetworkingRoutes.RecordClientActions;
 
     /// Smaller goes first.
     int Urgency => request.Priority switch

@@ -141,6 +141,17 @@ public sealed class DlcStorageTests : TransportTest
         Assert.Null(Read("roses", "red"));
     }
 
+    [Fact]
+    public void APackageThatNobodyRememberedTakesItsRoomAgain()
+    {
+        Directory.CreateDirectory(Path.Combine(Place, "a"));
+        File.WriteAllText(Path.Combine(Place, "a", "file"), new('x', 10));
+        storage = NewStorage(limit: 5);
+        Assert.True(Deploy(new() { Item = "a" }));
+        Delete();
+        Assert.Empty(Directory.GetDirectories(Place));
+    }
+
     [Theory]
     [InlineData(0, "abc")]
     [InlineData(25, "ac")]

@@ -114,6 +114,19 @@ public sealed class DownloadableContentServiceTests : SessionTest
     }
 
     [Fact]
+    public void DevelopersChooseWhatTheListingSays()
+    {
+        Until(() => Content.IsContentReady);
+        UntilWritten();
+        Content.GetContentResponseFilter = static listing => listing?.Content?.Add(new() { Item = "lilies" });
+        Content.OverrideExistingContentManifestVersion = "0";
+        bool isTaken = false;
+        Content.UpdateContent(success => isTaken = success);
+        Until(() => isTaken);
+        Assert.Equal(["lilies", "roses"], Content.AllItems.Select(item => item.Item).Order());
+    }
+
+    [Fact]
     public void APackageWithoutAFileIsFetchedAnew()
     {
         Until(() => Content.IsContentReady);

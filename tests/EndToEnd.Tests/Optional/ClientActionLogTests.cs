@@ -2,6 +2,7 @@ using Hollyrest.Backend.Calls;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Microsoft.AspNetCore.Routing;
+using Stage;
 
 /// What somebody does without a connection, and a server that takes his word for it.
 public sealed class ClientActionLogTests : BadLineTest
@@ -87,6 +88,25 @@ public sealed class ClientActionLogTests : BadLineTest
         Assert.Equal(4, done.Count);
 
         IEnumerable<long> CountedFor(int id) => done.Where(one => one.Player == id).Select(one => one.Coins);
+    }
+
+    [Fact]
+    public void Who_waits_for_the_server_to_know_everything_is_offline_only_until_it_does()
+    {
+        Line.IsDown = true;
+        Earn(1, 3);
+        bool isTold = false;
+        var drain = Routines.Start(((ClientActionLog)Log).DrainPendingClientActions(5, () => isTold = true));
+        Time.Pass(() => isTold, 0.1);
+        Assert.True(NetworkService.ForceOffline);
+        // More than may be under way at once.
+        var questions = Enumerable.Range(0, 20).Select(number => player.Begin("rename", heard => Users.Update(null, $"Ivy {number}", null, null, heard))).ToArray();
+        Time.Pass(() => NetworkService.NumberOfConcurrentApiRequests >= NetworkService.MaxNumberOfConcurrentApiRequests, 0.1);
+
+        Line.IsDown = false;
+        Time.Pass(() => !drain.IsRunning && questions.All(static question => question.Answers is [null]), 0.1);
+        Assert.Equal(3, done.Count);
+        Assert.False(NetworkService.ForceOffline);
     }
 
     [Theory]

@@ -47,6 +47,9 @@ public sealed class BuffsService
 
     public void SetBuffManifest(BuffsManifest? buffsManifest) => manifest = buffsManifest;
 
+    /// Adds them without a word to anybody.
+    public void SetActiveUserBuffs(IEnumerable<UserBuffDto> buffs) => activeUserBuffs = [.. activeUserBuffs, .. buffs];
+
     public void UpdateBuffManifest() => runner.Run(UpdateBuffsManifestAsync());
 
     public void UpdateActiveUserBuffs() => runner.Run(UpdateActiveUserBuffsAsync());
@@ -75,11 +78,15 @@ public sealed class BuffsService
     {
         List<UserBuffDto> updated = [.. activeUserBuffs];
         if (buff is null)
-            updated.Add(buff = new() { CommodityKey = definition.CommodityKey, Category = definition.Category, Type = definition.Type });
-        if (definition.Duration is { } duration)
-            buff.Expiry = (buff.Expiry > clock.Now ? buff.Expiry.Value : clock.Now) + duration * quantity;
+            updated.Add(buff = new() { CommodityKey = definition.CommodityKey, Category = definition.Category, Type = definition.Type, Expiry = definition.IsPermanent ? null : clock.Now });
+        if (definition.Duration is { } duration && !buff.IsPermanent)
+            buff.Expiry = After(buff.Expiry > clock.Now ? buff.Expiry.Value : clock.Now, duration, quantity);
         Replace(updated);
     }
+
+    /// What would last beyond all dates is permanent.
+    static DateTime After(DateTime start, TimeSpan duration, long quantity) =>
+        new((long)Int128.Min(DateTime.MaxValue.Ticks, start.Ticks + (Int128)duration.Ticks * quantity), start.Kind);
 
     /// What has run out while the game was closed is gone.
     void Load(List<UserBuffDto>? stored)

@@ -17,6 +17,7 @@ sealed class ClientActionJournal
     bool isSending, isClosed;
     int batchLimit = ActionBatchLimit;
     double pause = ShortestPauseSeconds, nextAttempt;
+    string? refusedToken;
 
     public ClientActionJournal(DeviceUserDto player)
     {
@@ -27,6 +28,12 @@ sealed class ClientActionJournal
     }
 
     public bool IsLoaded { get; private set; }
+
+    /// The player's latest: signing in again may have given him another. Null before the server has answered a new guest for the first time.
+    static string? Token => UserService.Instance.User?.SecretKey is { Length: > 0 } token ? token : null;
+
+    /// False as long as the player has to sign in first.
+    public bool CanSend => Token is { } token && token != refusedToken;
 
     /// Before the disk was read, there may be more.
     public bool HasActions => !IsLoaded || unsent.Count > 0;
@@ -81,14 +88,19 @@ sealed class ClientActionJournal
 
     public void Flush()
     {
-        if (isClosed || isSending || !IsLoaded || unsent.Count == 0 || Loop.UnscaledNow < nextAttempt || string.IsNullOrEmpty(player.SecretKey))
+        if (isClosed || isSending || !IsLoaded || unsent.Count == 0 || Loop.UnscaledNow < nextAttempt || Token is not { } token)
             return;
 
         isSending = true;
         List<ClientAction> sent = [.. unsent.Take(batchLimit)];
         if (logger.IsEnabled(LogLevel.Trace))
             logger.Trace($"ClientActionLog: Sending {sent.Count} ClientActions to server:\n{string.Concat(sent.Select((action, index) => $"\t{index}: {action}\n"))}");
-        ClientActionLog.Send(new() { ClientActions = sent }, player.SecretKey, response => Settle(sent, response));
+        ClientActionLog.Send(new() { ClientActions = sent }, token, response =>
+        {
+            if (UserService.IsSessionLost(response.Error))
+                refusedToken = token;
+            Settle(sent, response);
+        });
     }
 
     void Settle(List<ClientAction> sent, Response<ClientActionsResponse> response)

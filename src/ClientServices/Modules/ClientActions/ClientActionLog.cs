@@ -66,11 +66,12 @@ public sealed class ClientActionLog : IClientActionLog
     public void ClearPendingClientActions(bool purgeStorage) => journal?.Clear(purgeStorage);
 
     /// For what must not happen before the server knows everything. When that takes too long, the game goes on as if there were no connection, until it does.
+    /// Who has to sign in first needs the connection for that.
     public IEnumerator DrainPendingClientActions(float timeout, Action? onComplete)
     {
         FlushActions();
         yield return new WaitUntilWithTimeout(() => !HasPendingClientActionsToSend, timeout);
-        if (!HasPendingClientActionsToSend)
+        if (!IsHeldUp())
         {
             onComplete?.Invoke();
             yield break;
@@ -81,13 +82,15 @@ public sealed class ClientActionLog : IClientActionLog
         try
         {
             onComplete?.Invoke();
-            yield return Wait.Until(() => !HasPendingClientActionsToSend);
+            yield return Wait.While(IsHeldUp);
         }
         finally
         {
             NetworkService.ForceOffline = false;
         }
         logger.Info("ClientActionLog: Flushed client actions, going back online...");
+
+        bool IsHeldUp() => journal is { HasActions: true, CanSend: true };
     }
 
     /// In the name of whoever did it, even if somebody else has logged in since.

@@ -53,6 +53,21 @@ public sealed class BuffsServiceTests : PlayerTest
     }
 
     [Fact]
+    public void WhatLastsForEverOnlyGrows()
+    {
+        onServer.Add(new() { Type = "growth", CommodityKey = "sun", Expiry = DateTime.MaxValue });
+        BeReady();
+        Buffs.HandleInventoryItemQuantityChangedByClient("lamp", 1);
+        Assert.True(Assert.Single(Buffs.ActiveUserBuffs).IsPermanent);
+
+        Buffs.SetActiveUserBuffs([new() { Type = "luck" }]);
+        Assert.Equal(["growth", "luck"], Active);
+        Users.Logout();
+        Buffs.HandleInventoryItemQuantityChangedByClient("sun", long.MaxValue);
+        Assert.True(Assert.Single(Buffs.ActiveUserBuffs).IsPermanent);
+    }
+
+    [Fact]
     public void ABuffRunsOutWhileTheGameIsClosedAndOthersAreStillThere()
     {
         BeReady();

@@ -70,6 +70,20 @@ public sealed class ClientActionLogTests : PlayerTest
     }
 
     [Fact]
+    public void WhoHasSignedInAgainIsHeardUnderHisNewToken()
+    {
+        Answer(actions => Tokens.Last() == "token" ? new ClientActionsResponse { Processed = Ids(actions) } : Errors.Sessions.SessionTokenInvalid);
+        Users.User!.SecretKey = "damaged";
+        Earn(1);
+        UntilQuiet();
+        Assert.True(Actions.HasPendingClientActionsToSend);
+
+        Assert.Null(Ended(Users.SignInAgain));
+        UntilSent();
+        TakeErrors();
+    }
+
+    [Fact]
     public void AFileThatCannotBeReadHoldsUpNoAction()
     {
         Answer(_ => Errors.General.InternalServerError);
