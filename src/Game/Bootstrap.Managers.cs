@@ -74,6 +74,7 @@ public partial class Bootstrap
         Add<LeaderboardsManager>();
         Add<MailManager>();
         Add<PushNotificationManager>();
+        Add<DesignScreenshotManager>();
         Add<AchievementsManager>();
         Add<OTPManager>();
         Add<LoginRewardManager>();

@@ -56,10 +56,32 @@ public partial class PushNotificationManager
     void AddTools()
     {
         const string Folder = "Tests/PushNotifications";
-        DebugMenu.AddButton($"{Folder}/Test", () => _ = Show(PushNotificationCreator.CreateDebugNotification()!));
+        DebugMenu.AddButton($"{Folder}/Test", () => Schedule(PushNotificationCreator.CreateDebugNotifications()));
         DebugMenu.AddButton($"{Folder}/ScheduleNotifications", ScheduleLocalNotifications);
         DebugMenu.AddButton($"{Folder}/PrintScheduled", static () => GetNotifications().ForEach(static notice => Log.LogChannel(notice)));
+        DebugMenu.AddButton($"{Folder}/ChallengeInProgress", static () => Print("---- ChallengeInProgress", GetChallengeInProgressNotifications()));
+        DebugMenu.AddButton($"{Folder}/ChallengeResult", static () =>
+        {
+            Print("---- ChallengeResult\n-- Challenge Entries", Begun);
+            Print("-- Voting Challenges", Awaited);
+            Print("-- Schedule", FilterChallengeNotifications(GetChallengeResultNotifications()));
+        });
+        DebugMenu.AddButton($"{Folder}/NUFChallengeResult", static () => Print("-- NUF Challenge Result", GetNUFChallengeNotifications()));
+        DebugMenu.AddButton($"{Folder}/PrintFlags", () => Log.LogChannel($"""
+            Somebody shows notices: {IsThere}
+            The device allows them: {NativeEnabled}
+            The player wants them: {LocalEnabled}
+            Account:
+            {JSONUtils.ToJsonString(LocalStorage.GetFlags(AccountFilename))}
+            Device:
+            {JSONUtils.ToJsonString(LocalStorage.GetFlags(DeviceFilename))}
+            """));
         // As if the window were minimised, until it is, or until the next time.
         DebugMenu.AddCommand("away", static _ => Loop.TellPause(!Loop.IsPaused));
     }
+
+    static void Print(string title, IEnumerable<ChallengeData> challenges) => Log.LogChannel($"{title}{string.Concat(challenges.Select(static one => $"\nchallengeData {one.Id} + {one.Name}"))}");
+
+    static void Print(string title, IEnumerable<PushNotificationData?> notices) =>
+        Log.LogChannel($"{title}{string.Concat(notices.Select(static one => $"\n{(one is null ? "null" : one.Time <= 0 ? "no time" : $"{one.Title} -- {one.Body}")}"))}");
 }

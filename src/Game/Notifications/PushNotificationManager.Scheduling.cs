@@ -20,14 +20,22 @@ public partial class PushNotificationManager
     {
         delivery?.Stop();
         delivery = null;
-        if (isPaused) ScheduleLocalNotifications();
-        else _ = INotices.Current.Clear();
+        if (isPaused)
+        {
+            ScheduleLocalNotifications();
+            return;
+        }
+        _ = INotices.Current.Clear();
+        _ = Look();
     }
 
     public void ScheduleLocalNotifications()
     {
-        if (!IsNotifEnabled || !Engine.IsRunning) return;
-        var due = GetNotifications();
+        if (IsNotifEnabled && Engine.IsRunning) Schedule(GetNotifications());
+    }
+
+    void Schedule(List<PushNotificationData> due)
+    {
         due.ForEach(static notice => notice.AddScheduleData());
         delivery?.Stop();
         delivery = Run(Deliver(due));
@@ -36,17 +44,21 @@ public partial class PushNotificationManager
     /// In the order in which they come.
     public static List<PushNotificationData> GetNotifications()
     {
-        var submitted = ChallengeUtils.GetLive().ToLookup(ChallengeUtils.IsSubmitted);
-        var results = FilterChallengeNotifications([.. submitted[true].Concat(ChallengeUtils.GetVoting().Where(ChallengeUtils.IsSubmitted)).Select(PushNotificationCreator.CreateChallengeResultNotification), .. GetNUFChallengeNotifications()]);
+        var results = FilterChallengeNotifications(GetChallengeResultNotifications());
         var missing = PushNotificationCreator.CreateWeMissYouNotification();
         List<PushNotificationData?> all =
         [
-            .. submitted[false].Where(ChallengeUtils.IsSaved).Select(PushNotificationCreator.CreateChallengeInProgressNotification),
-            .. results, .. GetNUFTimedNotifications(), missing, FilterDailyRewardNotifications(PushNotificationCreator.CreateDailyRewardNotification(), results, missing),
+            .. GetChallengeInProgressNotifications(), .. results, .. GetNUFTimedNotifications(), missing, FilterDailyRewardNotifications(PushNotificationCreator.CreateDailyRewardNotification(), results, missing),
             PushNotificationCreator.CreateDailyRewardStreakNotification(),
         ];
         return [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0).OrderBy(static notice => notice.Time)];
     }
+
+    static IEnumerable<ChallengeData> Begun => ChallengeUtils.GetLive().Where(static challenge => !ChallengeUtils.IsSubmitted(challenge) && ChallengeUtils.IsSaved(challenge));
+    static IEnumerable<ChallengeData> Awaited => ChallengeUtils.GetLive().Concat(ChallengeUtils.GetVoting()).Where(ChallengeUtils.IsSubmitted);
+
+    static IEnumerable<PushNotificationData?> GetChallengeInProgressNotifications() => Begun.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
+    static IEnumerable<PushNotificationData?> GetChallengeResultNotifications() => Awaited.Select(PushNotificationCreator.CreateChallengeResultNotification).Concat(GetNUFChallengeNotifications());
 
     // ---- one a day is enough ----
 

@@ -47,8 +47,17 @@ public partial class PushNotificationManager : Component
     /// The player may have said yes when nobody could hear it.
     async Task Load()
     {
-        IsThere = await INotices.Current.IsThere();
+        await Look();
         await SetNotificationsEnabledInServer();
+    }
+
+    /// Whoever shows notices may come and go while the game runs.
+    public async Task Look()
+    {
+        bool isThere = await INotices.Current.IsThere();
+        if (!this.Exists() || isThere == IsThere) return;
+        IsThere = isThere;
+        EventManager.Invoke(UIEvent.OnSettingsUpdated);
     }
 
     // ---- what a yes brings, once ----

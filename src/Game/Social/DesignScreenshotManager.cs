@@ -1,21 +1,32 @@
 namespace Hollyrest;
 
-/// Gives pictures to the player's friends, in a frame with their words. Screens that take no taps meanwhile hear when it is over, however it ends.
-public static class DesignScreenshotManager
+/// Gives pictures to the player's friends, in a frame with their words. Nothing can be pressed meanwhile: a second press would share again.
+public class DesignScreenshotManager : Component
 {
+    /// A picture that lies in a file goes out as it is.
+    public override void OnCreate() => this.Listen(UIEvent.OnShareLocalImage, static file => _ = Share(async () => await Picture.Load((string)file!), ""));
+
     public static Task Share(DesignScreenshotData garden) => Share<ShareDesignLayout>(garden, garden.Text);
 
     /// What the view shows of the data.
-    public static async Task Share<T>(object data, string text) where T : Layout
+    public static Task Share<T>(object data, string text) where T : Layout => Share(() => CaptureShareImage.TakeSnapshot<T>(data), text);
+
+    static Task Share(Func<Task<Picture?>> takePicture, string text)
     {
-        EventManager.Invoke(UIEvent.OnShareButtonPressed);
-        try
+        var sharing = Run();
+        return Engine.Get<CanvasManager>()?.BlockInputWhile(sharing) ?? sharing;
+
+        async Task Run()
         {
-            using var picture = await CaptureShareImage.TakeSnapshot<T>(data);
-            if (picture is not null) await Sharing.Share(text, picture);
-            else Engine.Get<CanvasManager>()?.Message(StringConstants.Sharing.PictureNotLoaded, "", StringConstants.Ok);
+            EventManager.Invoke(UIEvent.OnShareButtonPressed);
+            try
+            {
+                using var picture = await takePicture();
+                if (picture is not null) await Sharing.Share(text, picture);
+                else Engine.Get<CanvasManager>()?.Message(StringConstants.Sharing.PictureNotLoaded, "", StringConstants.Ok);
+            }
+            catch (Exception exception) { Log.LogException(exception); }
+            finally { EventManager.Invoke(UIEvent.OnShareFinished); }
         }
-        catch (Exception exception) { Log.LogException(exception); }
-        finally { EventManager.Invoke(UIEvent.OnShareFinished); }
     }
 }

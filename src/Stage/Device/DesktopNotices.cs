@@ -17,12 +17,14 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
     /// By the service's own numbers.
     readonly Dictionary<uint, Notice> shown = [];
 
+    int clearings;
     DBusConnection? connection;
 
     public async Task<bool> IsThere() => await Try(GetAbilities) is not null;
 
     public async Task<bool> Show(Notice notice)
     {
+        int before = clearings;
         var number = await Try(async () =>
         {
             var abilities = await GetAbilities();
@@ -39,17 +41,24 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
             });
         });
         if (number is null) return false;
+        if (before != clearings)
+        {
+            await Close(number.Value);
+            return false;
+        }
         shown[number.Value] = notice;
         return true;
     }
 
     public async Task Clear()
     {
+        clearings++;
         uint[] numbers = [.. shown.Keys];
         shown.Clear();
-        foreach (uint number in numbers)
-            await Try(() => Call("CloseNotification", static (_, _) => "", "u", (ref writer) => writer.WriteUInt32(number)));
+        foreach (uint number in numbers) await Close(number);
     }
+
+    Task Close(uint number) => Try(() => Call("CloseNotification", static (_, _) => "", "u", (ref writer) => writer.WriteUInt32(number)));
 
     void OnClicked(uint number, string action)
     {

@@ -14,6 +14,6 @@ public interface INotices
     /// False when nobody shows it.
     Task<bool> Show(Notice notice);
 
-    /// Takes back what still shows.
+    /// Takes back what still shows, or is about to.
     Task Clear();
 }

@@ -39,6 +39,21 @@ public class ShareTests : GameTest
     }
 
     [Fact]
+    public void A_picture_in_a_file_goes_out_as_it_is_and_nothing_can_be_pressed_meanwhile()
+    {
+        string file = Path.Combine(Folders.Cache, "garden.png");
+        WholeFile.Write(file, Picture.Broken.ToPng());
+        Engine.Add<DesignScreenshotManager>();
+        EventManager.Invoke(UIEvent.OnShareLocalImage, file);
+        Assert.True(canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Complete(Finished());
+        Assert.Equal("", Assert.Single(friends.Got).Text);
+        Assert.False(canvas.Layers.GlobalInputBlocker.ActiveSelf);
+
+        async Task Finished() => await Wait.While(() => finished == 0);
+    }
+
+    [Fact]
     public void A_picture_that_stays_away_lets_go_and_says_so()
     {
         ImageLoader.Request = static (_, address, _) =>

@@ -36,6 +36,20 @@ public class DesktopNoticeTests : StageTest
         static async Task WaitFor(Func<bool> condition) => await Wait.Until(condition);
     }
 
+    [Fact]
+    public void A_notice_that_is_about_to_show_is_taken_back_with_the_others()
+    {
+        Assert.SkipUnless(NotificationService.IsPossible, "There is no dbus-daemon.");
+        TakeOver();
+        using var service = new NotificationService();
+        using var notices = new DesktopNotices(service.Address);
+        Complete(service.Come());
+        var showing = notices.Show(new("The votes are counted", ""));
+        Complete(notices.Clear());
+        Assert.False(Complete(showing));
+        Assert.Empty(service.Shown);
+    }
+
     [Theory]
     [InlineData("unix:path=/nowhere")]
     [InlineData("nonsense")]

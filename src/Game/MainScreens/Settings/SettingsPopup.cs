@@ -26,6 +26,8 @@ public class SettingsPopup : Panel
         versionLabel.Text = settings.Version?.Name ?? "";
     }
 
+    public override void Open() => _ = Engine.Get<PushNotificationManager>()?.Look();
+
     public override void Close() => SettingsManager.SendAnalytics();
 
     public override void HandleLink(string link) { }
