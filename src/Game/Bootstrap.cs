@@ -1,5 +1,6 @@
 using System.Collections;
 using Aldervane;
+using Aldervane.Core;
 using Kinloft.Client.Config;
 using Kinloft.Common;
 
@@ -155,7 +156,10 @@ public partial class Bootstrap : Component
     {
         LocalStorage.SetUser(id);
         var known = AldervaneServiceFactory.GetService<UserIdProvider>();
-        if (known.UserId != id.ToString()) known.UserIdChanged(id.ToString());
+        if (known.UserId == id.ToString()) return;
+        // Before anybody hears of him: his predecessor's yes isn't his.
+        CorePackage.ConsentApi?.ForgetGdpr();
+        known.UserIdChanged(id.ToString());
     }
 
     /// Content and player come side by side. A server that has no content yet can be played on all the same.

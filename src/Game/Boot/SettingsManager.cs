@@ -63,8 +63,13 @@ public partial class SettingsManager : Component
     void SetGDPRConsent()
     {
         if (CorePackage.ConsentApi is not { } consents) return;
-        if (!flags.GetFlag(IsGDPRShown, false)) consents.ForgetGdpr();
-        else if (flags.GetFlag(IsGDPRGranted, IsAdsConsentGranted) is var isGranted && consents.GetStatus(PlayerConsentData.Gdpr).IsGranted != isGranted) consents.SetGdprGranted(isGranted);
+        bool? known = consents.GetStatus(PlayerConsentData.Gdpr).IsGranted;
+        if (!flags.GetFlag(IsGDPRShown, false))
+        {
+            // Somebody else must have said it.
+            if (known is not null) consents.ForgetGdpr();
+        }
+        else if (flags.GetFlag(IsGDPRGranted, IsAdsConsentGranted) is var isGranted && known != isGranted) consents.SetGdprGranted(isGranted);
     }
 
     public static void SendAnalytics()

@@ -38,7 +38,7 @@ public sealed partial class AnalyticsEventApi
 
     /// For a time when the player was there and the game couldn't say so.
     internal void TrackHeartbeat(DateTime time) =>
-        Track(time, EventType.Game, "sys.heartbeat", EventPriority.High, null, ("heartbeat_context", "backfill_generic"));
+        Track("sys.heartbeat", null, ("heartbeat_context", "backfill_generic"), (TimeOverride, time.ToFileTimeUtc()));
 
     internal void TrackStartupTimingEvent(string phaseCompleted, double time, bool firstOpen) => Track("sys.startup_timing", null,
         ("phase_completed", phaseCompleted), ("phase_time", (float)time), ("total_time", (float)time), ("first_open", firstOpen));

@@ -14,6 +14,9 @@ public sealed partial class AnalyticsEventApi(
     /// Where the player comes from, when something outside has started the game.
     const string TrackingPayload = "--tracking_payload";
 
+    /// When it has happened, as a file time, for what is told later.
+    const string TimeOverride = "time_override";
+
     bool isWarmStart;
     int uiIndex;
 
@@ -91,10 +94,7 @@ public sealed partial class AnalyticsEventApi(
 
     void Track(string eventName, Parameters? external, params ReadOnlySpan<(string, object?)?> own) => Track(EventType.Game, eventName, EventPriority.High, external, own);
 
-    void Track(EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string, object?)?> own) =>
-        Track(Loop.UtcNow, type, eventName, priority, external, own);
-
-    void Track(DateTime time, EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string Key, object? Value)?> own)
+    void Track(EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string Key, object? Value)?> own)
     {
         var parameters = new Dictionary<string, object?>();
         foreach (var parameter in own)
@@ -102,7 +102,9 @@ public sealed partial class AnalyticsEventApi(
         // Nobody's game may end over what is said of it.
         try
         {
-            var newEvent = new Event(type, eventName, priority, time, EventParameters.Gather(parameters, external), userIdProvider.UserId);
+            var all = EventParameters.Gather(parameters, external);
+            var time = all.Remove(TimeOverride, out object? fileTime) && fileTime is long or int ? DateTime.FromFileTimeUtc(Convert.ToInt64(fileTime)) : Loop.UtcNow;
+            var newEvent = new Event(type, eventName, priority, time, all, userIdProvider.UserId);
             if (type == EventType.Game) eventProcessors.ProcessEvent(newEvent);
             batchBuilder.AddEvent(newEvent);
         }

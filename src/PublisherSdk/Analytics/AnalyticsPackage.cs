@@ -78,8 +78,18 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         TrackConsents(events, batchBuilder);
         AldervaneServiceFactory.GetService<ConsentApi>().OnConsentStatusChanged += _ =>
         {
-            if (AldervaneWebRequest.IsAllowed == false) batchBuilder.Forget();
-            else registration.OnNetworkReachabilityChanged(reachability.NetworkReachability);
+            if (AldervaneWebRequest.IsAllowed == false)
+            {
+                batchBuilder.Forget();
+                return;
+            }
+            registration.OnNetworkReachabilityChanged(reachability.NetworkReachability);
+            sender.SendBatches();
+        };
+        // His successor can't agree for him. Before the first player is known, there is only the device's own news.
+        PlayerConsentData.Gdpr.Provider!.OnForgotten += before =>
+        {
+            if (before is null && AldervaneWebRequest.IsAllowed is null && !string.IsNullOrEmpty(users.UserId)) batchBuilder.Forget();
         };
     }
 

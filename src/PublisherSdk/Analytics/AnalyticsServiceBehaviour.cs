@@ -41,8 +41,7 @@ public sealed class AnalyticsServiceBehaviour(
         while (true)
         {
             yield return Wait.RealSeconds(config.FlushTime.TotalSeconds);
-            // As long as the collector is away, small batches would only take up the places of full ones.
-            sender.SendBatches(() => batchBuilder.Flush());
+            batchBuilder.FlushIfRoom();
         }
     }
 }

@@ -31,12 +31,23 @@ public sealed class BatchBuilderService(
     public void Flush(Action? onFinishSuccessfully = null, bool allowSend = true) =>
         backgroundWork.ScheduleBackgroundWork("Flush", Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully); }, maxTimeMilliseconds: 5000);
 
-    /// What the publisher hasn't got yet he never gets.
-    public void Forget() => backgroundWork.ScheduleBackgroundWork(() =>
+    /// As long as the collector is away, small batches would only take up the places of full ones.
+    public void FlushIfRoom() => backgroundWork.ScheduleBackgroundWork("Flush", time =>
     {
-        lock (pendingEvents) pendingEvents.Clear();
-        repository.Clear();
-    });
+        if (repository.HasRoomToSpare) Store(time);
+    }, () => sender.SendBatches(), maxTimeMilliseconds: 5000);
+
+    /// What the publisher hasn't got yet he never gets.
+    public void Forget()
+    {
+        HashSet<Event> untold;
+        lock (pendingEvents) untold = new(pendingEvents, ReferenceEqualityComparer.Instance);
+        backgroundWork.ScheduleBackgroundWork(() =>
+        {
+            lock (pendingEvents) pendingEvents.RemoveAll(untold.Contains);
+            repository.Clear();
+        });
+    }
 
     /// A slow disk may still keep the last one busy. Its events stay for the next time.
     void Store(CancellationToken time)

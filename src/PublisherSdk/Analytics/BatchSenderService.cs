@@ -7,13 +7,16 @@ using MessagePack;
 
 namespace Aldervane.Analytics.Services;
 
-/// Brings the stored batches to the collector, one after the other. What doesn't get there stays for the next time, and what he refuses for good is given up.
+/// Brings the stored batches to the collector, one after the other. What he can't take stays for the next time and holds up no other, and what he refuses for good is given up.
 public sealed class BatchSenderService(
     IEngineFacade engineFacade, IBackgroundWork backgroundWork, NetworkReachabilityProvider reachabilityProvider, DeviceTokenProvider deviceTokenProvider,
     FileBasedEventBatchRepository repository, AnalyticsRemoteConfig config)
 {
     Action? onAllSent;
     bool isSending;
+
+    /// Nothing waits here for the player's answer: when it comes, he may be another.
+    bool CanSend => reachabilityProvider.IsNetworkReachable() && AldervaneWebRequest.IsAllowed == true;
 
     public void SendBatches(Action? onFinishSuccessfully = null)
     {
@@ -24,29 +27,36 @@ public sealed class BatchSenderService(
     IEnumerator Send()
     {
         isSending = true;
-        var (result, isAllSent) = (RoutineResult.OK, false);
-        while (result != RoutineResult.ERROR_RETRAYABLE && !isAllSent && reachabilityProvider.IsNetworkReachable() && deviceTokenProvider.DeviceToken is { Length: > 0 } token)
+        var (id, isThere, isEnd, isAnyLeft) = ("", true, false, false);
+        while (isThere && !isEnd && CanSend && deviceTokenProvider.DeviceToken is { Length: > 0 } token)
         {
-            var (isRead, id, batch) = (false, "", (byte[]?)null);
-            backgroundWork.ScheduleBackgroundWork(() => (id, batch) = Read(token), () => isRead = true);
+            var (isRead, batch) = (false, (byte[]?)null);
+            backgroundWork.ScheduleBackgroundWork(() => (id, batch) = Read(token, id), () => isRead = true);
             yield return Wait.Until(() => isRead);
-            if (batch is null) isAllSent = true;
+            if (batch is null) isEnd = true;
             else
             {
-                yield return new RetryEngine(config.SendEventsRetries).RunRoutine(report => CrandleCollectorRestApi.SendBatchEvents(batch, answer => report(result = answer, null)));
-                if (result != RoutineResult.ERROR_RETRAYABLE) backgroundWork.ScheduleBackgroundWork(() => repository.Delete(id));
+                var result = RoutineResult.OK;
+                yield return new RetryEngine(config.SendEventsRetries).RunRoutine(report => CrandleCollectorRestApi.SendBatchEvents(batch, (answer, isAnswered) =>
+                {
+                    (result, isThere) = (answer, isAnswered);
+                    report(answer, null);
+                }));
+                string done = id;
+                if (result == RoutineResult.ERROR_RETRAYABLE) isAnyLeft = true;
+                else backgroundWork.ScheduleBackgroundWork(() => repository.Delete(done));
             }
         }
         isSending = false;
         var listeners = onAllSent;
         onAllSent = null;
-        if (isAllSent) listeners?.Invoke();
+        if (isEnd && !isAnyLeft) listeners?.Invoke();
     }
 
-    /// The next one as this device may send it; null when there is none.
-    (string, byte[]?) Read(string token)
+    /// The one after the last as this device may send it; null when there is none.
+    (string, byte[]?) Read(string token, string last)
     {
-        while (repository.OldestBatch is { } id)
+        while (repository.BatchAfter(last) is { } id)
         {
             try
             {

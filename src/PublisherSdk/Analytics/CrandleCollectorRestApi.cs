@@ -23,27 +23,29 @@ public static class CrandleCollectorRestApi
             writer.Write(value);
         }
         writer.Flush();
-        return Post($"/register", body.WrittenMemory, finalForDevices, onResponse);
+        return Post($"/register", body.WrittenMemory, finalForDevices, (result, _, deviceToken) => onResponse(result, deviceToken));
     }
 
-    public static IEnumerator SendBatchEvents(byte[] eventBatch, Action<RoutineResult> onResponse) =>
-        Post($"/event", eventBatch, finalForEvents, (result, _) => onResponse(result));
+    /// Also says whether anybody has answered at all.
+    public static IEnumerator SendBatchEvents(byte[] eventBatch, Action<RoutineResult, bool> onResponse) =>
+        Post($"/event", eventBatch, finalForEvents, (result, isAnswered, _) => onResponse(result, isAnswered));
 
-    static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, string?> onResponse) => AldervaneWebRequest.Send("POST", path, request =>
+    static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, bool, string?> onResponse) => AldervaneWebRequest.Send("POST", path, request =>
     {
         if (request is null)
         {
-            onResponse(RoutineResult.ERROR_NO_RETRAYABLE, null);
+            onResponse(RoutineResult.ERROR_NO_RETRAYABLE, false, null);
             return;
         }
         var answer = Read(request.Data);
-        if (request.Result == WebResult.Success && answer is { Success: true })
+        // He has it, whatever he thinks of it.
+        if (request.Result == WebResult.Success && answer is not null)
         {
-            onResponse(RoutineResult.OK, answer.Value.DeviceToken);
+            onResponse(RoutineResult.OK, true, answer.Value.DeviceToken);
             return;
         }
         XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {answer?.ErrorMessage ?? request.Error}");
-        onResponse(finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE, null);
+        onResponse(finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE, request.StatusCode > 0, null);
     }, request =>
     {
         request.Body = body;
@@ -52,13 +54,14 @@ public static class CrandleCollectorRestApi
     });
 
     /// Null when it comes from somebody else, such as a hotel's network.
-    static (bool Success, string? ErrorMessage, string? DeviceToken)? Read(byte[] answer)
+    static (string? ErrorMessage, string? DeviceToken)? Read(byte[] answer)
     {
         try
         {
             var reader = new MessagePackReader(answer);
             int fields = reader.ReadArrayHeader();
-            return (reader.ReadBoolean(), fields > 1 ? reader.ReadString() : null, fields > 2 ? reader.ReadString() : null);
+            reader.ReadBoolean();
+            return (fields > 1 ? reader.ReadString() : null, fields > 2 ? reader.ReadString() : null);
         }
         catch (Exception exception) when (exception is MessagePackSerializationException or EndOfStreamException) { return null; }
     }

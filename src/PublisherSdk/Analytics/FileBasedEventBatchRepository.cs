@@ -26,9 +26,16 @@ public sealed class FileBasedEventBatchRepository
         }
     }
 
-    public string? OldestBatch
+    /// Whether there is room for batches that aren't full.
+    public bool HasRoomToSpare
     {
-        get { lock (batches) return batches.Keys.FirstOrDefault(); }
+        get { lock (batches) return 10 * batches.Count <= config.MaxStoredBatches; }
+    }
+
+    /// The oldest of those that are newer than this one.
+    public string? BatchAfter(string id)
+    {
+        lock (batches) return batches.Keys.FirstOrDefault(other => string.CompareOrdinal(other, id) > 0);
     }
 
     /// None is given up for a newer one. What had no room is written as soon as there is some.
@@ -81,6 +88,6 @@ public sealed class FileBasedEventBatchRepository
 
     public void Clear()
     {
-        while (OldestBatch is { } id) Delete(id);
+        while (BatchAfter("") is { } id) Delete(id);
     }
 }

@@ -22,7 +22,7 @@ public sealed class RegisterService(IEngineFacade engineFacade, DeviceTokenProvi
     IEnumerator Register(Action<RoutineResult, Action?> report) =>
         CrandleCollectorRestApi.Register(StandardProperties.Registration(clientIdProvider.ClientId), (result, deviceToken) =>
         {
-            isRegistered = result == RoutineResult.OK;
+            isRegistered = !string.IsNullOrEmpty(deviceToken);
             deviceTokenProvider.DeviceTokenChanged(deviceToken);
             report(result, null);
         });

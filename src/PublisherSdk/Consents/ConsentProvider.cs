@@ -12,13 +12,18 @@ public class ConsentProvider(PlayerConsentData data, ICorrowinPlayerPrefs player
 
     public event Action<Consent>? OnConsentStatusChanged;
 
+    /// Another player begins, and what the last one had said is gone: null when he was never asked.
+    internal event Action<bool?>? OnForgotten;
+
     public virtual void SetGranted(bool isGranted) => TryNotifyConsentValue(isGranted);
 
     /// He is somebody else, who hasn't been asked yet.
     internal void Forget()
     {
+        bool? before = Status.IsGranted;
         (Status, isInitialValue) = (data.DefaultStatus, true);
         playerPrefs.DeleteKey(data.StatusKey);
+        OnForgotten?.Invoke(before);
     }
 
     /// Whether the answer is a new one. The first after the start always is.

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Aldervane.Analytics;
 using Aldervane.Analytics.Api.Models.Events;
@@ -13,6 +14,7 @@ public class AnalyticsTests : ServiceTest
     readonly List<JsonElement> batches = [];
     readonly List<int> sizes = [];
     int status = 200;
+    string? indigestible;
     bool isAnswerLost;
     string? config;
 
@@ -35,6 +37,7 @@ public class AnalyticsTests : ServiceTest
         if (request.Path.Contains("aldervane_sdk_config")) return config is null ? new(404) : new(200, config);
         if (request.Path == "/register" && status != 503) return Packed(true, null, "token", "new");
         if (request.Path != "/event" || status != 200) return new(request.Path == "/event" ? status : 404);
+        if (indigestible is not null && Encoding.UTF8.GetString(request.Body).Contains(indigestible)) return new(500);
         sizes.Add(request.Body.Length);
         batches.Add(JsonElement.Parse(MessagePackSerializer.ConvertToJson(request.Body)));
         return Packed(true, null) with { IsLost = isAnswerLost };
@@ -103,6 +106,40 @@ public class AnalyticsTests : ServiceTest
         Assert.Equal(["game.taken"], Arrived);
         Assert.Equal((asked + 1, true), (Requests("event").Count, isAllSent));
         Assert.Empty(StoredBatches);
+    }
+
+    [Fact]
+    public void A_batch_that_the_collector_cannot_take_holds_up_no_other()
+    {
+        indigestible = "game.worm";
+        CorrowinSdk.Start();
+        Pass(5);
+        foreach (string name in (string[])["game.worm", "game.rose"])
+        {
+            Track(name);
+            AnalyticsPackage.AnalyticsApi!.Flush(() => Assert.Fail("Not everything has arrived."));
+            Pass(30);
+        }
+        Track("game.tulip");
+        Pass(150);
+        Assert.Equal(["game.rose", "game.tulip"], Arrived);
+        Assert.Contains("game.worm", File.ReadAllText(Assert.Single(StoredBatches)));
+        indigestible = null;
+        Pass(150);
+        Assert.Equal("game.worm", Arrived.Last());
+    }
+
+    [Fact]
+    public void What_is_told_later_says_when_it_was()
+    {
+        CorrowinSdk.Start();
+        Track("game.planted", ("Time_Override", new DateTime(2020, 1, 2, 0, 0, 0, DateTimeKind.Utc).ToFileTimeUtc()), ("pots", 3));
+        Track("game.planted", ("time_override", -5L));
+        Assert.Contains("game.planted", Assert.Single(TakeErrors()));
+        AnalyticsPackage.AnalyticsApi!.Flush();
+        Pass(5);
+        var planted = Assert.Single(Events, static one => one.Name == "game.planted");
+        Assert.Equal((1577923200000, "pots"), (planted.Time, Assert.Single(planted.Parameters.Keys)));
     }
 
     [Fact]

@@ -74,6 +74,41 @@ public class AskedFirstTests : ServiceTest
     }
 
     [Fact]
+    public void A_player_is_not_told_of_on_the_yes_of_another()
+    {
+        Preferences.Remove(ConsentKey);
+        Start();
+        Play("game.private");
+        CorePackage.ConsentApi!.ForgetGdpr();
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("321");
+        CorePackage.ConsentApi.SetGdprGranted(true);
+        Pass(150);
+        Assert.DoesNotContain(told, static batch => batch.Contains("game.private") || batch.Contains("\"320\""));
+        Assert.Contains(told, static batch => batch.Contains("sys.user_id") && batch.Contains("\"321\""));
+
+        // What he has agreed to is still told when the next one comes.
+        AnalyticsPackage.AnalyticsEventApi!.TrackCustomEvent("game.public", null, EventPriority.High);
+        CorePackage.ConsentApi.ForgetGdpr();
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("322");
+        Pass(60);
+        Assert.DoesNotContain(told, static batch => batch.Contains("\"322\""));
+        CorePackage.ConsentApi.SetGdprGranted(true);
+        Pass(150);
+        Assert.Contains(told, static batch => batch.Contains("game.public"));
+
+        foreach (string player in (string[])["323", "324"])
+        {
+            CorePackage.ConsentApi.ForgetGdpr();
+            AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged(player);
+            Pass(150);
+        }
+        CorePackage.ConsentApi.SetGdprGranted(true);
+        Pass(150);
+        Assert.DoesNotContain(told, static batch => batch.Contains("\"323\""));
+        Assert.Contains(told, static batch => batch.Contains("\"324\""));
+    }
+
+    [Fact]
     public void The_games_own_server_is_nobody_else()
     {
         Preferences.Remove(ConsentKey);
