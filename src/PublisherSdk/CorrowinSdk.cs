@@ -1,8 +1,10 @@
+using Aldervane.Ads;
 using Aldervane.Analytics;
 using Aldervane.Core;
 using Aldervane.FrequencyCapping;
 using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
+using Corrowin.Ads.Max;
 
 namespace Aldervane;
 
@@ -40,6 +42,8 @@ public static class CorrowinSdk
         AnalyticsPackage.Register();
         RemoteConfigPackage.Register();
         FrequencyCappingPackage.Register();
+        AdsPackage.Register();
+        AdsMaxPackage.Register();
         CorePackage.Initialization();
     }
 

@@ -30,7 +30,7 @@ public static class RemoteValues
         catch (JsonException) { return default; }
     }
 
-    static JsonElement? Find(this JsonElement element, params ReadOnlySpan<string> path)
+    internal static JsonElement? Find(this JsonElement element, params ReadOnlySpan<string> path)
     {
         foreach (string name in path)
             if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty(name, out element)) return null;

@@ -33,7 +33,8 @@ public sealed record MaxAdTypeDemandConfig(bool Enabled, IReadOnlyList<MaxAdUnit
 
     /// This application's, or the first.
     public string GetAdUnit() =>
-        AdUnits.Count == 0 || NativeInfo.GetPackageName() is not { Length: > 0 } package ? "" : (AdUnits.FirstOrDefault(unit => unit.BundleId == package) ?? AdUnits[0]).AdUnitId;
+        NativeInfo.GetPackageName() is { Length: > 0 } package && (AdUnits.FirstOrDefault(unit => unit.BundleId == package) ?? AdUnits.FirstOrDefault()) is { } unit
+            ? unit.AdUnitId : "";
 }
 
 public enum PaddingType { BETWEEN, BELOW, ABOVE }

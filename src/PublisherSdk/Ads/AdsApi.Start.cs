@@ -1,0 +1,146 @@
+using Aldervane.Ads.Adapters;
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Config;
+using Aldervane.Ads.Config.AdsDemand;
+using Aldervane.Ads.Enums;
+using Aldervane.Ads.Events;
+using Aldervane.Ads.Managers;
+using Aldervane.Ads.Services;
+using Aldervane.Ads.Util;
+using Aldervane.RemoteConfig;
+
+namespace Aldervane.Ads.Api.Internal;
+
+/// It starts once the game wants ads and the publisher's settings are there. The offer wall goes first, and all others when it is done.
+public sealed partial class AdsApi
+{
+    readonly IEngineFacade engineFacade;
+    readonly UserIdProvider userIdProvider;
+    readonly DeviceTokenProvider deviceTokenProvider;
+    readonly AdsPrivacyFlagsService privacyFlagsService;
+    readonly AdsAdapterRepository adapterRepository;
+    readonly AdsServiceRepository serviceRepository;
+    readonly PlayerShieldService playerShieldService;
+    readonly AdsSupplyService supplyService;
+    readonly ICorrowinPlayerPrefs playerPrefs;
+    readonly AdEvents events;
+
+    RtbManager? rtb;
+    bool isDebugMode, isWanted, hasSettings, isInitialized, isFinished;
+
+    public AdsApi(
+        IEngineFacade engineFacade, UserIdProvider userIdProvider, DeviceTokenProvider deviceTokenProvider, AdsPrivacyFlagsService privacyFlagsService,
+        AdsConfig adsConfig, AdsAdapterRepository adapterRepository, AdsServiceRepository serviceRepository, ICorrowinPlayerPrefs playerPrefs,
+        DynamicRemoteConfigService? dynamicRemoteConfig, PlayerShieldService playerShieldService, AdsSupplyService supplyService)
+    {
+        (this.engineFacade, this.userIdProvider, this.deviceTokenProvider, this.playerPrefs) = (engineFacade, userIdProvider, deviceTokenProvider, playerPrefs);
+        (this.privacyFlagsService, this.adapterRepository, this.serviceRepository) = (privacyFlagsService, adapterRepository, serviceRepository);
+        (this.playerShieldService, this.supplyService, events) = (playerShieldService, supplyService, new(adsConfig));
+        userIdProvider.OnUserIdChanged += _ => TellProviders(provider => provider.SetUserInfo(CurrentUser));
+        deviceTokenProvider.OnDeviceTokenChanged += _ => TellProviders(provider => provider.SetUserInfo(CurrentUser));
+        privacyFlagsService.OnAgeRestrictedStatusChanged += isRestricted => TellProviders(provider => provider.SetIsAgeRestricted(isRestricted));
+        privacyFlagsService.OnGdprConsentStatusChanged += UpdateGdprConsentStatus;
+        privacyFlagsService.OnDataSharingConsentStatusChanged += isGranted =>
+        {
+            TellProviders(provider => provider.SetDataSharingConsentStatus(isGranted));
+            if (HasProviders) adapterRepository.FacebookAdapter?.SetDataSharingConsentStatus(isGranted);
+        };
+        dynamicRemoteConfig?.OnFetchCompleted += () =>
+        {
+            hasSettings = true;
+            Start();
+        };
+    }
+
+    IReadOnlyList<ProviderManager> Providers => adapterRepository.GetAllProviderManagers();
+    PlatformHelper Helper => adapterRepository.PlatformHelper ??= new();
+    UserInfo CurrentUser => new(userIdProvider.UserId, deviceTokenProvider.DeviceToken);
+
+    /// Nobody is told anything of a player who is spared ads.
+    bool HasProviders => isInitialized && playerShieldService.StaticRuleTriggered is null;
+
+    public void Init(bool isDebug)
+    {
+        (isDebugMode, isWanted) = (isDebug, true);
+        Start();
+    }
+
+    void Start()
+    {
+        if (isInitialized || !isWanted || !hasSettings) return;
+        foreach (var service in serviceRepository.GetMediatorServices()) service.RegisterAdapters(isDebugMode, CurrentUser);
+        CreateManagers();
+        if (playerShieldService.StaticRuleTriggered is not null)
+            foreach (var provider in Providers) provider.SetInitializationSkipped();
+        else StartProviders();
+        isInitialized = true;
+        Finish();
+    }
+
+    void CreateManagers()
+    {
+        var bidder = adapterRepository.GetProviderManager(ProviderType.NIMBUS);
+        rtb = new(DemandConfigFactory.GetNimbus(), DemandConfigFactory.GetMax(), new(), bidder, engineFacade, playerPrefs);
+        var services = new AdServices(this, engineFacade, events, Helper, supplyService, playerShieldService, rtb);
+        interstitial = Make(AdType.INTERSTITIAL, (adapter, bidder, demand) => new InterstitialAdsManager(services, adapter, bidder, demand));
+        banner = Make(AdType.BANNER, (adapter, bidder, demand) => new BannerAdsManager(services, adapter, bidder, demand));
+        rewarded = Make(AdType.REWARDED, (adapter, bidder, demand) => new RewardedAdsManager(services, adapter, bidder, demand, new(Random.Shared)));
+        offerWall = Make(AdType.OFFERWALL, (adapter, _, demand) => new OfferwallAdsManager(services, adapter, demand));
+
+        /// A type that no network serves has none.
+        T? Make<T>(AdType adType, Func<MediatorAdapter, MediatorAdapter?, DemandConfig, T> make) where T : AdTypeManager =>
+            adapterRepository.GetMediatorAdapter(adType) is not { } adapter ? null
+                : make(adapter, adapterRepository.GetRtbMediatorAdapter(adType), DemandConfigFactory.Get(adapter.GetAdProvider()));
+    }
+
+    void StartProviders()
+    {
+        Helper.CreateAdsFragment();
+        foreach (var provider in Providers) provider.OnInitializationFinished += _ => Finish();
+        adapterRepository.MainProviderManager?.OnInitializationFinished += _ =>
+            adapterRepository.FacebookAdapter?.Init(privacyFlagsService.GetDataSharingConsentStatus());
+        if (adapterRepository.GetProviderManager(ProviderType.TAPJOY) is not { } first)
+        {
+            StartOthers();
+            return;
+        }
+        first.OnInitializationFinished += _ => StartOthers();
+        first.OnInitializationFinished += isWorking => (isWorking ? Callbacks.OnOfferWallInitSuccess : Callbacks.OnOfferWallInitFailure)?.Invoke();
+        first.Init();
+    }
+
+    void StartOthers()
+    {
+        foreach (var provider in Providers)
+            if (!provider.Initialized && !provider.InitializationSkipped) provider.Init();
+    }
+
+    /// Once every provider works or never will.
+    void Finish()
+    {
+        if (isFinished || !IsInitialized()) return;
+        isFinished = true;
+        if (HasProviders)
+        {
+            if (adapterRepository.MainProviderManager?.GetGdprConsentStatus() is (GdprConsentStatus.YES or GdprConsentStatus.NO) and var status)
+                UpdateGdprConsentStatus(status == GdprConsentStatus.YES);
+            if (AdsInternalConfig.ShouldForceGDPRConsent) TellProviders(static provider => provider.GrantGdprConsent());
+            rtb?.FetchRtbAdUnitsInfo(adapterRepository.MainProviderManager?.GetCountry());
+        }
+        events.Send(EventType.AD_INIT_COMPLETED,
+            ("ad_tracking_enabled", Helper.IsAdTrackingEnabled()), ("ad_demand_config", DemandConfigFactory.GetTrackingInfo()),
+            ("is_tracked_session", events.IsSessionTracked));
+        foreach (var manager in new FullScreenAdManager?[] { interstitial, rewarded, offerWall })
+            if (manager is not null && AdsInternalConfig.GetInitDelaySeconds(manager.AdType) is >= 0 and var delay)
+                engineFacade.StartRoutine(CoroutineUtils.ExecuteAfterTime(delay, () => manager.Load(false)));
+        Callbacks.OnInitializationFinished?.Invoke();
+    }
+
+    void UpdateGdprConsentStatus(bool isGranted) => TellProviders(provider => provider.SetGdprConsent(isGranted));
+
+    void TellProviders(Action<ProviderManager> tell)
+    {
+        if (!HasProviders) return;
+        foreach (var provider in Providers) tell(provider);
+    }
+}

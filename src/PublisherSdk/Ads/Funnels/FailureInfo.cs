@@ -1,0 +1,18 @@
+using Aldervane.Ads.Enums;
+using Aldervane.RemoteConfig;
+
+namespace Aldervane.Ads.Funnels;
+
+/// Why a network has loaded or shown nothing.
+public readonly record struct FailureInfo(AdFailureReason Reason, string ReasonDetail = "")
+{
+    /// A reason that nobody knows becomes the detail.
+    public static FailureInfo Parse(string? failureInfoJson)
+    {
+        var told = RemoteValues.Parse(failureInfoJson);
+        var (reason, detail) = (told.ReadText("reason"), told.ReadText("reason_detail") ?? "");
+        return reason is null ? new(AdFailureReason.UNSPECIFIED, detail)
+            : Enum.TryParse<AdFailureReason>(reason, ignoreCase: true, out var known) && Enum.IsDefined(known) ? new(known, detail)
+            : new(AdFailureReason.UNSPECIFIED, $"{reason} {detail}".Trim());
+    }
+}

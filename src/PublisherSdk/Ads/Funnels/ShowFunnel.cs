@@ -1,0 +1,141 @@
+using System.Collections;
+using Aldervane.Ads.Adapters;
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Config;
+using Aldervane.Ads.Enums;
+using Aldervane.Ads.Events;
+
+namespace Aldervane.Ads.Funnels;
+
+public enum ShowStatus { NONE, OPP_SKIPPED, REQUESTED, READY, SHOWING, DISMISSED, REWARDED, FAILED }
+
+public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, PlatformHelper platformHelper, Placement? placement, AdMediator mediator, AdType adType)
+    : Funnel(events, placement, mediator, adType)
+{
+    LoadFunnel? loadFunnel;
+    AdCompetition? competition;
+    Routine? dismissal;
+
+    public ShowStatus Status { get; private set; }
+    public bool HasBeenDisplayed { get; private set; }
+    public bool HasBeenDismissed { get; private set; }
+
+    /// The network has told what it was worth.
+    public bool ImpressionTracked { get; private set; }
+
+    public bool IsInShowingProcess => Status is ShowStatus.SHOWING or ShowStatus.REQUESTED or ShowStatus.READY or ShowStatus.REWARDED && !HasBeenDismissed;
+    public bool IsFinished => Status is ShowStatus.FAILED or ShowStatus.DISMISSED || HasBeenDismissed;
+    public string LoadFunnelId => loadFunnel?.FunnelId ?? "unknown";
+
+    protected override string Kind => "display";
+
+    public void SetIsOppSkipped(Enum reason, string reasonDetail, bool expired)
+    {
+        Status = ShowStatus.OPP_SKIPPED;
+        Send(EventType.AD_DISPLAY_OPP_SKIPPED, [("reason", $"{reason}"), ("reason_detail", reasonDetail), ("from_expiration", expired), .. SupplyInfo]);
+    }
+
+    public void SetIsRequested(string adUnitId)
+    {
+        (AdUnitId, Status) = (adUnitId, ShowStatus.REQUESTED);
+        Send(EventType.AD_DISPLAY_REQUESTED, [("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId), .. SupplyInfo]);
+    }
+
+    public void SetIsReady(LoadFunnel loaded, AdCompetition? wonCompetition)
+    {
+        (loadFunnel, competition, Mediator, Ad, Status) = (loaded, wonCompetition, loaded.Mediator, loaded.Ad, ShowStatus.READY);
+        Send(EventType.AD_WILL_DISPLAY, [.. AdInfo, ("network_placement_id", Ad.NetworkLineItemId), ("impression_precision", Ad.Precision),
+            ("impression_revenue", Ad.Revenue), ("ad_network_type", Ad.NetworkType), ("is_tracked_session", Events.IsSessionTracked)]);
+    }
+
+    /// It may come more than once, and late.
+    public void SetImpressionData(ImpressionData? impressionData)
+    {
+        if (impressionData is null) return;
+        ImpressionTracked = true;
+        ImpressionData = ImpressionData.MergeImpressionData(loadFunnel?.ImpressionData ?? new(), impressionData);
+        Ad = ImpressionData.MergeImpressionData(Ad, ImpressionData);
+    }
+
+    public void SetIsShowing(ImpressionData? impressionData, string offerWallTag)
+    {
+        SetImpressionData(impressionData);
+        Status = ShowStatus.SHOWING;
+        SendDisplayedEvent(offerWallTag, fromDisplayedCallback: true);
+    }
+
+    public void SendDisplayedEvent(string offerWallTag, bool fromDisplayedCallback)
+    {
+        HasBeenDisplayed = true;
+        var loser = competition?.Loser;
+        Send(EventType.AD_DISPLAYED, [.. AdInfo, ("tapjoy_tag", offerWallTag), ("impression_revenue", Ad.Revenue), ("impression_precision", Ad.Precision),
+            ("ad_network_type", Ad.NetworkType), ("network_placement_id", Ad.NetworkLineItemId),
+            ("competition_id", competition?.CompetitionId ?? ""), ("floor_price_nimbus", competition?.FloorPrice ?? 0),
+            ("ad_mediator_competitor", loser?.Mediator ?? AdMediator.NONE), ("impression_revenue_competitor", loser?.Ad.Revenue ?? 0),
+            ("impression_precision_competitor", loser?.Ad.Precision ?? ""),
+            ("ad_network_extras", $$"""{"from_callback":"{{(fromDisplayedCallback ? "onAdShown" : "onAdRevenuePaid")}}"}""")]);
+    }
+
+    /// Once it is over, only the network itself may say so again.
+    public void SetIsDismissed(AdDismissedReason reason)
+    {
+        if (reason != AdDismissedReason.ARTIFICIAL_DISMISS) StopDismissDelayedProcess();
+        else if (HasBeenDismissed) return;
+        HasBeenDismissed = true;
+        Send(EventType.AD_DISMISSED, [.. AdInfo, ("reason", $"{reason}")]);
+        Status = ShowStatus.DISMISSED;
+    }
+
+    public void SetIsRewarded(Reward? reward)
+    {
+        Status = ShowStatus.REWARDED;
+        Send(EventType.AD_REWARDED, [.. AdInfo, ("reward_item", reward?.Currency ?? ""), ("reward_quantity", reward?.Quantity ?? 0)]);
+    }
+
+    public void Tapped() => Send(EventType.AD_CLICKED, AdInfo[..^1]);
+
+    public void SetIsFailed(FailureInfo failure)
+    {
+        StopDismissDelayedProcess();
+        Status = ShowStatus.FAILED;
+        Send(EventType.AD_DISPLAY_FAILED,
+            ("ad_mediator", Mediator), ("reason", $"{failure.Reason}"), ("reason_detail", failure.ReasonDetail), ("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId),
+            ("competition_id", competition?.CompetitionId ?? ""));
+    }
+
+    /// Some networks never say that their ad is over. Then this does, so that the game goes on.
+    public void StartDismissDelayedProcess(Action<AdDismissedReason, string> dismiss) => dismissal = engineFacade.StartRoutine(Dismiss(dismiss));
+
+    public void StopDismissDelayedProcess()
+    {
+        if (dismissal is not null) engineFacade.StopRoutine(dismissal);
+        dismissal = null;
+    }
+
+    IEnumerator Dismiss(Action<AdDismissedReason, string> dismiss)
+    {
+        double delay = AdsInternalConfig.GetFullscreenAdArtificialDismissDelaySeconds(AdType, Mediator);
+        double interval = AdsInternalConfig.GetCheckFullscreenAdVisibleInNativeSeconds(AdType, Mediator);
+        if (delay < 0) yield break;
+        yield return Wait.Seconds(delay);
+        while (interval >= 0 && platformHelper.IsFullscreenAdVisible() && !IsFinished) yield return Wait.Seconds(interval);
+        yield return Wait.Seconds(AdsInternalConfig.GetFullscreenAdArtificialDismissExtraDelaySeconds(AdType, Mediator));
+        dismiss(AdDismissedReason.ARTIFICIAL_DISMISS, FunnelId);
+    }
+
+    (string, object?)[] AdInfo =>
+    [
+        ("ad_mediator", Mediator), ("ad_network", AdEvents.Network(Ad.Network)), ("load_funnel_id", LoadFunnelId),
+        ("load_placement", (loadFunnel?.Placement ?? Placement.NonePlacement).Primary), ("load_placement_extras", loadFunnel?.Placement.SerializeExtras()),
+        ("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId), ("creative_id", Ad.CreativeId),
+    ];
+
+    IEnumerable<(string, object?)> SupplyInfo
+    {
+        get
+        {
+            var (id, description, version) = AdsSupplyConfig.GetSupplyConfigInfo(AdType, Placement);
+            return [("supply_config_id", id), ("supply_config_description", description), ("supply_config_version", version)];
+        }
+    }
+}

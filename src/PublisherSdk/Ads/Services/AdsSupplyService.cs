@@ -1,0 +1,35 @@
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Capping;
+using Aldervane.Ads.Config;
+using Aldervane.Ads.Enums;
+using Aldervane.FrequencyCapping;
+
+namespace Aldervane.Ads.Services;
+
+/// Says whether there may be an ad at a place, and counts those that there were.
+public sealed class AdsSupplyService(CappingService cappingService)
+{
+    /// Null when there may be one. Without a place, it is said of the type.
+    public AdSkipReason? GetRefusal(AdType adType, Placement? placement)
+    {
+        var config = AdsSupplyConfig.GetSupplyConfig(adType, placement);
+        if (!AdsSupplyConfig.GetAdsEnabled(adType) || !config.Enabled) return AdSkipReason.AD_DISABLED;
+        if (placement is null) return null;
+        if (!IsServed(placement.Opportunity, config)) return AdSkipReason.EXCLUDED_OPPORTUNITY;
+        return cappingService.CanDisplay(adType, placement, config.CappingRules) ? null : AdSkipReason.CAPPING_RULE;
+    }
+
+    public NextOpportunity GetNextOpportunity(AdType adType, Placement? placement) =>
+        placement is not null && GetRefusal(adType, placement) is null or AdSkipReason.CAPPING_RULE
+            ? cappingService.NextOpportunity(adType, placement, AdsSupplyConfig.GetSupplyConfig(adType, placement).CappingRules)
+            : NextOpportunity.UNKNOWN;
+
+    public void HandleImpression(AdType adType, Placement placement) =>
+        cappingService.AddImpression(adType, placement, AdsSupplyConfig.GetSupplyConfig(adType, placement).CappingRules);
+
+    /// Chances that the game doesn't count are all served.
+    static bool IsServed(int opportunity, SupplyConfig config) =>
+        opportunity < 1
+        || (config.Opportunities.Count == 0 || config.Opportunities.Contains(opportunity))
+        && (config.OpportunitiesPerAd is not { } every || every < 1 || (opportunity - 1) % every == 0);
+}

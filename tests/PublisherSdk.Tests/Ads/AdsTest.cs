@@ -1,0 +1,141 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Aldervane.Ads;
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Api.Public;
+using Aldervane.Analytics;
+using Aldervane.RuleEngine;
+
+/// A test on a phone with ad networks, which load and show what the test wants. The settings are those that come with the game.
+public abstract class AdsTest : SdkTest
+{
+    /// Of a mediator's ad that is worth 2 per thousand.
+    protected const string MaxAd =
+        """{"network_placement_id":"line","creative_id":"roses","network_name":"admob","impression_revenue":"0.002","impression_precision":"exact"}""";
+
+    protected static readonly Placement Store = new("store_rewarded", null);
+
+    readonly Dictionary<string, List<object>> settings = [];
+    readonly ConcurrentQueue<EventMetaData> events = [];
+
+    protected AdsTest()
+    {
+        INativeCode.Current = Phone;
+        Templates.Source = new TemplateTexts(("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="garden.test"/>"""));
+        Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
+        // Nothing is asked of the publisher then.
+        Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
+        Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key"}""", tags: "provider_MAX");
+        Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key","publisherKey":"we"}""", tags: "provider_NIMBUS");
+        Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key"}""", tags: "provider_TAPJOY");
+        Set("AdsDemand-android", "adtype_config", """
+            [{"providerType":"MAX","enabled":true,"adUnits":[{"adUnitId":"unit","bundleId":"other"}]},{"providerType":"NIMBUS","enabled":true,"competitionsLimit":2},
+            {"providerType":"TAPJOY","enabled":true,"placementId":"offers","contentCardTag":"card"}]
+            """);
+    }
+
+    protected NativeSide Phone { get; } = new();
+    protected static IAdsApi Api => AdsPackage.AdsApi!;
+
+    /// What the game has heard, in that order.
+    protected List<string> Told { get; } = [];
+
+    /// Lets the bidder in.
+    protected void SetBidding()
+    {
+        Set("AdsConfig-android", "quillmarsh_enabled", "true");
+        Set("AdsConfig-android", "quillmarsh_auth_token", "token");
+        Set("AdsConfig-android", "quillmarsh_signature_secret", "secret");
+    }
+
+    protected void Set(string configType, string key, string value, params string[] tags)
+    {
+        if (!settings.TryGetValue(configType, out var properties)) settings[configType] = properties = [];
+        properties.Add(new { key, value, configType, tags, id = $"{key}-{properties.Count}", version = 3 });
+    }
+
+    /// With the game's wish for ads, unless the test is about that.
+    protected void Start(bool init = true)
+    {
+        WholeFile.Write(
+            Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"),
+            JsonSerializer.Serialize(settings.ToDictionary(static type => type.Key, static type => new { properties = type.Value, timestamp = DateTime.UnixEpoch })));
+        CorrowinSdk.Start();
+        AnalyticsPackage.EventPipelineProcessorApi!.RegisterEventProcessor(0, events.Enqueue);
+        foreach (var callback in typeof(AdsCallbacks).GetProperties()) callback.SetValue(Api.Callbacks, Listen(callback.Name, callback.PropertyType));
+        if (init) Api.Init(false);
+        Frames(3);
+    }
+
+    Delegate Listen(string name, Type type) => type.GetGenericArguments().Length switch
+    {
+        0 => () => Tell(name),
+        1 when type == typeof(Action<string>) => (string? said) => Tell(name, said),
+        1 when type == typeof(Action<Reward>) => (Reward? reward) => Tell(name, reward?.Currency),
+        1 => (ImpressionData data) => Tell(name, data.CreativeId),
+        _ when type == typeof(Action<string, int>) => (string currency, int quantity) => Tell(name, currency, quantity),
+        _ => (string? network, string? creative) => Tell(name, network, creative),
+    };
+
+    void Tell(string name, params object?[] said) => Told.Add(string.Join(' ', [name[2..], .. said]));
+
+    protected string TakeTold()
+    {
+        string told = string.Join(", ", Told);
+        Told.Clear();
+        return told;
+    }
+
+    /// The events of ads since the last time.
+    protected List<EventMetaData> TakeEvents()
+    {
+        while (AldervaneServiceFactory.GetService<IBackgroundWork>() is BackgroundWork { HasWorkRemaining: true }) Thread.Yield();
+        var taken = events.Where(static one => one.Name.StartsWith("sys_ad_")).ToList();
+        events.Clear();
+        return taken;
+    }
+
+    /// Such as "load_requested unit". The value belongs to the key, where the event has one.
+    protected string TakeEvents(string key) =>
+        string.Join(", ", TakeEvents().Select(one => $"{one.Name["sys_ad_".Length..]} {(one.Parameters.TryGetValue(key, out object? value) ? value : null)}".Trim()));
+
+    protected static void Pass(double seconds) => Frames((int)Math.Ceiling(seconds * 10) + 1, 0.1);
+
+    protected sealed class NativeSide : INativeCode
+    {
+        readonly Dictionary<string, INativeListener> listeners = [];
+
+        /// What was asked, without its arguments.
+        public List<string> Calls { get; } = [];
+
+        /// Those that have an ad, such as "RewardedMax".
+        public HashSet<string> Ready { get; } = [];
+
+        /// Methods that fail.
+        public HashSet<string> Missing { get; } = [];
+
+        /// A network whose start lasts until the test ends it.
+        public HashSet<string> Slow { get; } = [];
+
+        public object? Call(string className, string method, params object?[] arguments)
+        {
+            string network = className.Split('.')[^1].Replace("Mediator", "");
+            if (arguments is [INativeListener listener]) listeners[network + method["set".Length..^"EventsListener".Length]] = listener;
+            else if (method.StartsWith("is")) return Ready.Contains(method["is".Length..].Replace("Available", "").Replace("available", ""));
+            else if (!method.StartsWith("get")) Calls.Add(method);
+            if (Missing.Contains(method)) return false;
+            if (method.StartsWith("init") && !Slow.Contains(method)) Tell(method["init".Length..], "Mediator", "InitializationSucceeded");
+            return method == "getDisplayWidth" ? Machine.ScreenWidth : method == "getDisplayHeight" ? Machine.ScreenHeight : true;
+        }
+
+        public void Tell(string network, string kind, string callback, string json = "") =>
+            listeners[network + kind].Call($"On{(callback.StartsWith("Init") || callback == "UserRewarded" ? "" : kind == "Banner" ? "AdView" : kind)}{callback}", json);
+
+        /// An ad is there.
+        public void Load(string network, string kind, string json = MaxAd)
+        {
+            Ready.Add(kind + network);
+            Tell(network, kind, "Loaded", json);
+        }
+    }
+}
