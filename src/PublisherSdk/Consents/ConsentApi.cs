@@ -1,9 +1,10 @@
 using Aldervane.Core.Models;
+using Corrowin.Core.Api.Package;
 
 namespace Aldervane.Core.Api.Internal;
 
-/// Where the game sets and reads what the player has consented to.
-public sealed class ConsentApi
+/// Where the game sets and reads what the player has consented to. A platform that asks in the game's place may be there, or come later.
+public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformService> consentPlatform)
 {
     /// Hears of every question.
     public event Action<Consent>? OnConsentStatusChanged
@@ -12,8 +13,23 @@ public sealed class ConsentApi
         remove { foreach (var data in PlayerConsentData.ConsentsData) data.Provider?.OnConsentStatusChanged -= value; }
     }
 
+    public event Action? OnConsentManagementPlatformInitialized
+    {
+        add { if (Platform is { } platform) platform.OnInitializationCompleted += value; }
+        remove { if (Platform is { } platform) platform.OnInitializationCompleted -= value; }
+    }
+
+    public bool IsConsentManagementPlatformInitialized => Platform?.IsConsentManagementPlatformInitialized == true;
+
+    IConsentManagementPlatformService? Platform => consentPlatform.Get();
+
     public void SetCoppaGranted(bool isGranted) => PlayerConsentData.Coppa.Provider?.SetGranted(isGranted);
-    public void SetGdprGranted(bool isGranted) => PlayerConsentData.Gdpr.Provider?.SetGranted(isGranted);
+
+    /// Where a platform has the player's decision, that one counts.
+    public void SetGdprGranted(bool isGranted)
+    {
+        if (Platform is null || string.IsNullOrEmpty(PlayerConsentData.Gdpr.ConsentString)) PlayerConsentData.Gdpr.Provider?.SetGranted(isGranted);
+    }
 
     /// Another player begins on this device.
     public void ForgetGdpr() => PlayerConsentData.Gdpr.Provider?.Forget();
@@ -22,4 +38,29 @@ public sealed class ConsentApi
 
     public bool IsGranted(PlayerConsentData? data) => GetStatus(data) == PlayerConsentStatus.Granted;
     public PlayerConsentStatus GetStatus(PlayerConsentData? data) => data?.Provider?.Status ?? PlayerConsentStatus.Unknown;
+
+    public bool ShouldShowGdprConsentDialog() => Platform?.ShouldShowGdprConsentDialog() == true;
+    public bool ShouldShowGdprPreferencesDialog() => Platform?.ShouldShowGdprPreferencesDialog() == true;
+
+    /// The listener hears how things stand at the end, which is at once where nobody has a dialog.
+    public void ShowGdprConsentDialog(Action<PlayerConsentStatus>? listener = null) => Show(static (platform, end) => platform.ShowGdprConsentDialog(end), listener);
+
+    public void ShowGdprPreferencesDialog(Action<PlayerConsentStatus>? listener = null) => Show(static (platform, end) => platform.ShowGdprPreferencesDialog(end), listener);
+
+    internal void RegisterCmpConsentUpdatedCallback()
+    {
+        if (Platform is { } platform) platform.OnConsentUpdated += Take;
+    }
+
+    void Show(Action<IConsentManagementPlatformService, Action<PlayerConsentStatus>> show, Action<PlayerConsentStatus>? listener)
+    {
+        if (Platform is { IsConsentManagementPlatformInitialized: true } platform) show(platform, status => listener?.Invoke(status));
+        else listener?.Invoke(GetStatus(PlayerConsentData.Gdpr));
+    }
+
+    static void Take(CmpConsentData consent)
+    {
+        PlayerConsentData.Gdpr.ConsentString = consent.ConsentString;
+        PlayerConsentData.Gdpr.Provider?.SetGranted(consent.IsGranted);
+    }
 }

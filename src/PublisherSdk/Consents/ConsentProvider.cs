@@ -3,12 +3,21 @@ using Aldervane.Core.Models;
 namespace Aldervane.Common.PlayerConsent;
 
 /// Keeps the answer to one question, and tells when it changes.
-public class ConsentProvider(PlayerConsentData data, ICorrowinPlayerPrefs playerPrefs)
+public class ConsentProvider
 {
+    readonly PlayerConsentData data;
+    readonly ICorrowinPlayerPrefs playerPrefs;
+    string? consentString;
     bool isInitialValue = true;
 
-    public PlayerConsentStatus Status { get; private set; } =
-        PlayerConsentStatus.GetConsentStatusWithInt(playerPrefs.GetInt(data.StatusKey, data.DefaultStatus.StatusInt));
+    public ConsentProvider(PlayerConsentData data, ICorrowinPlayerPrefs playerPrefs)
+    {
+        (this.data, this.playerPrefs) = (data, playerPrefs);
+        Status = PlayerConsentStatus.GetConsentStatusWithInt(playerPrefs.GetInt(data.StatusKey, data.DefaultStatus.StatusInt));
+        data.ConsentString = consentString = playerPrefs.GetString(data.StringKey, null);
+    }
+
+    public PlayerConsentStatus Status { get; private set; }
 
     public event Action<Consent>? OnConsentStatusChanged;
 
@@ -22,7 +31,9 @@ public class ConsentProvider(PlayerConsentData data, ICorrowinPlayerPrefs player
     {
         bool? before = Status.IsGranted;
         (Status, isInitialValue) = (data.DefaultStatus, true);
+        data.ConsentString = consentString = null;
         playerPrefs.DeleteKey(data.StatusKey);
+        playerPrefs.DeleteKey(data.StringKey);
         OnForgotten?.Invoke(before);
     }
 
@@ -30,9 +41,11 @@ public class ConsentProvider(PlayerConsentData data, ICorrowinPlayerPrefs player
     internal virtual bool TryNotifyConsentValue(bool isGranted)
     {
         var status = isGranted ? PlayerConsentStatus.Granted : PlayerConsentStatus.Revoked;
-        if (!isInitialValue && status == Status) return false;
-        (Status, isInitialValue) = (status, false);
+        string? newString = data.ConsentString;
+        if (!isInitialValue && status == Status && (string.IsNullOrEmpty(newString) || newString == consentString)) return false;
+        (Status, isInitialValue, consentString) = (status, false, newString);
         playerPrefs.SetInt(data.StatusKey, status.StatusInt);
+        if (!string.IsNullOrEmpty(newString)) playerPrefs.SetString(data.StringKey, newString);
         OnConsentStatusChanged?.Invoke(new(data, isGranted));
         return true;
     }

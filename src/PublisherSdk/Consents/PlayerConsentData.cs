@@ -16,11 +16,15 @@ public sealed class PlayerConsentData
     public static readonly IReadOnlyList<PlayerConsentData> ConsentsData = [DataSharing, Coppa, Gdpr];
 
     PlayerConsentData(string name, string key, PlayerConsentStatus defaultStatus) =>
-        (Name, StatusKey, DefaultStatus) = (name, $"Corrowin.PlayerProfile.{key}Consent", defaultStatus);
+        (Name, StatusKey, StringKey, DefaultStatus) = (name, $"Corrowin.PlayerProfile.{key}Consent", $"Corrowin.PlayerProfile.{key}ConsentString", defaultStatus);
 
     public string Name { get; }
 
+    /// The answer as a platform that asks players writes it, for those who can read that.
+    public string? ConsentString { get; set; }
+
     internal string StatusKey { get; }
+    internal string StringKey { get; }
 
     /// Holds until the player is asked.
     internal PlayerConsentStatus DefaultStatus { get; }

@@ -2,6 +2,7 @@ using Aldervane.Common.Backend;
 using Aldervane.Common.Providers;
 using Aldervane.Core.Api.Internal;
 using Aldervane.Core.Models;
+using Corrowin.Core.Api.Package;
 
 namespace Aldervane.Core;
 
@@ -12,6 +13,8 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
 
     public static CoreApi? CoreApi => AldervaneServiceFactory.GetServiceIfExists<CoreApi>();
     public static ConsentApi? ConsentApi => AldervaneServiceFactory.GetServiceIfExists<ConsentApi>();
+
+    public static IPlatformDataApi? PlatformDataApi => AldervaneServiceFactory.GetServiceIfExists<IPlatformDataApi>();
 
     public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new CorePackage());
 
@@ -35,6 +38,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         var worker = new BackgroundWork(engineFacade);
         AldervaneServiceFactory.Register<IBackgroundWork>(worker);
         AldervaneServiceFactory.Register(new DeviceTokenProvider(playerPrefs));
+        AldervaneServiceFactory.Register<IPlatformDataApi>(new PlatformDataApi());
         var userData = AldervaneServiceFactory.Register(new UserDataProvider());
         var advertisingIds = AldervaneServiceFactory.Register(new AdvertisingIdProvider());
         var api = AldervaneServiceFactory.Register(new CoreApi(users, userData, advertisingIds, AldervaneServiceFactory.GetService<GameLocaleProvider>()));
@@ -44,7 +48,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         PlayerConsentData.DataSharing.Provider = dataSharing;
         PlayerConsentData.Coppa.Provider = new(PlayerConsentData.Coppa, playerPrefs);
         PlayerConsentData.Gdpr.Provider = new(PlayerConsentData.Gdpr, playerPrefs);
-        AldervaneServiceFactory.Register(new ConsentApi());
+        AldervaneServiceFactory.Register(new ConsentApi(ProvidersApi.SetupProvider<IConsentManagementPlatformService>()));
 
         var core = new CoreServiceBehaviour(engineFacade, api, advertisingIds, AldervaneServiceFactory.GetService<AttributedInstallProvider>(), dataSharing);
         users.OnUserIdChanged += _ => core.RefreshConsent();
@@ -53,4 +57,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         ServiceBehaviourRegister.Add(reachability);
         ServiceBehaviourRegister.Add(core);
     }
+
+    /// By now whoever brings a platform for consents has done so.
+    public override void AfterInit() => ConsentApi?.RegisterCmpConsentUpdatedCallback();
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Aldervane;
@@ -9,7 +10,9 @@ public static partial class NativeInfo
 
     public static string GetPlatform() => "android";
     public static string GetOSName() => "android";
-    public static string GetOSVersion() => Machine.System;
+
+    /// What stands after the system's name, if that ends in "OS", in small letters and without blanks.
+    public static string GetOSVersion() => Machine.System.Split("OS", StringSplitOptions.RemoveEmptyEntries)[^1].ToLowerInvariant().Replace(" ", "");
 
     /// Its number alone.
     public static string GetOSVersionShort() => Number().Match(Machine.System) is { Success: true } number ? number.Value : Machine.System;
@@ -27,6 +30,9 @@ public static partial class NativeInfo
     public static string GetDeviceCarrier() => IPhone.Current.Carrier.ToLowerInvariant();
     public static string GetLocale() => Machine.Locale;
 
+    /// Its English name in small letters.
+    public static string GetSystemLanguage() => CultureInfo.GetCultureInfo(Machine.Locale.Split('-')[0]).EnglishName.ToLowerInvariant();
+
     /// In minutes.
     public static int GetTimeZoneOffset() => (int)TimeZoneInfo.Local.GetUtcOffset(Loop.UtcNow).TotalMinutes;
 
@@ -40,6 +46,28 @@ public static partial class NativeInfo
     public static string GetMacAddress() => "UNAVAILABLE";
 
     public static bool GetPushNotificationsEnabled() => IPhone.Current.IsPermitted("notifications");
+
+    /// All there is to know, for somebody who helps the player.
+    public static Dictionary<string, string> GetInfoDictionary() => new()
+    {
+        ["app_version"] = GetAppVersion(),
+        ["device_brand"] = GetDeviceBrand(),
+        ["device_model"] = GetDeviceModel(),
+        ["device_manufacturer"] = GetDeviceManufacturer(),
+        ["native_device_model"] = Machine.Model,
+        ["is_rooted"] = IsRooted().ToString(),
+        ["language"] = GetSystemLanguage(),
+        ["tz_offset"] = GetTimeZoneOffset().ToString(CultureInfo.InvariantCulture),
+        ["mac_address"] = GetMacAddress(),
+        ["os"] = GetOSName(),
+        ["os_version"] = GetOSVersion(),
+        ["package_name"] = GetPackageName(),
+        ["platform"] = GetPlatform(),
+        ["device_carrier"] = GetDeviceCarrier(),
+        ["store"] = GetStore(),
+        ["ifv"] = IPhone.Current.VendorId,
+        ["device_id"] = IPhone.Current.DeviceId,
+    };
 
     [GeneratedRegex(@"\d[\d.]*")]
     private static partial Regex Number();

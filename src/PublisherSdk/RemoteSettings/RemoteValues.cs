@@ -4,6 +4,9 @@ namespace Aldervane.RemoteConfig;
 
 public static class RemoteValues
 {
+    /// The end of the year 9999.
+    const double LatestTime = 253402300799;
+
     /// The value of a key in one of the document's sections; the usual one when it is missing, of another kind or out of range.
     public static double Read(this JsonElement document, string section, string key, double usual, double least = double.MinValue, double most = double.MaxValue) =>
         document.Find(section, key) is { ValueKind: JsonValueKind.Number } value && value.GetDouble() is var number && number >= least && number <= most ? number : usual;
@@ -21,6 +24,14 @@ public static class RemoteValues
     public static bool? ReadFlag(this JsonElement element, string key) => element.Find(key)?.ValueKind switch { JsonValueKind.True => true, JsonValueKind.False => false, _ => null };
     public static T? ReadName<T>(this JsonElement element, string key) where T : struct, Enum => Enum.TryParse(element.ReadText(key), out T value) && Enum.IsDefined(value) ? value : null;
     public static IEnumerable<JsonElement> ReadList(this JsonElement element, string key) => element.Find(key)?.Items() ?? [];
+
+    /// Numbers below 0 mean that there is none.
+    public static int? ReadCount(this JsonElement element, string key) => element.ReadNumber(key) is >= 0 and <= int.MaxValue and var number ? (int)number : null;
+
+    /// Written in Unix seconds.
+    public static DateTime? ReadTime(this JsonElement element, string key) =>
+        element.ReadNumber(key) is >= 0 and <= LatestTime and var seconds ? DateTime.UnixEpoch.AddSeconds(Math.Round(seconds)) : null;
+
     public static IEnumerable<JsonElement> Items(this JsonElement element) => element.ValueKind == JsonValueKind.Array ? element.EnumerateArray() : [];
 
     /// Nothing is found in a text that isn't JSON.

@@ -1,6 +1,7 @@
 using Aldervane.Common.Providers;
 using Aldervane.Core;
 using Aldervane.Core.Models;
+using Corrowin.Core.Api.Package;
 
 public class ConsentTests : SdkTest
 {
@@ -30,6 +31,54 @@ public class ConsentTests : SdkTest
             dataSharing.SetConsentGranted(true);
         }
         Assert.Equal(["GDPR True", "share_data True", "sharing True"], heard);
+    }
+
+    [Fact]
+    public void A_platform_for_consents_asks_in_the_games_place()
+    {
+        var platform = new ConsentPlatform();
+        CorrowinSdk.Start();
+        var heard = new List<string>();
+        CorePackage.ConsentApi!.ShowGdprConsentDialog(status => heard.Add(status.Status));
+        Assert.False(CorePackage.ConsentApi.ShouldShowGdprConsentDialog());
+
+        AldervaneServiceFactoryRegistry.ShutDownAll();
+        ProvidersApi.SetupProvider<IConsentManagementPlatformService>(platform);
+        CorePackage.Initialization();
+        CorePackage.ConsentApi.OnConsentStatusChanged += consent => heard.Add($"{consent.Data.Name} {consent.IsGranted} {consent.Data.ConsentString}");
+        Assert.True(CorePackage.ConsentApi.ShouldShowGdprConsentDialog());
+        platform.IsConsentManagementPlatformInitialized = true;
+        CorePackage.ConsentApi.ShowGdprConsentDialog(status => heard.Add(status.Status));
+        platform.Tell(new(true, "ABC"));
+        CorePackage.ConsentApi.SetGdprGranted(false);
+        platform.Tell(new(true, "ABD"));
+        Assert.Equal(["unknown", "GDPR True ABC", "granted", "GDPR True ABD"], heard);
+
+        CorrowinSdk.Start();
+        Assert.Equal((PlayerConsentStatus.Granted, "ABD"), (CorePackage.ConsentApi.GetStatus(PlayerConsentData.Gdpr), PlayerConsentData.Gdpr.ConsentString));
+        CorePackage.ConsentApi.ForgetGdpr();
+        CorrowinSdk.Start();
+        Assert.Equal((PlayerConsentStatus.Unknown, null), (CorePackage.ConsentApi.GetStatus(PlayerConsentData.Gdpr), PlayerConsentData.Gdpr.ConsentString));
+    }
+
+    sealed class ConsentPlatform : IConsentManagementPlatformService
+    {
+        public bool IsConsentManagementPlatformInitialized { get; set; }
+
+        public event Action? OnInitializationCompleted;
+        public event Action<CmpConsentData>? OnConsentUpdated;
+
+        public bool ShouldShowGdprConsentDialog() => true;
+        public bool ShouldShowGdprPreferencesDialog() => false;
+        public void ShowGdprPreferencesDialog(Action<PlayerConsentStatus> listener) => OnInitializationCompleted?.Invoke();
+
+        public void ShowGdprConsentDialog(Action<PlayerConsentStatus> listener)
+        {
+            Tell(new(true, "ABC"));
+            listener(PlayerConsentStatus.Granted);
+        }
+
+        public void Tell(CmpConsentData consent) => OnConsentUpdated?.Invoke(consent);
     }
 
     static IEnumerable<string> Answers => PlayerConsentData.ConsentsData.Select(static data => CorePackage.ConsentApi!.GetStatus(data).Status);

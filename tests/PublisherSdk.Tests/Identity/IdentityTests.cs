@@ -90,5 +90,15 @@ public class IdentityTests : SdkTest
         Assert.Same(clock, first.Get());
     }
 
+    [Fact]
+    public void Whoever_helps_the_player_knows_his_device()
+    {
+        var facts = NativeInfo.GetInfoDictionary();
+        Assert.Equal(17, facts.Count);
+        Assert.DoesNotContain(facts["device_model"], static letter => letter is ' ' or ',' || char.IsUpper(letter));
+        Assert.Equal((IPhone.Current.DeviceId, "UNAVAILABLE"), (facts["device_id"], facts["mac_address"]));
+        Assert.Matches("^[a-z]+$", facts["language"]);
+    }
+
     static UserIdProvider Users => AldervaneServiceFactory.GetService<UserIdProvider>();
 }
