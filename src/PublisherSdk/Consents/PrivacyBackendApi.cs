@@ -5,16 +5,17 @@ public sealed class PrivacyBackendApi(IEngineFacade engineFacade, UserIdProvider
 {
     bool isRefreshing;
 
-    /// One request at a time, and none as long as nobody is signed in.
+    /// One request at a time, and none as long as nobody is signed in, or he hasn't agreed to it: when he has, he may be another.
     public void RefreshDataSharingConsent(Action<bool> onAnswer)
     {
-        if (isRefreshing || userIdProvider.UserId is not { Length: > 0 } userId) return;
+        if (isRefreshing || AldervaneWebRequest.IsAllowed != true || userIdProvider.UserId is not { Length: > 0 } userId) return;
         isRefreshing = true;
         engineFacade.StartRoutine(AldervaneWebRequest.Send("GET", $"/v1/apps/{CommonConfig.GetConfig().ApiKey}/user/{userId}/data_sharing_consent", answer =>
         {
             isRefreshing = false;
             if (answer is null) return;
-            if (answer.Result != WebResult.Success) XKWLogger.LogWarning($"Failed to download Third Party Sharing Consent flag for current user. {answer.Error}");
+            if (userId != userIdProvider.UserId) RefreshDataSharingConsent(onAnswer);
+            else if (answer.Result != WebResult.Success) XKWLogger.LogWarning($"Failed to download Third Party Sharing Consent flag for current user. {answer.Error}");
             else if (bool.TryParse(answer.Text, out bool isGranted)) onAnswer(isGranted);
             else if (answer.Text.Length > 0) XKWLogger.LogWarning($"Invalid response for Third Party Sharing Consent flag. {answer.Text}");
         }));

@@ -53,6 +53,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         var core = new CoreServiceBehaviour(engineFacade, api, advertisingIds, AldervaneServiceFactory.GetService<AttributedInstallProvider>(), dataSharing);
         users.OnUserIdChanged += _ => core.RefreshConsent();
         reachability.OnNetworkReachabilityChanged += now => { if (now != Reachability.None) core.RefreshConsent(); };
+        PlayerConsentData.Gdpr.Provider.OnConsentStatusChanged += _ => core.RefreshConsent();
         ServiceBehaviourRegister.Add(worker);
         ServiceBehaviourRegister.Add(reachability);
         ServiceBehaviourRegister.Add(core);

@@ -61,7 +61,7 @@ public sealed class DynamicRemoteConfigService
             {
                 userId = userIdProvider.UserId;
                 string[] types = [.. registeredTypes.Where(type => ignoreCache || IsExpired(type.Key, type.Value)).Select(static type => type.Key)];
-                if (types.Length > 0) yield return Retrieve(types, userId);
+                if (types.Length > 0) yield return Retrieve(types);
                 ignoreCache = true;
             }
             // Another player's settings are of no use.
@@ -71,12 +71,12 @@ public sealed class DynamicRemoteConfigService
         finally { isFetching = false; }
     }
 
-    IEnumerator Retrieve(string[] configTypes, string? userId) =>
+    IEnumerator Retrieve(string[] configTypes) =>
         AldervaneWebRequest.Send("POST", $"/v1/apps/{CommonConfig.GetConfig().ApiKey}/configuration", Take, request =>
         {
             request.Headers["Authorization"] = $"Bearer {CommonConfig.GetConfig().ServiceToken}";
             request.Headers["Content-Type"] = "application/json";
-            request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" });
+            request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userIdProvider.UserId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" });
         }, LongestSeconds);
 
     void Take(WebRequest? answer)

@@ -45,6 +45,21 @@ public class PrivacyTests : ServiceTest
         Assert.Equal(2, Asked.Count);
     }
 
+    [Fact]
+    public void What_one_player_has_said_is_not_taken_for_the_next_ones_word()
+    {
+        CorrowinSdk.Start();
+        DataSharing.OnIsConsentGrantedChanged += static isGranted => Assert.True(isGranted);
+        var users = AldervaneServiceFactory.GetService<UserIdProvider>();
+        users.UserIdChanged("320");
+        Pass(2);
+        answer = "True";
+        users.UserIdChanged("321");
+        Pass(20);
+        Assert.True(DataSharing.IsConsentGranted);
+        Assert.Equal(["320", "321"], Asked.Select(static request => request.Split('/')[5]));
+    }
+
     [Theory]
     [InlineData("""{"error":"no such user"}""")]
     [InlineData("<html>")]

@@ -1,3 +1,4 @@
+using System.Text;
 using Aldervane.Analytics;
 using Aldervane.Analytics.Models;
 using Aldervane.Core;
@@ -14,7 +15,11 @@ public class AskedFirstTests : ServiceTest
     {
         if (request.Path.Contains("aldervane_sdk_config")) return new(200, """{"analytics_config":{"max_batches_stored":7}}""");
         if (request.Path == "/register") return new(200, MessagePackSerializer.Serialize<object?[]>([true, null, "token", null]));
-        if (request.Path != "/event") return new(200, "[]");
+        if (request.Path != "/event")
+        {
+            told.Add($"{request.Path} {Encoding.UTF8.GetString(request.Body)}");
+            return new(200, "[]");
+        }
         told.Add(MessagePackSerializer.ConvertToJson(request.Body, cancellationToken: TestContext.Current.CancellationToken));
         return new(200, MessagePackSerializer.Serialize<object?[]>([true, null]));
     }
@@ -83,7 +88,8 @@ public class AskedFirstTests : ServiceTest
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("321");
         CorePackage.ConsentApi.SetGdprGranted(true);
         Pass(150);
-        Assert.DoesNotContain(told, static batch => batch.Contains("game.private") || batch.Contains("\"320\""));
+        Assert.DoesNotContain(told, static batch => batch.Contains("game.private") || batch.Contains("\"320\"") || batch.Contains("/320/"));
+        Assert.Contains(told, static request => request.Contains("/user/321/data_sharing_consent"));
         Assert.Contains(told, static batch => batch.Contains("sys.user_id") && batch.Contains("\"321\""));
 
         // What he has agreed to is still told when the next one comes.
