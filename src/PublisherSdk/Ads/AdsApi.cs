@@ -22,7 +22,7 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
 
     /// Every provider works, or never will.
     public bool IsInitialized() =>
-        isInitialized && Providers.All(static one => one.Initialized || one.InitializationSkipped || one.GetProviderType() == ProviderType.SOOMLA);
+        isFinished || isInitialized && Providers.All(static one => one.Initialized || one.InitializationSkipped || one.GetProviderType() == ProviderType.SOOMLA);
 
     public void GrantGdprConsent() => Ready(this)?.TellOfConsent(EventType.AD_GDPR_GRANTED, static provider => provider.GrantGdprConsent());
     public void RevokeGdprConsent() => Ready(this)?.TellOfConsent(EventType.AD_GDPR_REVOKED, static provider => provider.RevokeGdprConsent());

@@ -1,3 +1,5 @@
+using AldervaneAds;
+
 /// A banner, while the game goes on.
 public class BannerTests : AdsTest
 {
@@ -26,6 +28,23 @@ public class BannerTests : AdsTest
             Phone.Tell("Max", "Banner", "WillShow");
             Phone.Tell("Max", "Banner", "Shown");
         }
+    }
+
+    [Fact]
+    public void Who_wants_to_know_hears_how_the_game_ran_beneath_a_banner()
+    {
+        Start();
+        AldervaneServiceFactory.Register(CorrowinSdk.CarrierObject.Add<FpsReporter>());
+        Api.LoadAndShowBanner(null, 0, 0);
+        Phone.Load("Max", "Banner");
+        Phone.Tell("Max", "Banner", "WillShow");
+        Phone.Tell("Max", "Banner", "Shown");
+        foreach (double seconds in new[] { 0.02, 0.04, 0.02 }) Frames(1, seconds);
+        TakeEvents();
+        Api.HideBanner();
+        var dismissed = Assert.Single(TakeEvents()).Parameters;
+        Assert.Equal("37.50 50.00 25.00 41.67 208.33", string.Join(' ',
+            new[] { "avg", "max", "min", "welford_mean", "welford_variance" }.Select(key => ((float)dismissed[$"fps_{key}"]!).ToString("0.00"))));
     }
 
     [Fact]

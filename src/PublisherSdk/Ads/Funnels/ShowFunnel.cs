@@ -4,6 +4,7 @@ using Aldervane.Ads.Api.Models;
 using Aldervane.Ads.Config;
 using Aldervane.Ads.Enums;
 using Aldervane.Ads.Events;
+using AldervaneAds;
 
 namespace Aldervane.Ads.Funnels;
 
@@ -12,6 +13,9 @@ public enum ShowStatus { NONE, OPP_SKIPPED, REQUESTED, READY, SHOWING, DISMISSED
 public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, PlatformHelper platformHelper, Placement? placement, AdMediator mediator, AdType adType)
     : Funnel(events, placement, mediator, adType)
 {
+    readonly FpsReporter? fpsReporter = adType == AdType.BANNER ? AldervaneServiceFactory.GetServiceIfExists<FpsReporter>() : null;
+    readonly IntervalFpsRecorder fps = new();
+    readonly WelfordRecorder fpsSpread = new();
     LoadFunnel? loadFunnel;
     AdCompetition? competition;
     Routine? dismissal;
@@ -67,6 +71,8 @@ public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, Plat
     public void SendDisplayedEvent(string offerWallTag, bool fromDisplayedCallback)
     {
         HasBeenDisplayed = true;
+        fpsReporter?.RegisterRecorder(fps);
+        fpsReporter?.RegisterRecorder(fpsSpread);
         var loser = competition?.Loser;
         Send(EventType.AD_DISPLAYED, [.. AdInfo, ("tapjoy_tag", offerWallTag), ("impression_revenue", Ad.Revenue), ("impression_precision", Ad.Precision),
             ("ad_network_type", Ad.NetworkType), ("network_placement_id", Ad.NetworkLineItemId),
@@ -82,7 +88,7 @@ public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, Plat
         if (reason != AdDismissedReason.ARTIFICIAL_DISMISS) StopDismissDelayedProcess();
         else if (HasBeenDismissed) return;
         HasBeenDismissed = true;
-        Send(EventType.AD_DISMISSED, [.. AdInfo, ("reason", $"{reason}")]);
+        Send(EventType.AD_DISMISSED, [.. AdInfo, ("reason", $"{reason}"), .. StopRecording()]);
         Status = ShowStatus.DISMISSED;
     }
 
@@ -97,6 +103,7 @@ public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, Plat
     public void SetIsFailed(FailureInfo failure)
     {
         StopDismissDelayedProcess();
+        StopRecording();
         Status = ShowStatus.FAILED;
         Send(EventType.AD_DISPLAY_FAILED,
             ("ad_mediator", Mediator), ("reason", $"{failure.Reason}"), ("reason_detail", failure.ReasonDetail), ("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId),
@@ -121,6 +128,17 @@ public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, Plat
         while (interval >= 0 && platformHelper.IsFullscreenAdVisible() && !IsFinished) yield return Wait.Seconds(interval);
         yield return Wait.Seconds(AdsInternalConfig.GetFullscreenAdArtificialDismissExtraDelaySeconds(AdType, Mediator));
         dismiss(AdDismissedReason.ARTIFICIAL_DISMISS, FunnelId);
+    }
+
+    IEnumerable<(string, object?)> StopRecording()
+    {
+        if (fpsReporter is null) return [];
+        fpsReporter.UnregisterRecorder(fps);
+        fpsReporter.UnregisterRecorder(fpsSpread);
+        return
+        [
+            ("fps_avg", fps.FpsAvg), ("fps_min", fps.FpsMin), ("fps_max", fps.FpsMax), ("fps_welford_mean", fpsSpread.Mean), ("fps_welford_variance", fpsSpread.Variance),
+        ];
     }
 
     (string, object?)[] AdInfo =>

@@ -1,0 +1,52 @@
+namespace AldervaneAds;
+
+public interface IFpsRecorder
+{
+    /// Seconds that the frame took.
+    void OnFrame(float deltaTime);
+}
+
+/// Between which rates the game ran, and how fast altogether.
+public sealed class IntervalFpsRecorder : IFpsRecorder
+{
+    float longest = float.MinValue, shortest = float.MaxValue, time;
+    int frames;
+
+    public float FpsMax => 1 / shortest;
+    public float FpsMin => 1 / longest;
+    public float FpsAvg => frames / time;
+
+    public void OnFrame(float deltaTime) =>
+        (frames, time, longest, shortest) = (frames + 1, time + deltaTime, Math.Max(longest, deltaTime), Math.Min(shortest, deltaTime));
+}
+
+/// How evenly it ran, by Welford's way of summing up.
+public sealed class WelfordRecorder : IFpsRecorder
+{
+    float squares;
+
+    public int Count { get; private set; }
+    public float Mean { get; private set; }
+    public float Variance => Count < 3 ? 0 : squares / (Count - 1);
+
+    public void OnFrame(float deltaTime)
+    {
+        float difference = 1 / deltaTime - Mean;
+        Mean += difference / ++Count;
+        squares += difference * (1 / deltaTime - Mean);
+    }
+}
+
+/// Shows each frame to whoever records. Where one is registered as a service, banners tell how the game ran beneath them.
+public sealed class FpsReporter : Component
+{
+    readonly HashSet<IFpsRecorder> recorders = [];
+
+    public void RegisterRecorder(IFpsRecorder recorder) => recorders.Add(recorder);
+    public void UnregisterRecorder(IFpsRecorder recorder) => recorders.Remove(recorder);
+
+    public override void OnUpdate()
+    {
+        foreach (var recorder in recorders) recorder.OnFrame(Loop.UnscaledDelta);
+    }
+}
