@@ -44,6 +44,8 @@ public sealed class RuleEnginePackage() : GenericSdkPackageSetup(PackageInfo)
         "graphicsDeviceName" => Machine.GraphicsName,
         "graphicsDeviceVendor" => Machine.GraphicsMaker,
         "graphicsDeviceVersion" => Machine.GraphicsVersion,
+        "supportsAccelerometer" or "supportsGyroscope" or "supportsLocationService" or "supportsVibration" => false,
+        "supportsAudio" => true,
         _ => null,
     };
 }
