@@ -21,13 +21,14 @@ public class FrequencyCappingTests : SdkTest, IFrequent
     [InlineData(FrequencyOperator.OR, 1, false, "NEXT_SESSION", 1, TOTAL, 0, 1, SESSION, 0)]
     public void A_rule_says_whether_and_when_there_may_be_another(FrequencyOperator joined, int impressions, bool canDisplay, string next, params object[] options)
     {
-        Frames(1);
         Frequency.Operator = joined;
         Frequency.FrequencyOptions = [.. options.Chunk(3).Select(static option => new FrequencyOption((int)option[0], (FrequencyUnit)option[1], (int)option[2]))];
         for (int i = 0; i < impressions; i++) service.AddImpression(this);
 
         var opportunity = service.NextOpportunity(this);
-        Assert.Equal((canDisplay, next), (service.CanDisplay(this), $"{opportunity.Type} {(opportunity.NextTime - Loop.UtcNow)?.TotalMinutes}".Trim()));
+        Assert.Equal((canDisplay, next), (service.CanDisplay(this), $"{opportunity.Type} {Minutes(opportunity.NextTime)}".Trim()));
+
+        static int? Minutes(DateTime? time) => time is { } moment ? (int)Math.Round((moment - Loop.UtcNow).TotalMinutes) : null;
     }
 
     [Fact]
