@@ -42,6 +42,7 @@ public partial class Bootstrap
         Add<ConnectionManager>();
         Add<ServerNotices>();
         Add<DiskWatch>();
+        Add<ErrorTrail>();
         DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
         Later.AddCommand();
         Grown.AddCommand();

@@ -1,10 +1,14 @@
 using Aldervane.Ads;
 using Aldervane.Analytics;
+using Aldervane.Attribution;
 using Aldervane.Core;
 using Aldervane.FrequencyCapping;
+using Aldervane.Notification;
 using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
 using Corrowin.Ads.Max;
+using Corrowin.Bugsnag;
+using Corrowin.ErrorReporter;
 
 namespace Aldervane;
 
@@ -37,10 +41,14 @@ public static class CorrowinSdk
     public static void Start()
     {
         End();
+        ErrorReporterPackage.Register();
+        BugsnagPackage.Register();
         CorePackage.Register();
         RuleEnginePackage.Register();
         AnalyticsPackage.Register();
         RemoteConfigPackage.Register();
+        NotificationPackage.Register();
+        AttributionPackage.Register();
         FrequencyCappingPackage.Register();
         AdsPackage.Register();
         AdsMaxPackage.Register();
@@ -53,6 +61,7 @@ public static class CorrowinSdk
         carrierObject.OrNull()?.Get<AldervanePlatform>()?.OnQuit();
         AldervaneServiceFactory.GetServiceIfExists<IBackgroundWork>()?.GracefulShutdown();
         carrierObject.OrNull()?.DestroyNow();
+        AldervaneServiceFactory.GetServiceIfExists<IErrorNotifier>()?.Stop();
         ServiceBehaviourRegister.UnRegisterAll();
         AldervaneSdkPackageSetupRepository.Clear();
         AldervaneServiceFactoryRegistry.ShutDownAll();

@@ -4,6 +4,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
+using Verrow.Common.PushNotifications;
 
 namespace Hollyrest.Backend.Operations;
 
@@ -52,6 +53,7 @@ public sealed class Controls
                 static row => (Table: row.GetString(0), Column: row.GetString(1)));
             foreach (var (table, column) in owned) data.Run(FormattableStringFactory.Create($"DELETE FROM {table} WHERE {column} = {{0}}", player));
             data.Run($"DELETE FROM Events WHERE Player = {player}");
+            data.Run($"DELETE FROM Errors WHERE Player = {player}");
             if (data.Run($"DELETE FROM Players WHERE Id = {player}") == 0) throw new ArgumentException($"There is no player {player}");
             transaction.Commit();
         }
@@ -103,6 +105,24 @@ public sealed class Controls
         using var turn = data.Begin();
         return EventLog.List(data, word);
     }
+
+    /// A message to the player's device. Who follows it gets to where the link leads. False when there is no game open to receive it.
+    public bool Push(int player, string text, string? link = null)
+    {
+        if (!pushes.Listening.Contains(player)) return false;
+        string message = JsonSerializer.Serialize(new { DeepLink = link ?? "" });
+        pushes.Send(player, new PushMessageEvent { Title = "Hollyrest", Text = text, Content = JsonSerializer.Serialize(new { notification_type = "remote", message_id = $"{Guid.NewGuid():N}", Message = message }) });
+        return true;
+    }
+
+    /// What has gone wrong in games, the latest last.
+    public List<ToldError> ListErrors()
+    {
+        using var turn = data.Begin();
+        return ErrorLog.List(data);
+    }
+
+    public void ForgetErrors() => Change($"DELETE FROM Errors");
 
     void Change(FormattableString sql)
     {

@@ -18,6 +18,8 @@ public sealed class Prompt(LocalServer server)
         later HOURS                    moves the clock
         publish DOCUMENT | publish     what the publisher sets for all games, as JSON
         events [WORD] [NUMBER]         what the game has told the publisher of late, or what has this word in its name
+        push PLAYER [LINK] TEXT        a message to the player's device; hollyrest://… opens something
+        errors | forget-errors         what has gone wrong in games, and what came before it
         """;
 
     const int UsualEvents = 100;
@@ -37,6 +39,7 @@ public sealed class Prompt(LocalServer server)
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words is ["recover", var player]) return Controls.OfferRecovery(Number(player));
             if (words is ["events", .. var which]) return ListEvents(which);
+            if (words is ["errors"]) return ListErrors();
             Obey(words);
             return "Done";
         }
@@ -50,6 +53,12 @@ public sealed class Prompt(LocalServer server)
         int number = which.Length > 0 && int.TryParse(which[^1], CultureInfo.InvariantCulture, out int given) ? given : UsualEvents;
         var events = Controls.ListEvents(which.Length > 0 && which[0] != $"{number}" ? which[0] : "");
         return string.Join('\n', events.TakeLast(number).Select(static one => $"{one}").Append($"{Math.Min(number, events.Count)} of {events.Count} events"));
+    }
+
+    string ListErrors()
+    {
+        var errors = Controls.ListErrors();
+        return string.Join('\n', errors.Select(static one => $"{one}").Append(errors.Count == 0 ? "No errors" : $"Errors: {errors.Count}"));
     }
 
     void Obey(string[] words)
@@ -69,6 +78,11 @@ public sealed class Prompt(LocalServer server)
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;
             case ["off", var feature]: Controls.SwitchFeature(feature, false); break;
             case ["publish", ..]: Controls.Publish(string.Join(' ', words[1..])); break;
+            case ["forget-errors"]: Controls.ForgetErrors(); break;
+            case ["push", var player, var text]:
+                var (link, rest) = text.Split(' ', 2) is [var first, var after] && first.Contains("://") ? (first, after) : (null, text);
+                if (!Controls.Push(Number(player), rest, link)) throw new ArgumentException($"Player {player} has no game open");
+                break;
             case ["later", var hours]: server.Clock.Ahead += TimeSpan.FromHours(Number(hours)); break;
             default: throw new FormatException();
         }

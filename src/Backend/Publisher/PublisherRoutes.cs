@@ -13,10 +13,12 @@ static class PublisherRoutes
     public static void MapPublisher(this IEndpointRouteBuilder server, Database data)
     {
         EventLog.Prepare(data);
+        ErrorLog.Prepare(data);
         data.Run($"CREATE TABLE IF NOT EXISTS PublisherDocuments (Name TEXT PRIMARY KEY, Text TEXT NOT NULL)");
         var services = server.MapGroup("publisher");
         services.MapPost("register", Register);
         services.MapPost("event", (HttpRequest request) => TakeEvents(data, request));
+        services.MapPost("errors", (HttpRequest request) => TakeErrors(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
         services.MapPost("v1/apps/{app}/configuration", static () => "[]");
         services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
@@ -42,5 +44,14 @@ static class PublisherRoutes
         EventLog.Add(data, batch);
         turn.Commit();
         return Results.Bytes([0x92, True, Nothing], Packed);
+    }
+
+    static async Task<IResult> TakeErrors(Database data, HttpRequest request)
+    {
+        if (ErrorLog.Read(await request.ReadBody()) is not { } reports) return Results.BadRequest();
+        using var turn = data.Begin();
+        ErrorLog.Add(data, reports);
+        turn.Commit();
+        return Results.NoContent();
     }
 }

@@ -9,6 +9,9 @@ public partial class PushNotificationManager
     const string FirstBootSeen = "firstBootPopupSeen", DailyRewardSeen = "dailyRewardPopupSeen", ChallengeSubmitSeen = "challengeSubmitPopupSeen";
     const string ChallengeResultsSeen = "challengeResultsPopupSeen", ResultsCount = "challengeResultSeenCount";
 
+    /// Others may tell the same answer later.
+    bool? nativeAnswer;
+
     /// There is something to turn on.
     public bool CanAsk => IsThere && !IsNotifEnabled;
 
@@ -63,6 +66,7 @@ public partial class PushNotificationManager
 
     async Task OnStatusChanged(bool status)
     {
+        nativeAnswer = status;
         if (status)
         {
             LocalEnabled = true;

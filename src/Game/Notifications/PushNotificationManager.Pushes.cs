@@ -1,6 +1,8 @@
 using Aldervane;
 using Aldervane.Common.Providers;
 using Aldervane.Notification.Api.Public;
+using Kinloft.Client.Services;
+using Verrow.Common.PushNotifications;
 
 namespace Hollyrest;
 
@@ -9,8 +11,11 @@ public partial class PushNotificationManager
 {
     void ListenToPublisher()
     {
+        // On desktops the server is all there is to bring one.
+        if (IPushMessages.Current is DesktopPushMessages desktop)
+            this.Listen<PushMessageEvent>(message => desktop.Arrive(message.Title ?? "", message.Text ?? "", message.Content ?? "", IsNotifEnabled));
         if (AldervaneServiceFactory.GetServiceIfExists<INotificationApi>() is not { } publisher) return;
-        publisher.SetOnPushNotificationStatusChanged(status => _ = OnStatusChanged(status));
+        publisher.SetOnPushNotificationStatusChanged(status => { if (status != nativeAnswer) _ = OnStatusChanged(status); });
         publisher.SetOnNotificationReceived(OnNotificationReceived);
         publisher.SetOnNotificationOpen(OnNotificationOpened);
         publisher.SetOnPushTokenReceived(static token => EventManager.Invoke(AnalyticsEvent.OnPushNotificationTokenReceived, token));

@@ -28,6 +28,6 @@ public static class AldervaneSdkPackageSetupRepository
     {
         foreach (var setup in setups)
             try { step(setup); }
-            catch (Exception exception) { XKWLogger.LogError($"{failure} of {setup.GetPackage()} with error: {exception.Message}"); }
+            catch (Exception exception) { XKWLogger.LogException(exception, message: $"{failure} of {setup.GetPackage()} with error: {exception.Message}"); }
     }
 }

@@ -39,7 +39,7 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
 
     public override void OnPauseChanged(bool paused)
     {
-        if (!paused && isStarted && !workerThread.IsAlive) LogError("[BACKGROUND] This is serious. Background thread is dead.");
+        if (!paused && isStarted && !workerThread.IsAlive) LogError(new ThreadStateException(), "[BACKGROUND] This is serious. Background thread is dead.");
     }
 
     public void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0)
@@ -73,10 +73,10 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
         if (workerThread.Join(TimeSpan.FromSeconds(GracefulShutdownMaxSeconds))) return;
         while (pendingJobs.Reader.TryRead(out _)) { }
         time?.Cancel();
-        LogError("[BACKGROUND] Worker Thread is still alive. This is serious.");
+        LogError(new TimeoutException(), "[BACKGROUND] Worker Thread is still alive. This is serious.");
     }
 
-    void LogError(string message) => XKWLogger.LogError(IsWorkerThread ? message + Expense : message);
+    void LogError(Exception failure, string message) => XKWLogger.LogException(failure, message: IsWorkerThread ? message + Expense : message);
 
     void Work()
     {
@@ -112,12 +112,12 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
 
         void TellTimeout(string how)
         {
-            LogError($"[BACKGROUND] Timed out {how} job with id:  {job.Identifier}");
+            LogError(new TimeoutException(), $"[BACKGROUND] Timed out {how} job with id:  {job.Identifier}");
             job.OnTimeExceeded?.Invoke();
         }
     }
 
-    void ReportFailure(Job job, Exception exception) => LogError($"[BACKGROUND] Exception while running job with id :  {job.Identifier} \n {exception}");
+    void ReportFailure(Job job, Exception exception) => LogError(exception, $"[BACKGROUND] Exception while running job with id :  {job.Identifier}");
 
     readonly record struct Job(string? Identifier, Action<CancellationToken> Work, Action? Completion, Action? OnTimeExceeded, int MaxTimeMilliseconds);
 }

@@ -9,11 +9,19 @@ public static class Output
 
     public static Receiver Handler { get; set; } = WriteToConsole;
 
-    public static void Info(string text) => Handler(OutputKind.Info, text, null);
-    public static void Warn(string text) => Handler(OutputKind.Warning, text, null);
-    public static void Error(string text) => Handler(OutputKind.Error, text, null);
-    public static void Exception(Exception exception, string text = "") =>
-        Handler(OutputKind.Error, text.Length > 0 ? text : exception.Message, exception);
+    /// Hears everything as well, also what isn't shown, on the thread on which it is written.
+    public static event Receiver? Written;
+
+    public static void Info(string text) => Write(OutputKind.Info, text);
+    public static void Warn(string text) => Write(OutputKind.Warning, text);
+    public static void Error(string text) => Write(OutputKind.Error, text);
+    public static void Exception(Exception exception, string text = "") => Write(OutputKind.Error, text.Length > 0 ? text : exception.Message, exception);
+
+    public static void Write(OutputKind kind, string text, Exception? exception = null, bool isShown = true)
+    {
+        if (isShown) Handler(kind, text, exception);
+        Written?.Invoke(kind, text, exception);
+    }
 
     public static void WriteToConsole(OutputKind kind, string text, Exception? exception)
     {

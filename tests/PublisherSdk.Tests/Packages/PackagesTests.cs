@@ -25,7 +25,7 @@ public class PackagesTests : SdkTest
         Register(60, "sound");
         CorePackage.Initialization();
         Assert.Equal(["before broken", "before sound", "sound", "after broken", "after sound"], steps);
-        Assert.Equal(["[ALDERVANE-SDK] Error while doing the init of broken with error: no wheels"], TakeErrors());
+        Assert.StartsWith("[ALDERVANE-SDK] Error while doing the init of broken with error: no wheels", Assert.Single(TakeErrors()));
     }
 
     void Register(int priority, string name, Action? init = null) =>

@@ -119,7 +119,7 @@ public class AskedFirstTests : ServiceTest
     {
         Preferences.Remove(ConsentKey);
         string own = new Uri(CommonConfig.GetConfig().Services!).ToString();
-        Templates.Source = new TemplateTexts(("CommonConfig", """<CommonConfig apiKey="garden"/>"""));
+        Connect(null);
         CommonConfig.OwnServer = own.TrimEnd('/');
         Start();
         Pass(30);

@@ -1,10 +1,21 @@
 namespace Aldervane.Notification.Api.Public;
 
-/// The publisher's service for messages that are pushed from afar, as far as the game asks it. Each call adds a listener.
+/// Messages that are pushed from afar, as far as the game and other packages ask for them. Each callback comes to those that are there.
 public interface INotificationApi
 {
+    bool IsPushNotificationEnabled();
+
+    /// Hears of changes alone.
     void SetOnPushNotificationStatusChanged(Action<bool> callback);
+
+    /// Asks the player, who may have refused before.
+    void TryToApproveNotifications(bool nonIntrusive);
+
     void SetOnPushTokenReceived(Action<string> callback);
+
+    /// The last one that there was, also from an earlier run.
+    string? GetPushToken();
+
     void SetOnPushTokenRetrieveError(Action<string> callback);
 
     // Whether it came from afar, and what it carries.

@@ -1,0 +1,44 @@
+using System.Text.Json;
+
+namespace Hollyrest.Backend.Publisher;
+
+/// Keeps the last errors from games, equal ones once with their number.
+static class ErrorLog
+{
+    const int Kept = 100;
+
+    public static void Prepare(Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Errors (Key TEXT PRIMARY KEY, Time TEXT NOT NULL, Player TEXT, Report TEXT NOT NULL)");
+        data.Run($"CREATE TABLE IF NOT EXISTS ErrorCounts (Key TEXT NOT NULL REFERENCES Errors ON DELETE CASCADE, Session TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Key, Session))");
+    }
+
+    /// Null when they can't be read.
+    public static List<ErrorReport>? Read(byte[] body)
+    {
+        try
+        {
+            var reports = JsonSerializer.Deserialize<List<ErrorReport>>(body);
+            return reports?.TrueForAll(static one => one is { Session: not null, Key: not null, Class: not null, Message: not null, Before: not null, About: not null, Count: > 0 }) == true ? reports! : null;
+        }
+        catch (JsonException) { return null; }
+    }
+
+    /// A session that says the same again has only been uncertain whether it arrived.
+    public static void Add(Database data, List<ErrorReport> reports)
+    {
+        foreach (var one in reports)
+        {
+            data.Run($"""
+                INSERT INTO Errors (Key, Time, Player, Report) VALUES ({one.Key}, {one.Time}, {one.Player}, {JsonSerializer.Serialize(one)})
+                ON CONFLICT DO UPDATE SET Time = excluded.Time, Player = excluded.Player, Report = excluded.Report WHERE excluded.Time > Time
+                """);
+            data.Run($"INSERT INTO ErrorCounts (Key, Session, Count) VALUES ({one.Key}, {one.Session}, {one.Count}) ON CONFLICT DO UPDATE SET Count = MAX(Count, excluded.Count)");
+        }
+        data.Run($"DELETE FROM Errors WHERE Key NOT IN (SELECT Key FROM Errors ORDER BY Time DESC LIMIT {Kept})");
+    }
+
+    public static List<ToldError> List(Database data) => data.All(
+        $"SELECT Player, Report, (SELECT SUM(Count) FROM ErrorCounts WHERE ErrorCounts.Key = Errors.Key) FROM Errors ORDER BY Time",
+        static row => new ToldError(row.GetInt32(2), row.TextOrNull(0), JsonSerializer.Deserialize<ErrorReport>(row.GetString(1))!));
+}

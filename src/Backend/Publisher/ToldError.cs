@@ -1,0 +1,18 @@
+using System.Text;
+
+namespace Hollyrest.Backend.Publisher;
+
+/// An error that games have had so often, as the last one of them told it.
+public sealed record ToldError(int Count, string? Player, ErrorReport Report)
+{
+    const int Frames = 5, Steps = 6;
+
+    public override string ToString()
+    {
+        var text = new StringBuilder($"{Report.Time:yyyy-MM-dd HH:mm:ss} {Count}× {Player ?? "nobody"} {Report.Class}: {Report.Message}");
+        if (Report.Context is { } context) text.Append($" ({context})");
+        foreach (string frame in (Report.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Take(Frames)) text.Append($"\n    {frame}");
+        if (Report.Before.Count > 0) text.Append($"\n    before it: {string.Join(", ", Report.Before.TakeLast(Steps).Select(static step => $"{step.Type} {step.Message}"))}");
+        return text.ToString();
+    }
+}

@@ -1,0 +1,48 @@
+using Aldervane.Attribution.Adjust.Scripts.Config;
+using Aldervane.Core.Models;
+
+namespace Aldervane.Attribution.Adjust.Api.Internal;
+
+/// Tells the advertisers' network of the player, by numbers alone, whenever one of them changes.
+public sealed class AdjustAttributionApi(AdjustConfig config)
+{
+    readonly IInstallTracker tracker = IInstallTracker.Current;
+    string? userId, deviceToken;
+
+    public void Start(string? contextInstall, bool isSharingAllowed, Action<int> onConversionValueChanged)
+    {
+        if (!string.IsNullOrEmpty(contextInstall)) tracker.AddSessionParameter("context_install", contextInstall);
+        SetDataSharingConsent(isSharingAllowed);
+        tracker.Start(config.AppToken, CommonConfig.GetConfig().IsProductionMode, onConversionValueChanged);
+    }
+
+    public void SetDataSharingConsent(bool isConsentGranted) => tracker.SetSharing(isConsentGranted);
+    public void SetPushToken(string pushToken) => tracker.SetPushToken(pushToken);
+
+    public void SetDeviceToken(string? token)
+    {
+        if (string.IsNullOrEmpty(token) || token == deviceToken) return;
+        deviceToken = token;
+        Track(config.SetPropsToken);
+    }
+
+    public void SetUserId(string? id)
+    {
+        if (string.IsNullOrEmpty(id) || id == userId) return;
+        userId = id;
+        Track(config.SetUserIdToken);
+    }
+
+    void Track(string eventToken)
+    {
+        if (PlayerConsentData.Gdpr.Provider?.Status.IsGranted != true) return;
+        var parameters = new Dictionary<string, string>
+        {
+            ["sandbox"] = $"{!CommonConfig.GetConfig().IsProductionMode}", ["os"] = NativeInfo.GetOSName(), ["device_brand"] = NativeInfo.GetDeviceBrand(), ["device_model"] = NativeInfo.GetDeviceModel(),
+            ["package_name"] = NativeInfo.GetPackageName(), ["mac_address"] = NativeInfo.GetMacAddress(), ["app_version"] = NativeInfo.GetAppVersion(), ["device_carrier"] = NativeInfo.GetDeviceCarrier(),
+        };
+        if (userId is not null) parameters["user_id"] = userId;
+        if (deviceToken is not null) parameters["device_token"] = deviceToken;
+        tracker.Track(eventToken, parameters.ToDictionary(static one => one.Key, static one => Uri.EscapeDataString(one.Value)));
+    }
+}

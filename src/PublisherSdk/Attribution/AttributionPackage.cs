@@ -1,0 +1,22 @@
+using Aldervane.Attribution.Adjust.Api.Internal;
+using Aldervane.Attribution.Adjust.Scripts.Config;
+using Aldervane.Attribution.Services;
+using Aldervane.Common.Providers;
+using Aldervane.Notification.Api.Public;
+
+namespace Aldervane.Attribution;
+
+/// Lets those who advertise the game know which players came by that, if it is set up.
+public sealed class AttributionPackage() : GenericSdkPackageSetup(PackageInfo)
+{
+    static readonly AldervaneSdkPackage PackageInfo = new(80, "com.aldervane.sdk.attribution", "attribution", "2.2.1");
+
+    public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new AttributionPackage());
+
+    public override void Init()
+    {
+        if (AdjustConfig.GetConfig() is { IsValid: true } config) ServiceBehaviourRegister.Add(new AttributionServiceBehaviour(
+            AldervaneServiceFactory.GetService<IEngineFacade>(), new AdjustAttributionApi(config), AldervaneServiceFactory.GetService<DeviceTokenProvider>(), AldervaneServiceFactory.GetService<UserIdProvider>(),
+            AldervaneServiceFactory.GetService<IDataSharingConsentProvider>(), AldervaneServiceFactory.GetService<INotificationApi>(), AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>()));
+    }
+}

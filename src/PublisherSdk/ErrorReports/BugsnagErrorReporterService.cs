@@ -1,0 +1,104 @@
+using System.Diagnostics;
+using Aldervane.Core;
+using Corrowin.Bugsnag.Api.Public;
+using Corrowin.ErrorReporter.Api.Package;
+
+namespace Corrowin.Bugsnag.Api.Internal;
+
+/// Hands over to the notifier what the game reports, and looks at every error before it leaves. Until it's initialized, only the ids are kept.
+public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErrorReporterService
+{
+    const string Custom = "custom", ReportMetadata = "report.metadata.";
+
+    bool isInitialized;
+
+    public string Name => "bugsnag";
+
+    public string? UserId
+    {
+        private get;
+        set
+        {
+            field = value;
+            if (isInitialized) notifier.SetUser(value);
+        }
+    }
+
+    public string? DeviceToken
+    {
+        private get;
+        set => SetCustomData("user", "deviceToken", field = value);
+    }
+
+    public FilteringHandler<Breadcrumb> BreadcrumbFilteringHandler { get; } = new(static (breadcrumb, key) => key switch
+    {
+        "breadcrumb" => breadcrumb,
+        "breadcrumb.message" => breadcrumb.Message,
+        "breadcrumb.type" => NameOf(breadcrumb.Type),
+        "breadcrumb.metadata" => breadcrumb.Metadata,
+        "breadcrumb.timestamp" => breadcrumb.Time,
+        _ => throw new InvalidOperationException($"Unsupported key {key}"),
+    });
+
+    public FilteringHandler<ErrorEvent> ReportFilteringHandler { get; } = new(static (report, key) => (key.StartsWith("event", StringComparison.Ordinal) ? "report" + key["event".Length..] : key) switch
+    {
+        "report" => report,
+        "report.message" => report.Message,
+        "report.class" => report.Class,
+        "report.stacktrace" => report.StackTrace,
+        "report.context" => report.Context,
+        "report.severity" => NameOf(report.Severity),
+        var section when section.StartsWith(ReportMetadata, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(section[ReportMetadata.Length..]) ?? new Dictionary<string, object?>(),
+        _ => throw new InvalidOperationException($"Unsupported key {key}"),
+    });
+
+    public void Initialize(ErrorNotifierSettings settings)
+    {
+        notifier.SetUser(UserId);
+        isInitialized = true;
+        SetCustomData("user", "deviceToken", DeviceToken);
+        SetCustomData("app", "sdkVersion", CorePackage.PackageInfo.Version);
+        notifier.Start(settings with { OnError = OnErrorEvent });
+    }
+
+    public void LeaveBreadcrumb(IBreadcrumb breadcrumb)
+    {
+        if (isInitialized) notifier.LeaveBreadcrumb(new(breadcrumb.Message, Enum.TryParse(breadcrumb.Type, ignoreCase: true, out BreadcrumbType type) ? type : BreadcrumbType.Manual, breadcrumb.Metadata));
+    }
+
+    public void Log(string message, string breadcrumb) => LeaveBreadcrumb(new BugsnagBreadcrumb(breadcrumb, nameof(BreadcrumbType.Log), new Dictionary<string, object?> { ["message"] = message }));
+
+    public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata)
+    {
+        if (!isInitialized) return;
+        // One that was never thrown says where it was reported.
+        string? here = exception.StackTrace ?? string.Join('\n', $"{new StackTrace(true)}".Split('\n').SkipWhile(static frame => frame.Contains($" {nameof(Corrowin)}.")));
+        notifier.Notify(exception, report =>
+        {
+            (report.Context, report.StackTrace) = (context, report.StackTrace ?? here);
+            if (metadata is not null) report.Metadata[Custom] = metadata;
+            return true;
+        });
+    }
+
+    public void OnApplicationPause(bool paused) => OnApplicationFocus(!paused);
+    public void OnApplicationFocus(bool hasFocus) => SetCustomData("app", "inForeground", hasFocus);
+
+    /// Null takes it away.
+    public void SetCustomData(string category, string attributeName, object? attributeValue)
+    {
+        if (isInitialized) notifier.SetMetadata(category, attributeName, attributeValue);
+    }
+
+    bool OnErrorEvent(ErrorEvent report)
+    {
+        if (ReportFilteringHandler.ShouldBeFilteredOut(report)) return false;
+        report.Breadcrumbs.RemoveAll(BreadcrumbFilteringHandler.ShouldBeFilteredOut);
+        if (report.Breadcrumbs.LastOrDefault()?.Metadata?.GetValueOrDefault("message") is string { Length: > 0 } last)
+            report.Metadata[Custom] = new Dictionary<string, object?>(report.Metadata.GetValueOrDefault(Custom) ?? new Dictionary<string, object?>()) { ["last_breadcrumb_name"] = last };
+        report.Context ??= report.Metadata.GetValueOrDefault("app")?.GetValueOrDefault("screen") as string;
+        return true;
+    }
+
+    static string NameOf(Enum value) => $"{value}".ToLowerInvariant();
+}

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using Aldervane.RemoteConfig;
+
+namespace Corrowin.Bugsnag.Config;
+
+/// What the publisher sets for error reports. It holds from the next start on: errors are listened for before any answer comes.
+public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
+{
+    const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate";
+
+    static readonly string configName = $"BugsnagConfig-{NativeInfo.GetPlatform()}";
+
+    readonly BugsnagConfig config;
+    readonly DynamicRemoteConfigService? dynamicRemoteConfig;
+    int reportPercentage;
+
+    public BugsnagRemoteConfig(BugsnagConfig config, RemoteConfigProvider provider, DynamicRemoteConfigService? dynamicRemoteConfig)
+    {
+        (this.config, this.dynamicRemoteConfig) = (config, dynamicRemoteConfig);
+        provider.AddRemoteConfigProcessor(this);
+        dynamicRemoteConfig?.RegisterConfigType(configName, DynamicConfigCacheTime);
+    }
+
+    public ErrorNotifierSettings Settings { get; private set; } = new();
+    int DynamicConfigCacheTime { get; set; }
+
+    /// How many of a hundred installations report. What is no number stands for none.
+    public int GetConfigSamplingRate() => dynamicRemoteConfig?.GetConfigType(configName).GetConfigProperty(SamplingRateConfigKey)?.GetValueAsInt() ?? reportPercentage;
+
+    public void ProcessRemoteConfig(JsonElement document)
+    {
+        var reporter = document.TryGetProperty("error_reporter", out var section) ? section : default;
+        var usual = new ErrorNotifierSettings();
+        reportPercentage = Number("bugsnag_report_percentage", config.ReportPercentage);
+        DynamicConfigCacheTime = Number("bugsnag_dynamic_config_cache_time", config.DynamicConfigCacheTime);
+        Settings = usual with
+        {
+            AutoNotify = reporter.Read(Section, "bugsnag_auto_notify", usual.AutoNotify),
+            NotifyLevel = Level("bugsnag_notify_level", usual.NotifyLevel),
+            BreadcrumbLogLevel = Level("bugsnag_breadcrumb_log_level", usual.BreadcrumbLogLevel),
+            MaximumBreadcrumbs = Number("bugsnag_max_breadcrumbs", usual.MaximumBreadcrumbs),
+            EnabledBreadcrumbTypes = Types((int)reporter.Read(Section, "bugsnag_enabled_breadcrumb_types", -1, int.MinValue, int.MaxValue)),
+            TimePerUniqueLog = TimeSpan.FromSeconds(Number("bugsnag_seconds_per_unique_log", Number("bugsnag_unique_logs_time_period", (int)usual.TimePerUniqueLog.TotalSeconds))),
+            ReportExceptionLogsAsHandled = reporter.Read(Section, "bugsnag_exceptions_logs_as_handled", reporter.Read(Section, "bugsnag_uncaught_exceptions_handled", usual.ReportExceptionLogsAsHandled)),
+        };
+
+        int Number(string key, int usual) => (int)reporter.Read(Section, key, usual, least: 0, most: int.MaxValue);
+
+        LogType Level(string key, LogType usual)
+        {
+            if (reporter.Read(Section, key)?.Trim() is not { } name) return usual;
+            if (Enum.GetNames<LogType>().Contains(name, StringComparer.OrdinalIgnoreCase)) return Enum.Parse<LogType>(name, ignoreCase: true);
+            XKWLogger.LogError($"Invalid value for Log Type \"{name}\". Returning default LogType.Exception.");
+            return LogType.Exception;
+        }
+    }
+
+    /// One bit each, in their order. Null when there are all.
+    static IReadOnlyList<BreadcrumbType>? Types(int mask)
+    {
+        BreadcrumbType[] all = Enum.GetValues<BreadcrumbType>(), enabled = [.. all.Where(type => (mask >> (int)type & 1) == 1)];
+        return enabled.Length == all.Length ? null : enabled;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Kinloft.Common;
+
+namespace Corrowin.Bugsnag.Api.Internal;
+
+/// Brings reports to the server, each with its number. What hasn't arrived lies in a file, also when the game ends.
+sealed class ErrorDelivery
+{
+    const string File = "errors.json";
+    const int MostKinds = 100, MostFromBefore = 50, AtOnce = 10;
+    const double ShortestPause = 1, LongestPause = 60;
+
+    readonly Lock gate = new(), saving = new();
+    readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-errors");
+    readonly Dictionary<(string Session, string Key), Known> reports = [];
+    readonly string apiKey;
+    readonly TimeSpan timePerUniqueLog;
+
+    public ErrorDelivery(string apiKey, TimeSpan timePerUniqueLog)
+    {
+        (this.apiKey, this.timePerUniqueLog) = (apiKey, timePerUniqueLog);
+        try
+        {
+            if (storage.Exists(File))
+                foreach (var report in JsonSerializer.Deserialize<List<ErrorReport>>(storage.ReadAllText(File))?.TakeLast(MostFromBefore) ?? []) reports[(report.Session, report.Key)] = new(report);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { /* There is nothing to be told of them. */ }
+        AldervaneServiceFactory.GetService<IEngineFacade>().StartRoutine(Deliver());
+    }
+
+    public string Session { get; } = Guid.NewGuid().ToString("N");
+
+    public static string KeyOf(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 8));
+
+    /// False when there was none of the kind in this session.
+    public bool CountAgain(string key)
+    {
+        lock (gate)
+        {
+            if (!reports.TryGetValue((Session, key), out var known)) return false;
+            known.Report.Count++;
+            known.Report.Time = Loop.UtcNow;
+            return true;
+        }
+    }
+
+    public void Add(ErrorReport report)
+    {
+        lock (gate)
+            if (reports.Count >= MostKinds || !reports.TryAdd((report.Session, report.Key), new(report))) return;
+        Task.Run(Save);
+    }
+
+    public void Save()
+    {
+        lock (saving)
+            try
+            {
+                string? unsent;
+                lock (gate) unsent = reports.Values.Where(static known => !known.IsSent).Select(static known => known.Report).ToList() is { Count: > 0 } all ? JsonSerializer.Serialize(all) : null;
+                if (unsent is not null) storage.WriteAllText(File, unsent);
+                else if (storage.Exists(File)) storage.DeleteFile(File);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { /* They can still be sent. */ }
+    }
+
+    IEnumerator Deliver()
+    {
+        for (double pause = ShortestPause; ;)
+        {
+            yield return Wait.RealSeconds(pause);
+            if (FindDue().Count == 0) continue;
+            List<(Known Known, int Count)> sent = [];
+            WebRequest? answer = null;
+            yield return AldervaneWebRequest.Send("POST", $"/errors", one => answer = one, request =>
+            {
+                lock (gate)
+                {
+                    sent = [.. FindDue().Take(AtOnce).Select(static known => (known, known.Report.Count))];
+                    request.Headers["Content-Type"] = "application/json";
+                    if (apiKey.Length > 0) request.Headers["Authorization"] = $"Bearer {apiKey}";
+                    request.Body = JsonSerializer.SerializeToUtf8Bytes(sent.Select(static one => one.Known.Report));
+                }
+            });
+            // Whom the player doesn't trust never hears of it, and what the server can't read gets no better.
+            bool isOver = answer is null || answer.Result == WebResult.Success || answer.StatusCode is >= 400 and < 500;
+            pause = isOver ? ShortestPause : Math.Min(2 * pause, LongestPause);
+            if (isOver) Settle(answer is null ? [.. reports.Values.Select(static known => (known, known.Report.Count))] : sent);
+        }
+    }
+
+    List<Known> FindDue()
+    {
+        lock (gate) return [.. reports.Values.Where(known => !known.IsSent && Loop.UtcNow >= known.SentAt + timePerUniqueLog)];
+    }
+
+    void Settle(List<(Known Known, int Count)> told)
+    {
+        lock (gate)
+            foreach (var (known, count) in told)
+            {
+                (known.Sent, known.SentAt) = (count, Loop.UtcNow);
+                if (known.Report.Session != Session) reports.Remove((known.Report.Session, known.Report.Key));
+            }
+        Task.Run(Save);
+    }
+
+    sealed class Known(ErrorReport report)
+    {
+        public ErrorReport Report { get; } = report;
+
+        /// How many of them the server knows of.
+        public int Sent { get; set; }
+        public DateTime SentAt { get; set; }
+        public bool IsSent => Sent == Report.Count;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Kinloft.Common;
+using Facts = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Corrowin.Bugsnag.Api.Internal;
+
+/// Hears every error that the log shows, from any thread, for the game's server. Whatever goes wrong here, the game notices nothing.
+public sealed partial class ServerNotifier : IErrorNotifier
+{
+    const int MostEarly = 50, MostOfMessage = 1000, MostOfStack = 8000;
+
+    /// A map within a map within a map.
+    const int Depth = 3;
+
+    /// What the notifier itself writes into the log is nothing to tell.
+    [ThreadStatic] static bool isBusy;
+
+    readonly Lock gate = new();
+    readonly List<Breadcrumb> breadcrumbs = [];
+    readonly Dictionary<string, Facts> metadata = [];
+    readonly Queue<(string Key, ErrorEvent Event)> early = [];
+    ErrorNotifierSettings settings = new();
+    ErrorDelivery? delivery;
+    string? user;
+
+    public ServerNotifier()
+    {
+        Output.Written += Hear;
+        AppDomain.CurrentDomain.UnhandledException += OnCrash;
+    }
+
+    public void Start(ErrorNotifierSettings newSettings) => Do(() =>
+    {
+        settings = newSettings;
+        metadata["device"] = Plain(new Facts
+        {
+            ["system"] = Machine.System, ["model"] = Machine.Model, ["locale"] = Machine.Locale, ["processor"] = Machine.ProcessorName, ["processors"] = Environment.ProcessorCount,
+            ["memory"] = Machine.MemoryInMegabytes, ["graphics"] = Machine.GraphicsName, ["graphicsVersion"] = Machine.GraphicsVersion, ["screen"] = $"{Machine.ScreenWidth}x{Machine.ScreenHeight}",
+        }, Depth);
+        SetMetadata("app", "version", Product.Version);
+        SetMetadata("app", "releaseStage", settings.ReleaseStage);
+        delivery = new(settings.ApiKey, settings.TimePerUniqueLog);
+        while (early.TryDequeue(out var one)) Send(one.Key, one.Event);
+    });
+
+    public void Stop()
+    {
+        Output.Written -= Hear;
+        AppDomain.CurrentDomain.UnhandledException -= OnCrash;
+        Do(() => delivery?.Save());
+    }
+
+    public void SetUser(string? id) => Do(() => user = id);
+
+    public void LeaveBreadcrumb(Breadcrumb breadcrumb) => Do(() =>
+    {
+        if (settings.MaximumBreadcrumbs <= 0 || settings.EnabledBreadcrumbTypes?.Contains(breadcrumb.Type) == false) return;
+        if (breadcrumbs.Count >= settings.MaximumBreadcrumbs) breadcrumbs.RemoveRange(0, breadcrumbs.Count - settings.MaximumBreadcrumbs + 1);
+        breadcrumbs.Add(breadcrumb with { Metadata = breadcrumb.Metadata is { } facts ? Plain(facts, Depth) : null });
+    });
+
+    public void SetMetadata(string section, string key, object? value) => Do(() =>
+    {
+        if (!metadata.TryGetValue(section, out var facts)) metadata[section] = facts = [];
+        if (value is null) facts.Remove(key);
+        else facts[key] = Plain(value, Depth);
+    });
+
+    public void Notify(Exception exception, Func<ErrorEvent, bool>? prepare = null) => Do(() => Take(exception, exception.Message, ErrorSeverity.Error, prepare));
+
+    // ---- what goes wrong by itself ----
+
+    void Hear(OutputKind kind, string text, Exception? exception)
+    {
+        if (!isBusy) Do(() =>
+        {
+            var type = exception is not null ? LogType.Exception : kind switch { OutputKind.Error => LogType.Error, OutputKind.Warning => LogType.Warning, _ => LogType.Log };
+            if (!settings.AutoNotify) return;
+            if (type >= settings.NotifyLevel) Take(exception, text, settings.ReportExceptionLogsAsHandled ? ErrorSeverity.Warning : ErrorSeverity.Error);
+            else if (type >= settings.BreadcrumbLogLevel) LeaveBreadcrumb(new(text, BreadcrumbType.Log));
+        });
+    }
+
+    /// Nothing more can be sent: it is told after the next start.
+    void OnCrash(object sender, UnhandledExceptionEventArgs crash)
+    {
+        if (crash.ExceptionObject is not Exception exception) return;
+        Notify(exception);
+        Do(() => delivery?.Save());
+    }
+
+    /// Whatever is thrown at the same place is the same error.
+    void Take(Exception? exception, string text, ErrorSeverity severity, Func<ErrorEvent, bool>? prepare = null)
+    {
+        while (exception is AggregateException { InnerException: { } inner }) exception = inner;
+        string kind = exception?.GetType().Name ?? nameof(LogType.Error), key = ErrorDelivery.KeyOf($"{kind}\n{exception?.StackTrace ?? text}");
+        if (delivery?.CountAgain(key) == true) return;
+
+        var one = new ErrorEvent
+        {
+            Class = kind, Message = text, Severity = severity, Breadcrumbs = [.. breadcrumbs],
+            StackTrace = exception?.InnerException is { } cause ? $"{exception.StackTrace}\nbecause of {cause}" : exception?.StackTrace,
+            Metadata = metadata.ToDictionary(static section => section.Key, static IReadOnlyDictionary<string, object?> (section) => new Facts(section.Value)),
+        };
+        if (prepare?.Invoke(one) == false) return;
+        if (delivery is not null) Send(key, one);
+        else if (early.Count < MostEarly) early.Enqueue((key, one));
+        LeaveBreadcrumb(new($"{kind}: {text}", BreadcrumbType.Error));
+    }
+
+    void Send(string key, ErrorEvent one)
+    {
+        if (delivery!.CountAgain(key) || settings.OnError?.Invoke(one) == false) return;
+        delivery.Add(new()
+        {
+            Session = delivery.Session, Key = key, Count = 1, Time = Loop.UtcNow, Player = user, Class = one.Class, Message = Clean(one.Message, MostOfMessage),
+            StackTrace = one.StackTrace is { } stack ? Clean(stack, MostOfStack) : null, Severity = $"{one.Severity}".ToLowerInvariant(), Context = one.Context,
+            Before = [.. one.Breadcrumbs.Select(static step => new ErrorReportStep(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MostOfMessage), (Facts?)step.Metadata))],
+            About = one.Metadata.ToDictionary(static section => section.Key, static section => Plain(section.Value, Depth)),
+        });
+    }
+
+    // ---- what may leave the device ----
+
+    static object? Plain(object? value, int depth) => value switch
+    {
+        null or bool or int or long => value,
+        IEnumerable<KeyValuePair<string, object?>> map when depth > 0 => Plain(map, depth),
+        _ => Clean(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "", MostOfMessage),
+    };
+
+    /// What changes later, or can't be written, isn't kept as it is.
+    static Facts Plain(IEnumerable<KeyValuePair<string, object?>> facts, int depth)
+    {
+        var plain = new Facts();
+        foreach (var (key, value) in facts) plain[key] = Plain(value, depth - 1);
+        return plain;
+    }
+
+    /// The names of people stand in their e-mail addresses and in the paths of their folders.
+    static string Clean(string text, int most)
+    {
+        if (text.Length > most) text = text[..most];
+        if (Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) is { Length: > 1 } home) text = text.Replace(home, "~", StringComparison.OrdinalIgnoreCase);
+        return EmailAddress().Replace(text, "…@…");
+    }
+
+    void Do(Action work)
+    {
+        lock (gate)
+        {
+            bool wasBusy = isBusy;
+            isBusy = true;
+            try { work(); }
+            catch { /* Whoever reports an error has enough to do with that one. */ }
+            finally { isBusy = wasBusy; }
+        }
+    }
+
+    [GeneratedRegex(@"[^\s@<>""'(),:;]+@[^\s@<>""'(),:;]+\.\w+")]
+    private static partial Regex EmailAddress();
+}

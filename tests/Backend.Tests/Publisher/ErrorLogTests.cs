@@ -1,0 +1,55 @@
+using System.Net;
+using System.Text.Json;
+using Hollyrest.Backend.Operations;
+using Kinloft.Common;
+
+/// What the server keeps of what goes wrong in games.
+public class ErrorLogTests : ServerTest
+{
+    static readonly HttpClient http = new();
+
+    HttpStatusCode Send(params ErrorReport?[] reports) => Send(new StringContent(JsonSerializer.Serialize(reports)));
+    HttpStatusCode Send(HttpContent body) => http.PostAsync($"{Server.Address}/publisher/errors", body, TestContext.Current.CancellationToken).Result.StatusCode;
+
+    static ErrorReport Error(string key, int count = 1, string session = "a", string? player = "320") => new()
+    {
+        Session = session, Key = key, Count = count, Player = player, Class = "IOException", Message = key, Context = "ProfileScreen", Time = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(int.Parse(key)),
+        StackTrace = "   at Garden.Water()\n   at Garden.Grow()", Before = [new(default, "user", "waterButton on ProfileScreen", new() { ["pots"] = 3 })], About = new() { ["app"] = new() { ["version"] = "1.0" } },
+    };
+
+    [Fact]
+    public void Equal_errors_are_one_with_the_number_of_all_games_however_often_they_are_told()
+    {
+        Assert.Equal("No errors", new Prompt(Server).Answer("errors"));
+        foreach (var error in (ErrorReport[])[Error("1"), Error("1", 300), Error("1", 300), Error("1", 5, "b"), Error("2")]) Assert.Equal(HttpStatusCode.NoContent, Send(error));
+        Restart();
+        Assert.Equal(
+            """
+            2026-05-01 12:00:01 305× 320 IOException: 1 (ProfileScreen)
+                at Garden.Water()
+                at Garden.Grow()
+                before it: user waterButton on ProfileScreen
+            """, new Prompt(Server).Answer("errors").Split("\n2026")[0]);
+        new Prompt(Server).Answer("forget-errors");
+        Assert.Empty(Server.Controls.ListErrors());
+    }
+
+    [Fact]
+    public void The_last_hundred_are_kept_and_none_of_a_player_who_has_gone()
+    {
+        int player = NewGuest().PlayerId;
+        Send([.. Enumerable.Range(1, 120).Select(static number => Error($"{number}"))]);
+        Send(Error("130", player: $"{player}"));
+        Assert.Equal((100, "22", "130"), (Server.Controls.ListErrors().Count, Server.Controls.ListErrors()[0].Report.Key, Server.Controls.ListErrors()[^1].Report.Key));
+        Server.Controls.Delete(player);
+        Assert.Equal("120", Server.Controls.ListErrors()[^1].Report.Key);
+    }
+
+    [Fact]
+    public void What_is_no_report_is_refused()
+    {
+        Assert.All((string[])["", "{}", "null", "[null]", """[{"Session":"a"}]""", """[{"Session":null,"Key":"1","Count":1,"Class":"x"}]"""], text => Assert.Equal(HttpStatusCode.BadRequest, Send(new StringContent(text))));
+        Assert.Equal(HttpStatusCode.BadRequest, Send(Error("1"), Error("2", count: 0)));
+        Assert.Empty(Server.Controls.ListErrors());
+    }
+}

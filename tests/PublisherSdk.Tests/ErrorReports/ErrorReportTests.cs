@@ -1,0 +1,128 @@
+using System.Text.Json;
+using Corrowin.Bugsnag.Api.Internal;
+using Corrowin.Bugsnag.Api.Public;
+using Corrowin.ErrorReporter;
+using Kinloft.Common;
+
+public class ErrorReportTests : ServiceTest
+{
+    /// What the server has read, each with its number by then.
+    readonly List<ErrorReport> told = [];
+    int status = 204;
+    string? document;
+
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request)
+    {
+        if (request.Path.Contains("aldervane_sdk_config") && document is not null) return new(200, document);
+        if (request.Path != "/errors") return new(404);
+        if (status < 300) lock (told) told.AddRange(JsonSerializer.Deserialize<List<ErrorReport>>(request.Body)!);
+        return new(status);
+    }
+
+    public ErrorReportTests() => Connect(CommonConfig.GetConfig().Services!, ("BugsnagConfig", """<BugsnagConfig devApiKey="k" prodApiKey="k"/>"""));
+
+    static void Begin()
+    {
+        CorrowinSdk.Start();
+        AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
+    }
+
+    static void Fail(string message = "no water")
+    {
+        try { throw new InvalidOperationException(message); }
+        catch (InvalidOperationException exception) { Output.Exception(exception); }
+    }
+
+    [Fact]
+    public void What_is_thrown_every_frame_is_told_once_with_its_number_and_what_came_before_it()
+    {
+        Begin();
+        for (int i = 0; i < 40; i++) ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb($"tap {i}", "User", new Dictionary<string, object?> { ["pots"] = i, ["share"] = double.NaN }));
+        string home = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "garden");
+        for (int i = 0; i < 200; i++)
+        {
+            Fail($"{home} of lea@example.com has no water for {i} pots");
+            Pass(0.05, 0.05);
+        }
+        Pass(10);
+
+        Assert.Equal(200, TakeErrors().Count);
+        var last = told.MaxBy(static one => one.Count)!;
+        Assert.Equal((200, "320", $"~{Path.DirectorySeparatorChar}garden of …@… has no water for 0 pots", 1), (last.Count, last.Player, last.Message, told.DistinctBy(static one => one.Key).Count()));
+        Assert.InRange(told.Count, 2, 5);
+        Assert.Equal((25, "user", "tap 39"), (last.Before.Count, last.Before[^1].Type, last.Before[^1].Message));
+        Assert.Contains(nameof(Fail), last.StackTrace);
+    }
+
+    [Fact]
+    public void What_the_server_did_not_hear_it_hears_after_the_next_start()
+    {
+        status = 503;
+        Begin();
+        Fail();
+        Pass(20);
+        Fail();
+        CorrowinSdk.End();
+        status = 204;
+        Begin();
+        Pass(3);
+        CorrowinSdk.End();
+        Begin();
+        Pass(3);
+        TakeErrors();
+        Assert.Equal(2, Assert.Single(told).Count);
+    }
+
+    [Fact]
+    public void What_goes_wrong_while_the_packages_start_is_told_too()
+    {
+        IErrorNotifier.Current = new ServerNotifier();
+        Fail();
+        Begin();
+        IErrorNotifier.Current = null;
+        Pass(3);
+        TakeErrors();
+        Assert.Equal("no water", Assert.Single(told).Message);
+    }
+
+    [Fact]
+    public void The_publisher_says_from_the_next_start_on_what_is_told()
+    {
+        document = """{"error_reporter":{"bugsnag":{"bugsnag_notify_level":" Error ","bugsnag_enabled_breadcrumb_types":32,"bugsnag_max_breadcrumbs":2}}}""";
+        Begin();
+        Output.Error("no exception");
+        Pass(3);
+        Assert.Empty(told);
+        Begin();
+        foreach (string type in (string[])["State", "STATE", "User", "state"]) ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb(type, type));
+        Output.Error("no exception");
+        Pass(3);
+        TakeErrors();
+        Assert.Equal(["STATE", "state"], Assert.Single(told).Before.Select(static step => step.Message));
+
+        document = """{"error_reporter":{"bugsnag":{"bugsnag_report_percentage":0}}}""";
+        Loop.UtcNow += TimeSpan.FromHours(2);
+        Begin();
+        Pass(3);
+        Begin();
+        Fail();
+        Pass(3);
+        TakeErrors();
+        Assert.Single(told);
+    }
+
+    [Fact]
+    public void Against_the_players_will_nothing_is_told_or_kept()
+    {
+        Preferences.Set(ConsentKey, 0);
+        Begin();
+        Fail();
+        Pass(3);
+        CorrowinSdk.End();
+        Preferences.Set(ConsentKey, 1);
+        Begin();
+        Pass(3);
+        TakeErrors();
+        Assert.Empty(told);
+    }
+}
