@@ -1,8 +1,6 @@
 /// A test on a device of its own, where the packages have not started yet and reach nobody.
 public abstract class SdkTest : StageTest
 {
-    static readonly (string Path, string Text)[] usual = [("BugsnagConfig", "<BugsnagConfig/>"), ("AdjustConfig", "<AdjustConfig/>")];
-
     readonly string device = Directory.CreateTempSubdirectory("sdk").FullName;
 
     protected SdkTest()
@@ -13,7 +11,7 @@ public abstract class SdkTest : StageTest
 
     /// Says where the publisher's services answer, unless it's the game's own server, and what else is set.
     protected static void Connect(string? services, params (string Path, string Text)[] settings) =>
-        Templates.Source = new TemplateTexts([("CommonConfig", $"""<CommonConfig apiKey="garden" {(services is null ? "" : $"services=\"{services}\"")}/>"""), .. settings, .. usual.ExceptBy(settings.Select(static one => one.Path), static one => one.Path)]);
+        Templates.Source = new TemplateTexts([("CommonConfig", $"""<CommonConfig apiKey="garden" {(services is null ? "" : $"services=\"{services}\"")}/>"""), .. settings]);
 
     public override void Dispose()
     {

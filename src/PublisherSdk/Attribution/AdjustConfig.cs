@@ -1,6 +1,6 @@
 namespace Aldervane.Attribution.Adjust.Scripts.Config;
 
-/// By which tokens the advertisers' network knows this game and what it tells. Without all of them, it is told nothing. The values stand in AdjustConfig.xml.
+/// By which tokens the advertisers' network knows this game and what it tells. Without all of them, it is told nothing. The values may stand in AdjustConfig.xml.
 public sealed class AdjustConfig
 {
     public string AppToken { get; set; } = "";
@@ -9,5 +9,5 @@ public sealed class AdjustConfig
 
     public bool IsValid => AppToken.Length > 0 && SetPropsToken.Length > 0 && SetUserIdToken.Length > 0;
 
-    public static AdjustConfig GetConfig() => Templates.Read<AdjustConfig>(nameof(AdjustConfig)) ?? new();
+    public static AdjustConfig GetConfig() => (Templates.Has(nameof(AdjustConfig)) ? Templates.Read<AdjustConfig>(nameof(AdjustConfig)) : null) ?? new();
 }

@@ -1,6 +1,6 @@
 namespace Corrowin.Bugsnag.Config;
 
-/// How errors are reported unless the publisher says otherwise. The values stand in BugsnagConfig.xml.
+/// How errors are reported unless the publisher says otherwise. The values may stand in BugsnagConfig.xml.
 public sealed class BugsnagConfig
 {
     /// For services of somebody else. The game's own server needs none.
@@ -16,5 +16,5 @@ public sealed class BugsnagConfig
     /// How old the publisher's percentage may be, in minutes.
     public int DynamicConfigCacheTime { get; set; } = 720;
 
-    public static BugsnagConfig GetConfig() => Templates.Read<BugsnagConfig>(nameof(BugsnagConfig)) ?? new();
+    public static BugsnagConfig GetConfig() => (Templates.Has(nameof(BugsnagConfig)) ? Templates.Read<BugsnagConfig>(nameof(BugsnagConfig)) : null) ?? new();
 }

@@ -71,7 +71,8 @@ public class NotificationTests : SdkTest, IPushMessages
     public void A_link_asks_for_the_permission()
     {
         Start();
-        CorePackage.CoreApi!.NotifyDeeplink("aldervanesdk://tryNotificationsApproval?now");
+        CorePackage.CoreApi!.SetReadyForDeepLinks();
+        CorePackage.CoreApi.NotifyDeeplink("aldervanesdk://tryNotificationsApproval?now");
         Assert.Empty(heard);
         CorePackage.CoreApi.NotifyDeeplink("aldervanesdk://tryNotificationsApproval");
         Loop.TellFocus(false);
