@@ -103,7 +103,8 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         };
         AldervaneServiceFactory.GetService<ConsentApi>().OnConsentStatusChanged += consent =>
         {
-            if (consent.Data != PlayerConsentData.DataSharing) Track(consent);
+            // One that is only forgotten was never taken back.
+            if (consent.Data != PlayerConsentData.DataSharing && consent.Data.Provider?.Status.IsGranted is not null) Track(consent);
         };
 
         void Track(Consent consent) => events.TrackCustomEvent("core.player_consent", new Dictionary<string, object?>

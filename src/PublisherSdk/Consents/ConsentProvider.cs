@@ -35,6 +35,8 @@ public class ConsentProvider
         playerPrefs.DeleteKey(data.StatusKey);
         playerPrefs.DeleteKey(data.StringKey);
         OnForgotten?.Invoke(before);
+        // Whoever acts on a yes stops.
+        if (before == true) OnConsentStatusChanged?.Invoke(new(data, false));
     }
 
     /// Whether the answer is a new one. The first after the start always is.

@@ -34,6 +34,19 @@ public class ConsentTests : SdkTest
     }
 
     [Fact]
+    public void Whoever_acts_on_a_yes_hears_that_the_next_player_has_not_said_it()
+    {
+        CorrowinSdk.Start();
+        var heard = new List<bool>();
+        CorePackage.ConsentApi!.OnConsentStatusChanged += consent => heard.Add(consent.IsGranted);
+        CorePackage.ConsentApi.ForgetGdpr();
+        CorePackage.ConsentApi.SetGdprGranted(true);
+        CorePackage.ConsentApi.ForgetGdpr();
+        CorePackage.ConsentApi.ForgetGdpr();
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
     public void A_platform_for_consents_asks_in_the_games_place()
     {
         var platform = new ConsentPlatform();

@@ -112,6 +112,7 @@ public class AskedFirstTests : ServiceTest
         Pass(150);
         Assert.DoesNotContain(told, static batch => batch.Contains("\"323\""));
         Assert.Contains(told, static batch => batch.Contains("\"324\""));
+        Assert.DoesNotContain(told, static batch => batch.Contains("revoked"));
     }
 
     [Fact]
