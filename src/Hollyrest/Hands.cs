@@ -1,26 +1,23 @@
 using System.Collections;
 using System.Globalization;
+using Aldervane.Torvane;
 using SharedModel;
 using Stage;
 
 namespace Hollyrest;
 
 /// Plays the game in its own window, for developers and tests: whatever it taps, a player could have tapped.
-///   tap NAME       what Eyes know by this name, once it is there
-///   each NAME      the same again and again, for as long as there is one
-///   expect NAME    the same is there, and isn't tapped
+/// TestLines tell how tests are written. These words are its own:
+///   each NAME      taps it again and again, for as long as there is one
 ///   read NAME      tells what is written there
 ///   follow GARDEN  taps only what the tutorial marks, or else the one loud button, until so many gardens are begun
 ///   garden         puts what the picker offers first where a wish or an empty slot asks for it
-///   type TEXT      writes it into the field that was tapped last
 ///   back           presses Escape
 ///   hurry TIMES    taps from now on so often, quickly, on whatever lies there by then
-///   wait SECONDS
-///   shot FILE      what the window shows
 ///   toll MS        tells from now on which frames take longer, and what taps cost
 ///   monkey SECONDS taps whatever can be pressed, in a hurry, and tells what that cost
 ///   quit
-sealed class Hands : Component
+sealed class Hands : ITorvaneHands
 {
     /// For something to appear.
     const double Patience = 60;
@@ -36,22 +33,51 @@ sealed class Hands : Component
 
     const int Finger = 9, MostFilters = 5, MostTaps = 150;
 
-    static string? lastTapped;
-    static Toll? toll;
-    static double times = 1;
+    readonly TargetFinder eyes = (TargetFinder)Activator.CreateInstance(TorvaneServiceConfig.TargetFinderType)!;
+    readonly Dictionary<string, Func<CustomMethodCommand, IEnumerator>> methods;
+
+    /// Finds what was tapped last.
+    Func<SceneObject?>? last;
+    Toll? toll;
+    double times = 1;
+
+    public Hands() => methods = new()
+    {
+        ["each"] = command => TapEach(command.Arguments),
+        ["read"] = command => Await(command, () => Eyes.Find(command.Arguments), one => Read(command.Arguments, one)),
+        ["follow"] = command => Follow(command, (int)Number(command)),
+        ["garden"] = Furnish,
+        ["back"] = _ => Once(GoBack),
+        ["hurry"] = command => Once(() => times = Number(command)),
+        ["toll"] = command => Once(() => (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(command))),
+        ["monkey"] = command => Monkey(Number(command)),
+        // Nobody would say afterwards that it is done.
+        ["quit"] = static command => Once(() =>
+        {
+            command.HandleNativeCommandResult(true);
+            Loop.Quit();
+        }),
+    };
 
     /// Whether all lines are done, and the screen that they led to has arrived, with its pictures.
     public static bool IsDone { get; private set; }
 
-    public static void Play(IReadOnlyList<string> lines) => new SceneObject("hands").Add<Hands>().Run(PlayAll(lines));
-
-    static IEnumerator PlayAll(IReadOnlyList<string> lines)
+    /// A test that fails ends the game.
+    public static TorvaneTestRunner Play(IReadOnlyList<string> lines, string? summary)
     {
-        foreach (string line in lines)
+        var test = TestLines.Read(Path.GetFileNameWithoutExtension(summary) ?? "--do", lines);
+        test.OutputFilename = summary;
+        var runner = AutomationRunner.Begin(test);
+        runner.OnTestFinished += () =>
         {
-            yield return Do(line);
-            yield return null;
-        }
+            if (runner.HasFailed) Loop.Quit();
+            else runner.Run(Settle());
+        };
+        return runner;
+    }
+
+    static IEnumerator Settle()
+    {
         for (double end = Loop.UnscaledNow + Rest; Loop.UnscaledNow < end;)
         {
             yield return null;
@@ -62,62 +88,86 @@ sealed class Hands : Component
 
     static bool IsMoving => CanvasManager.Top?.Get<Panel>() is { IsAnimating: true } || Scene.All<PendingBlocker>().Any(static one => one.IsBlocking) || Scene.All<ImageLoader>().Any(static one => one.IsPending);
 
-    /// Returns what to wait for.
-    static object? Do(string line)
+    public bool Knows(string method) => methods.ContainsKey(method);
+
+    public IEnumerator Do(TorvaneCommand command) => command switch
     {
-        string[] words = line.Split(' ', 2);
-        string rest = words.ElementAtOrDefault(1) ?? "";
-        switch (words[0])
-        {
-            case "tap": return TapOnce(rest);
-            case "expect": return Await(rest, static _ => { });
-            case "read": return Await(rest, one => Output.Info($"read {rest}: {string.Join(" | ", one.AllBelow<Label>().Select(static label => label.Text))}"));
-            case "garden": return Furnish();
-            case "follow": return Follow((int)Number(rest));
-            case "each": return TapEach(rest);
-            case "wait": return Wait.RealSeconds(Number(rest));
-            case "toll": (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(rest)); break;
-            case "monkey": return Monkey(Number(rest));
-            case "type": TextField.Focused?.Type(rest); break;
-            case "back": GoBack(); break;
-            case "hurry": times = Number(rest); break;
-            case "shot": Window.Save(rest); break;
-            case "quit": Loop.Quit(); break;
-            default: DebugMenu.Do(line); break;
-        }
-        return null;
+        ClickElementCommand or ClickTextElementCommand => TapOnce(command, () => eyes.Find(command)),
+        AwaitObjectActiveCommand => Await(command, () => eyes.Find(command), static _ => { }),
+        AwaitObjectInactiveCommand => AwaitEnd(command),
+        PopulateInputFieldCommand => Type(command),
+        WaitCommand => Pass(command.Timeout),
+        TakeScreenShotCommand => Once(() => Window.Save(command.CommandData ?? "")),
+        CheatCommand => Cheat(command),
+        CustomMethodCommand method when methods.TryGetValue(method.MethodName ?? "", out var own) => own(method),
+        _ => Once(() => Refuse(command, "Hands can't do this")),
+    };
+
+    static double Number(CustomMethodCommand command) => double.Parse(command.Arguments, CultureInfo.InvariantCulture);
+
+    static void Refuse(TorvaneCommand command, string why)
+    {
+        command.LogFailureReason(why);
+        command.HandleNativeCommandResult(false);
     }
 
-    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    static void Read(string name, SceneObject one) => Output.Info($"read {name}: {string.Join(" | ", one.AllBelow<Label>().Select(static label => label.Text))}");
 
-    static IEnumerator TapOnce(string name)
+    static IEnumerator Once(Action act)
+    {
+        act();
+        yield return null;
+    }
+
+    static IEnumerator Pass(double seconds) { yield return Wait.RealSeconds(seconds); }
+
+    static IEnumerator Cheat(TorvaneCommand command)
+    {
+        (TorvaneCheatCommandInterop.WaitForCheatToFinish, TorvaneCheatCommandInterop.CheatFinished) = (false, false);
+        if (TorvaneCheatCommandInterop.CheatCommandHandler?.Invoke(command.CommandData ?? "") != true) Refuse(command, "The console doesn't know this, or can't do it");
+        yield return null;
+        while (TorvaneCheatCommandInterop.WaitForCheatToFinish && !TorvaneCheatCommandInterop.CheatFinished) yield return null;
+    }
+
+    static IEnumerator Type(TorvaneCommand command)
+    {
+        command.SetProgressMessage("No field takes what is typed", null);
+        while (TextField.Focused is null) yield return null;
+        TextField.Focused.Type(command.CommandData ?? "");
+        yield return null;
+    }
+
+    IEnumerator TapOnce(TorvaneCommand command, Func<SceneObject?> find)
     {
         SceneObject? found = null;
-        yield return Await(name, one => found = one);
+        yield return Await(command, find, one => found = one);
         yield return Tap(found!);
-        lastTapped = name;
+        last = find;
     }
 
-    static IEnumerator Await(string name, Action<SceneObject> then)
+    /// Whoever plays the test knows when it has been too long.
+    IEnumerator Await(TorvaneCommand command, Func<SceneObject?> find, Action<SceneObject> then)
     {
-        double begun = Loop.UnscaledNow, doubt = begun + Doubt;
+        double doubt = Loop.UnscaledNow + Doubt;
         SceneObject? found;
-        while ((found = Eyes.Find(name)) is null && Loop.UnscaledNow < begun + Patience)
+        while ((found = find()) is null)
         {
+            if (command.ProgressMessage is null || Loop.UnscaledNow >= doubt) command.SetProgressMessage($"It isn't on {CanvasManager.Top?.Name}", null);
             yield return null;
             if (Loop.UnscaledNow < doubt) continue;
             doubt += Doubt;
-            if (lastTapped is not null && Eyes.Find(lastTapped) is { } last) yield return Tap(last);
-        }
-        if (found is null)
-        {
-            Output.Error($"There is no \"{name}\" on {CanvasManager.Top?.Name}.");
-            Environment.Exit(1);
+            if (last?.Invoke() is { } before) yield return Tap(before);
         }
         then(found);
     }
 
-    static IEnumerator Furnish()
+    IEnumerator AwaitEnd(TorvaneCommand command)
+    {
+        command.SetProgressMessage("It is still there", null);
+        while (eyes.Find(command) is not null) yield return null;
+    }
+
+    IEnumerator Furnish(TorvaneCommand command)
     {
         bool hasWishes = Scene.All<RequirementButton>().Any();
         for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
@@ -129,8 +179,8 @@ sealed class Hands : Component
             if (next is null) continue;
             yield return Tap(next);
             yield return Wait.RealSeconds(1);
-            lastTapped = null;
-            yield return TapOnce(nameof(ItemButton));
+            last = null;
+            yield return TapOnce(command, static () => Eyes.Find(nameof(ItemButton)));
             yield return Wait.RealSeconds(1);
             // Without any filter the slot is left, too, and the wishes come back.
             for (int tries = 0; hasWishes && tries < MostFilters && Scene.All<SearchBarFilterButton>().LastOrDefault(static one => Eyes.IsOnTop(one.Object)) is { } filter; tries++)
@@ -140,10 +190,10 @@ sealed class Hands : Component
             }
             end = Loop.UnscaledNow + Pause;
         }
-        lastTapped = null;
+        last = null;
     }
 
-    static IEnumerator Follow(int garden)
+    IEnumerator Follow(TorvaneCommand command, int garden)
     {
         int taps = 0;
         double end = Loop.UnscaledNow + Patience;
@@ -152,8 +202,8 @@ sealed class Hands : Component
             yield return null;
             if (Loop.UnscaledNow > end || taps == MostTaps)
             {
-                Output.Error($"Nothing says how to go on from {CanvasManager.Top?.Name}.");
-                Environment.Exit(1);
+                Refuse(command, $"Nothing says how to go on from {CanvasManager.Top?.Name}");
+                yield break;
             }
             if (IsMoving || Eyes.FindNext() is not { } next) continue;
             yield return Tap(next);
@@ -163,7 +213,7 @@ sealed class Hands : Component
         Output.Info($"garden {garden} after {taps} taps");
     }
 
-    static IEnumerator TapEach(string name)
+    IEnumerator TapEach(string name)
     {
         for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
         {
@@ -174,9 +224,12 @@ sealed class Hands : Component
         }
     }
 
-    static IEnumerator Tap(SceneObject on)
+    IEnumerator Tap(SceneObject on)
     {
+        if (on.Above<AutomationDelayer>() is { } delayer) yield return Wait.RealSeconds(delayer.SecondsToWaitBeforeInteraction);
+        TorvaneInteractionInterceptor.RaiseInterceptBeforeInteraction(on);
         Output.Info($"tap {on}");
+        TorvaneCommand.TimeOfLastClick = Loop.UnscaledNow;
         var at = on.Rectangle!.WorldArea.Center;
         for (int tap = 0; tap < times; tap++)
         {
@@ -189,13 +242,13 @@ sealed class Hands : Component
         yield return null;
     }
 
-    static void GoBack()
+    void GoBack()
     {
         toll?.Cause = $"back on {CanvasManager.Top?.Name}";
         EventManager.Invoke(InputEvent.OnBackPressed);
     }
 
-    static IEnumerator Monkey(double seconds)
+    IEnumerator Monkey(double seconds)
     {
         var dice = new Random();
         toll ??= new SceneObject("toll").Add<Toll>();

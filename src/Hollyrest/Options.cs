@@ -4,14 +4,18 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, bool IsLed, string? Data, string? Link)
+sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary, bool IsLed, string? Data, string? Link)
 {
     const string Usage = """
-        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--led] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
+        Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--summary FILE] [--extra NAME=VALUE]
+                  [--led] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then, or more if --do isn't done yet or something still moves (2)
-          --do      a line for the developers' console, such as "screen StylesScreen", once the game is loaded; may repeat
+          --do      a step of a test, such as "tap Design", or a line for the developers' console, such as "screen StylesScreen", once the game is loaded;
+                    may repeat. The first that fails ends the game. Only debug builds know it
+          --summary where to write how the test went; the picture of a failure lies beside it
+          --extra   what a test, or the run that it belongs to, asks for by this name; may repeat
           --led     with the tutorial, which otherwise leaves those alone who are here to do something
           --tracking_payload
                     where the player comes from, for the publisher
@@ -22,7 +26,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
     {
         (int, int)? size = null;
         bool isLed = false;
-        string? shot = null, data = null, link = null;
+        string? shot = null, data = null, link = null, summary = null;
         double after = 2;
         List<string> commands = [];
         options = null!;
@@ -44,7 +48,9 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                 "--size" => (size = ReadSize(value)) is not null,
                 "--shot" => (shot = value).Length > 0,
                 "--after" => double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0,
-                "--do" => Keep(commands, value),
+                "--do" => BuildSettings.IsDebugBuild && Keep(commands, value),
+                "--summary" => (summary = value).Length > 0,
+                "--extra" => value.IndexOf('=') > 0,
                 "--data" => (data = value).Length > 0,
                 "--tracking_payload" => value.Length > 0,
                 _ => false,
@@ -56,7 +62,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             }
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after) { IsReady = () => commands.Count == 0 || Hands.IsDone }, commands, isLed, data, link);
+        options = new(size, shot is null ? null : new(shot, after) { IsReady = () => commands.Count == 0 || Hands.IsDone }, commands, summary, isLed, data, link);
         return true;
     }
 

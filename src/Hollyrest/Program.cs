@@ -1,3 +1,4 @@
+using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 
@@ -22,24 +23,26 @@ Later.Restore();
 // It comes up beside the window.
 using var server = new ServerProcess();
 Bootstrap.Prepare();
-return Window.Run(Start, options.Size, options.Shot);
+TorvaneTestRunner? test = null;
+int code = Window.Run(Start, options.Size, options.Shot);
+return test is { HasFailed: true } ? 1 : code;
 
 void Start()
 {
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;
-    if (options.Commands.Count > 0) new SceneObject("willing").Add<Willing>();
+    if (BuildSettings.IsDebugBuild) AutomationRunner.Use(new Hands());
+    if (options.Commands.Count > 0)
+    {
+        new SceneObject("willing").Add<Willing>();
+        test = Hands.Play(options.Commands, options.Summary);
+    }
     Bootstrap.Begin();
     LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
+    EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.Prepare);
-    EventManager.AddListener(EngineEvent.OnGameLoaded, DoCommands);
-}
-
-void DoCommands()
-{
-    EventManager.RemoveListener(EngineEvent.OnGameLoaded, DoCommands);
     // The first screen comes right after this.
-    MainThread.Post(() => Hands.Play(options.Commands));
+    EventManager.AddListener(EngineEvent.OnGameLoaded, static () => MainThread.Post(static () => TorvaneTestRunner.IsGameReady = true));
 }

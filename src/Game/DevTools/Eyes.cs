@@ -1,4 +1,5 @@
 using System.Globalization;
+using Aldervane.Torvane;
 using SharedModel;
 
 namespace Hollyrest;
@@ -8,14 +9,33 @@ public static class Eyes
 {
     static readonly string[] loud = ["loudLeaf", "loudBloom"];
 
-    /// A button by its name or words, a view by its class, whatever the tutorial calls so, or words on something larger that can be tapped.
-    public static SceneObject? Find(string name)
+    /// A button by its name or words, a view by its class, whatever a tag or the tutorial calls so, words on something larger that can be tapped,
+    /// or a path as a log tells it. Of those that are alike, the place says which, in the order in which they stand.
+    public static SceneObject? Find(string name, int place = 1)
+    {
+        foreach (var alike in Known(name))
+            if (alike.Take(place).ToList() is { Count: > 0 } found) return found.ElementAtOrDefault(place - 1);
+        return null;
+    }
+
+    static IEnumerable<IEnumerable<SceneObject>> Known(string name)
     {
         var words = Spoken(name);
-        return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object)).FirstOrDefault(one => (one.Name == name || Says(one, words)) && IsOnTop(one))
-            ?? Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().FirstOrDefault(IsOnTop)
-            ?? Scene.All<Label>().Where(label => words.Contains(label.Text) && label.Object.Above<Button>() is not { CanReact: false }).Select(static label => label.Object).FirstOrDefault(LiesOpen);
+        yield return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object)).Distinct()
+            .Where(one => (one.Name == name || Says(one, words)) && IsOnTop(one));
+        yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
+        yield return Tagged(name).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
+        yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && label.Object.Above<Button>() is not { CanReact: false })
+            .Select(static label => label.Object).Where(LiesOpen);
+        if (name.Contains('/')) yield return At(name.Split('/')).Where(IsOnTop);
     }
+
+    static IEnumerable<SceneObject> At(string[] path) =>
+        path.Skip(1).Aggregate(Scene.Roots.Where(root => root.Name == path[0]),
+            static (above, name) => above.SelectMany(one => one.Children.Where(child => child.Name == name)));
+
+    static IEnumerable<SceneObject> Tagged(string name) => Scene.All<NamedTargetTag>().Where(tag => tag.TargetName == name).Select(static tag => tag.Object)
+        .Concat(Scene.All<AutomationTag>().Where(tag => tag.AutomationId == name).Select(static tag => tag.Object));
 
     /// Whatever a click does something to, except the end of the game.
     public static IEnumerable<SceneObject> Pressable()

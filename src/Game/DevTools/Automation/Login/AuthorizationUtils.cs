@@ -1,0 +1,32 @@
+using System.Collections.Specialized;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Wendrel.Authorization;
+
+public static class AuthorizationUtils
+{
+    /// A name that occurs again has all its values, with commas between them. A piece without a value is a mistake.
+    public static NameValueCollection ParseQueryString(string text)
+    {
+        var pairs = new NameValueCollection();
+        foreach (string piece in text.Split('&'))
+        {
+            string[] sides = piece.Split('=');
+            if (sides.Length < 2) throw new FormatException("A part of the query has no value.");
+            pairs.Add(sides[0].Trim('?', ' '), sides[1].Trim());
+        }
+        return pairs;
+    }
+
+    public static string Nonce => Convert.ToBase64String(RandomNumberGenerator.GetBytes(20));
+
+    public static string RandomDataBase64Url(int length) => Base64UrlEncodeNoPadding(RandomNumberGenerator.GetBytes(length));
+
+    public static byte[] Sha256(string text) => SHA256.HashData(Encoding.ASCII.GetBytes(text));
+
+    public static string Base64UrlEncodeNoPadding(byte[] bytes) => Convert.ToBase64String(bytes).Replace('+', '-').Replace('/', '_').Replace("=", "");
+
+    /// Another one each time.
+    public static string CodeChallenge => Base64UrlEncodeNoPadding(Sha256(RandomDataBase64Url(32)));
+}

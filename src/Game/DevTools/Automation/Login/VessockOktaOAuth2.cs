@@ -1,0 +1,161 @@
+using System.Globalization;
+using System.Net;
+using System.Text;
+using Aldervane.Torvane;
+
+namespace Wendrel.Authorization;
+
+/// Signs in with the browser. The service sends it back to this machine with a token that only the browser sees, in the part of the address behind the #;
+/// a page of ours hands it over. What is received is never logged.
+public sealed class VessockOktaOAuth2 : IGenericAuth
+{
+    const string TokenKey = "VessockAccessToken", ExpiryKey = "VessockExpirationTime", TimeFormat = "yyyy-MM-dd HH:mm:ss.fff";
+
+    /// In seconds, for one request of the browser.
+    const double TimeOutToWaitTasks = 60;
+
+    HttpListener? listener;
+
+    /// What is in memory: a login sets both at once.
+    internal static Ticket Held { get; set; } = new("", "");
+
+    internal static int Port { get; set; } = TorvaneSettings.VessockRedirectPort;
+
+    static string RedirectAddress => $"http://{TorvaneSettings.VessockRedirectUri}:{Port}/";
+
+    internal static string AccessToken
+    {
+        get
+        {
+            if (Held.Token.Length == 0) Held = Held with { Token = SealedPreferences.Get(TokenKey) };
+            return Held.Token;
+        }
+    }
+
+    internal static bool AccessTokenHasExpired
+    {
+        get
+        {
+            if (Held.Expiry.Length == 0) Held = Held with { Expiry = SealedPreferences.Get(ExpiryKey) };
+            return Held.Expiry.Length > 0 && !(DateTime.TryParse(Held.Expiry, CultureInfo.InvariantCulture, out var end) && end > Now);
+        }
+    }
+
+    static DateTime Now => Loop.UtcNow.ToLocalTime();
+
+    public bool IsLoggedIn => AccessToken.Length > 0 && !AccessTokenHasExpired;
+
+    public bool IsLoggedInSuccessful => Held is { Token.Length: > 0, Expiry.Length: > 0 };
+
+    public string? GetAccessToken() => IsLoggedIn ? "Bearer " + AccessToken : null;
+
+    public void LogOut()
+    {
+        listener?.Close();
+        Preferences.Remove(TokenKey);
+        Preferences.Remove(ExpiryKey);
+        Held = new("", "");
+    }
+
+    public void Update()
+    {
+        if (!IsLoggedInSuccessful) return;
+        SealedPreferences.Set(TokenKey, Held.Token);
+        SealedPreferences.Set(ExpiryKey, Held.Expiry);
+    }
+
+    /// Ends once the browser has come back. What it brings follows.
+    public async Task LogIn()
+    {
+        listener?.Close();
+        var own = listener = new();
+        // Nobody else than this machine reaches it.
+        own.Prefixes.Add(RedirectAddress);
+        Output.Info("Listening...");
+        own.Start();
+        string state = AuthorizationUtils.RandomDataBase64Url(32);
+        CanvasManager.Browse(new(GetAuthorizationAddress(state)));
+        var back = await Next(own, "Timeout interval elapsed to get context");
+        if (back.Request.QueryString["error"] is { } error) throw new HttpRequestException($"OAuth authorization error: {error}");
+        await Answer(back.Response, Page);
+        _ = Receive(own, state);
+    }
+
+    static string GetAuthorizationAddress(string state) =>
+        $"{TorvaneSettings.Instance?.VessockUrl}/oauth2/auth?redirect_uri={Uri.EscapeDataString(RedirectAddress)}&client_id={TorvaneSettings.Instance?.VessockClientId}"
+        + $"&nonce={AuthorizationUtils.Nonce}&state={state}&response_type=token&code_challenge={AuthorizationUtils.CodeChallenge}"
+        + $"&code_challenge_method={TorvaneSettings.VessockCodeChallengeMethod}&scope=openid";
+
+    static async Task<HttpListenerContext> Next(HttpListener listener, string tooLate)
+    {
+        try
+        {
+            var request = listener.GetContextAsync();
+            return await Task.WhenAny(request, Pass()) == request ? await request : throw new HttpRequestException(tooLate);
+        }
+        catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException) { throw new HttpRequestException("The login was given up"); }
+
+        static async Task Pass() => await Wait.RealSeconds(TimeOutToWaitTasks);
+    }
+
+    static async Task Receive(HttpListener listener, string state)
+    {
+        try
+        {
+            var sent = await Next(listener, "Timeout interval elapsed to get response reading the new state");
+            string? refusal = sent.Request.HasEntityBody ? Take(await Read(sent.Request), state) : "No client data was sent with the request";
+            Output.Info(refusal ?? "Correct Access Token");
+            await Answer(sent.Response, "");
+        }
+        catch (Exception exception) when (exception is HttpRequestException or HttpListenerException or ObjectDisposedException or IOException)
+        {
+            Output.Error(exception.Message);
+        }
+    }
+
+    static async Task<string> Read(HttpListenerRequest request)
+    {
+        using var reader = new StreamReader(request.InputStream, request.ContentEncoding);
+        return await reader.ReadToEndAsync();
+    }
+
+    /// Returns why it is refused.
+    static string? Take(string address, string state)
+    {
+        System.Collections.Specialized.NameValueCollection given;
+        try { given = AuthorizationUtils.ParseQueryString(address[(address.IndexOf('#') + 1)..]); }
+        catch (FormatException) { return "States are different"; }
+        if (given["state"] != state) return "States are different";
+        Output.Info("States are equal");
+        if (!int.TryParse(given["expires_in"], CultureInfo.InvariantCulture, out int seconds)) return "Error parsing token seconds";
+        if (given["access_token"] is not { Length: > 0 } received) return "There is no token";
+        string[] parts = received.Split('.');
+        if (parts.Length != 3) return $"Access Token has different parts number than expected: {parts.Length}";
+        if (parts.Take(2).Any(static part => !part.StartsWith("eyJ", StringComparison.Ordinal))) return "Parts startings is not the expected one";
+        Held = new(received, Now.AddSeconds(seconds).ToString(TimeFormat, CultureInfo.InvariantCulture));
+        return null;
+    }
+
+    static async Task Answer(HttpListenerResponse response, string page)
+    {
+        byte[] body = Encoding.UTF8.GetBytes(page);
+        (response.StatusCode, response.ContentType, response.ContentLength64) = (200, "text/html; charset=utf-8", body.Length);
+        await response.OutputStream.WriteAsync(body);
+        response.Close();
+    }
+
+    /// Browsers would ask for an icon, too, and before anything else.
+    static string Page => $$"""
+        <!doctype html>
+        <html lang="en">
+        <meta charset="utf-8">
+        <meta http-equiv="refresh" content="10;url={{WebUtility.HtmlEncode(TorvaneSettings.Instance?.VessockSignInPage)}}">
+        <link rel="icon" href="data:,">
+        <title>Signed in</title>
+        <p>You are signed in, and can close this tab.</p>
+        <script>fetch("/", { method: "POST", body: location.href });</script>
+        </html>
+        """;
+
+    internal sealed record Ticket(string Token, string Expiry);
+}

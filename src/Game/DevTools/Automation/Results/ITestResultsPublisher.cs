@@ -1,0 +1,10 @@
+namespace Aldervane.Torvane;
+
+/// Hears of every test that ends, and of the end of them all.
+public interface ITestResultsPublisher
+{
+    void PublishSuccess(string testName, float elapsedTime, string? outputFilename, IReadOnlyList<string> logLines, string? parentName);
+    void PublishError(string testName, float elapsedTime, string error, string? outputFilename, IReadOnlyList<string> logLines, string? parentName);
+    void Shutdown(IReadOnlyList<string> logLines);
+    void Finish(IReadOnlyList<TestResultSummary> summaries, IReadOnlyList<string> logLines);
+}

@@ -1,0 +1,20 @@
+namespace Aldervane.Torvane;
+
+/// Finds what a command is about, as far as a player can see and touch it now.
+public class TargetFinder
+{
+    public virtual SceneObject? Find(TorvaneCommand command)
+    {
+        if (Name(command) is not { } name) return command.TargetHierarchyPath?.Find() is { } found && Eyes.IsOnTop(found) ? found : null;
+        if (command.TargetIndex == 0) return Eyes.Find(name);
+        var list = Eyes.Find(name) is { } first ? TorvaneCollection.FindCollectionParent(first)?.Object : null;
+        return (list is null ? null : CollectionTargeting.GetIndexedCollectionItem(list, command.TargetIndex)) ?? Eyes.Find(name, command.TargetIndex);
+    }
+
+    static string? Name(TorvaneCommand command) =>
+        command.TargetAutomationId is { Length: > 0 } id ? id
+        : command.TargetNamedTag is { Length: > 0 } tag ? tag
+        : command.TargetHierarchyPath is { Depth: > 0 } ? null
+        : command.TargetPath is { Length: > 0 } path ? path
+        : command.TargetText is { Length: > 0 } text ? text : null;
+}

@@ -1,0 +1,32 @@
+namespace Aldervane.Torvane;
+
+public enum TorvaneCommandStatus { Waiting, Running, Success, Failure }
+
+/// Stored tests have the numbers.
+public enum TorvaneCommandType
+{
+    AwaitObjectActive = 1,
+    AwaitObjectInactive,
+    ClickElement,
+    ClickTextElement,
+    PopulateInputField,
+    Wait,
+    AwaitObjectStationary,
+    ExecuteTest,
+    BeginDrag,
+    Drop,
+    CheatCommand,
+    ClickNativeTextElement,
+    ClickNativeCloseOverlay,
+    DragSlider,
+    ClickWidget,
+    ClickTextWidget,
+    PopulateNguiInputField,
+    CustomObjectCommand,
+    CustomMethodCommand,
+    AssertCommand,
+    DragToPosition,
+    ValidateText,
+    TakeScreenShot,
+    PublishVariable,
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+
+namespace Aldervane.Torvane;
+
+/// Plays a test, command by command, and tells what came of it.
+public class TorvaneTestRunner : Component
+{
+    /// A pause lasts all of its time, and isn't too long for that.
+    const float Grace = 5;
+
+    readonly List<TestResultSummary> summaries = [];
+    readonly Stack<TestRun> runs = [];
+    readonly SessionSummaryPublisher publisher = new();
+    bool isFinished;
+
+    public static event Action<TorvaneTest, TorvaneCommand?>? OnTestFailure;
+    public static event Action<TorvaneTest>? OnTestSuccess;
+    public event Action? OnTestFinished;
+
+    /// The first command waits until the game says that it can be played.
+    public bool ShouldWaitUntilGameReady { get; set; }
+    /// <inheritdoc cref="ShouldWaitUntilGameReady"/>
+    public static bool IsGameReady { get; set; }
+
+    /// In seconds: a game that isn't ready by then never will be.
+    public static float TimeToGetReady { get; set; } = 300;
+
+    public bool HasFailed { get; private set; }
+
+    /// All tests that ended, as people read it.
+    public string Summary => SessionSummaryPublisher.Describe(summaries);
+
+    public void Play(TorvaneTest test)
+    {
+        Loop.Quitting += OnQuitting;
+        Run(PlayAll(test));
+    }
+
+    public override void OnDestroy() => Loop.Quitting -= OnQuitting;
+
+    /// The end of the game is the end of the test. Only its last command may ask for it.
+    void OnQuitting() => Abandon(runs.TryPeek(out var run) && run.IsAtItsEnd ? null : "the game was closed");
+
+    /// Ends whatever runs, for this reason. May be called by another thread while the game stands still.
+    public void Abandon(string? reason)
+    {
+        while (runs.TryPeek(out var run))
+        {
+            run.Count(reason);
+            End(run);
+        }
+        Finish();
+    }
+
+    IEnumerator PlayAll(TorvaneTest test)
+    {
+        var run = Begin(test);
+        if (ShouldWaitUntilGameReady)
+        {
+            yield return new WaitUntilWithTimeout(static () => IsGameReady, TimeToGetReady);
+            if (!IsGameReady)
+            {
+                Abandon($"the game wasn't ready after {TimeToGetReady} s");
+                yield break;
+            }
+        }
+        yield return Play(run);
+        Finish();
+    }
+
+    TestRun Begin(TorvaneTest test)
+    {
+        var run = new TestRun(test, runs.TryPeek(out var around) ? around : null);
+        runs.Push(run);
+        summaries.Add(run.Summary);
+        return run;
+    }
+
+    IEnumerator Play(TestRun run)
+    {
+        var test = run.Test;
+        for (int time = 0; time < test.TestRepeatCount; time++)
+        {
+            TorvaneCommand? failed = null;
+            for (int i = 0; i < test.Commands.Count && failed is null; i++)
+            {
+                var command = test.Commands[i];
+                run.Begin(command, i);
+                yield return Play(command);
+                if (isFinished) yield break;
+                run.EndStep();
+                if (command.Status == TorvaneCommandStatus.Success) continue;
+                if (command.SucceedImmediatelyOnFailure) break;
+                if (command.NumberOfCommandsToSkipOnFailure > 0) i += command.NumberOfCommandsToSkipOnFailure;
+                else if (command.IsRequired) failed = command;
+            }
+            run.Count(failed?.ProgressMessage ?? (failed is null ? null : "nobody says why"));
+            if (failed is null or ExecuteTestCommand || test.OutputFilename is null) continue;
+            Window.Save(Path.ChangeExtension(test.OutputFilename, ".failed.png"));
+            yield return null;
+        }
+        End(run);
+    }
+
+    IEnumerator Play(TorvaneCommand command)
+    {
+        bool isDone = false;
+        var work = Run(Whole());
+        float limit = command switch { ExecuteTestCommand => float.MaxValue, WaitCommand => command.Timeout + Grace, _ => command.Timeout };
+        while (work.IsRunning && command.Status == TorvaneCommandStatus.Running && command.ElapsedRunDuration < limit) yield return null;
+        bool isLate = work.IsRunning;
+        work.Stop();
+        if (command.Status != TorvaneCommandStatus.Running) yield break;
+        if (isLate) command.LogFailureReason($"{command.ProgressMessage ?? "It hasn't ended"} after {limit} s");
+        else if (!isDone) command.LogFailureReason("It broke off with an error, which is in the log");
+        command.HandleNativeCommandResult(isDone);
+
+        IEnumerator Whole()
+        {
+            yield return command is ExecuteTestCommand other ? Play(other) : command.Execute();
+            isDone = true;
+        }
+    }
+
+    IEnumerator Play(ExecuteTestCommand command)
+    {
+        var around = runs.Peek().Test;
+        var test = TestLines.Load(command.TestNameToExecute ?? "");
+        (test.OutputFilename, command.ParentName) = (around.OutputFilename, around.Name);
+        var run = Begin(test);
+        yield return Play(run);
+        if (run.Summary.NumberOfFailures == 0) yield break;
+        command.LogFailureReason($"{test.Name} has failed");
+        command.HandleNativeCommandResult(false);
+    }
+
+    void End(TestRun run)
+    {
+        runs.Pop();
+        run.End();
+        var (test, summary) = (run.Test, run.Summary);
+        if (summary.NumberOfFailures == 0)
+        {
+            publisher.PublishSuccess(test.Name, run.Seconds, test.OutputFilename, run.Steps, summary.ParentName);
+            OnTestSuccess?.Invoke(test);
+            return;
+        }
+        HasFailed |= runs.Count == 0;
+        publisher.PublishError(test.Name, run.Seconds, run.Failure, test.OutputFilename, run.Steps, summary.ParentName);
+        OnTestFailure?.Invoke(test, run.Command);
+    }
+
+    void Finish()
+    {
+        if (isFinished) return;
+        isFinished = true;
+        publisher.Finish(summaries, []);
+        CustomArtifactRegistry.RaisePublishEvent();
+        if (HasFailed) Output.Error(Summary);
+        else Output.Info(Summary);
+        OnTestFinished?.Invoke();
+    }
+}

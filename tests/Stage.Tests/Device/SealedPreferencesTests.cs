@@ -1,0 +1,39 @@
+using Stage;
+
+public sealed class SealedPreferencesTests : StageTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public SealedPreferencesTests() => Folders.Data = folder;
+
+    [Fact]
+    public void Secrets_are_read_again_but_not_by_whoever_only_has_the_file()
+    {
+        Preferences.Set("old", "in the open");
+        SealedPreferences.Set("new", "under the stone");
+        Assert.Equal(("in the open", "under the stone", ""), (SealedPreferences.Get("old"), SealedPreferences.Get("new"), SealedPreferences.Get("none")));
+        Assert.DoesNotContain("stone", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+        string kept = Preferences.Get("new");
+        SealedPreferences.Set("new", "under the stone");
+        Assert.Equal(kept, Preferences.Get("new"));
+        SealedPreferences.Set("old", "in the open");
+        Assert.NotEqual("in the open", Preferences.Get("old"));
+
+        // Damaged, too short, and one that belongs to another name.
+        foreach (string spoiled in new[] { kept[..^6] + "AAAA==", "sealed:AAAA", "sealed:?" }) Assert.Equal("", Read(spoiled));
+        Preferences.Set("other", kept);
+        Assert.Equal("", SealedPreferences.Get("other"));
+
+        string Read(string value)
+        {
+            Preferences.Set("new", value);
+            return SealedPreferences.Get("new");
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        TestFolder.Delete(folder);
+    }
+}
