@@ -13,6 +13,7 @@ public partial class Bootstrap
 
     static void AddFoundations()
     {
+        Add<AnalyticsManager>();
         Add<AssetManager>();
         Add<VersionManager>();
         Add<LocManager>();

@@ -155,11 +155,7 @@ public partial class Bootstrap : Component
     static void SetUserId(int id)
     {
         LocalStorage.SetUser(id);
-        var known = AldervaneServiceFactory.GetService<UserIdProvider>();
-        if (known.UserId == id.ToString()) return;
-        // Before anybody hears of him: his predecessor's yes isn't his.
-        CorePackage.ConsentApi?.ForgetGdpr();
-        known.UserIdChanged(id.ToString());
+        AnalyticsManager.SetUserID(id);
     }
 
     /// Content and player come side by side. A server that has no content yet can be played on all the same.

@@ -12,6 +12,9 @@ public sealed class Call
 
     internal Call(HttpContext http, Caller caller) => (this.http, this.caller) = (http, caller);
 
+    /// What the game says of the purchase or reward that it asks for.
+    internal string? Record { get; set; }
+
     /// What others are to hear of, once it has really happened.
     internal List<Action> Committed { get; } = [];
 

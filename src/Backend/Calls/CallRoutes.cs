@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Economy;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -34,6 +35,7 @@ public static class CallRoutes
         server.Map(verb, route, (call, body) =>
         {
             var request = Messages.Serializer.Deserialize<T>(body);
+            call.Record = TransactionLog.Describe(request);
             return request.IsValid() is { IsValid: false } faults
                 ? Errors.General.ParameterValidationFailed.WithMessage(string.Join(' ', faults.Messages))
                 : answer(call, request);

@@ -15,6 +15,7 @@ sealed class Holdings
     readonly int player;
     readonly DateTime now;
     readonly Action<IDomainEvent> tell;
+    string? record;
 
     /// A new player gets something to begin with, and what recharges has done so meanwhile: both are booked when somebody looks.
     public Holdings(Database data, int player, DateTime now, Action<IDomainEvent> tell)
@@ -42,12 +43,13 @@ sealed class Holdings
                 Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Time TEXT NOT NULL, Commodity TEXT NOT NULL,
                 Change INTEGER NOT NULL, Balance INTEGER NOT NULL, Type TEXT, ReferenceType TEXT, Reference TEXT, TransactionId TEXT)
             """);
+        data.AddColumn("Ledger", "Record TEXT");
         data.Run($"CREATE INDEX IF NOT EXISTS LedgerByPlayer ON Ledger (Player, Id)");
         data.Run($"CREATE INDEX IF NOT EXISTS LedgerByTransaction ON Ledger (Player, TransactionId) WHERE TransactionId IS NOT NULL");
     }
 
     /// Of the caller, unless it is somebody else's that the call changes.
-    public static Holdings Of(Call call, int? player = null) => new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player));
+    public static Holdings Of(Call call, int? player = null) => new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player)) { record = call.Record };
 
     public long Balance(string commodity) =>
         data.One($"SELECT Quantity FROM Balances WHERE Player = {player} AND Commodity = {commodity}", static row => row.GetInt64(0));
@@ -135,8 +137,8 @@ sealed class Holdings
         var type = step.Change < 0 ? reason.Payment ?? reason.Type : reason.Type;
         data.Run(
             $"""
-            INSERT INTO Ledger (Player, Time, Commodity, Change, Balance, Type, ReferenceType, Reference, TransactionId)
-            VALUES ({player}, {now}, {step.Commodity}, {step.Change}, {step.After}, {type.InternalValue}, {reason.ReferenceType?.InternalValue}, {reason.Reference}, {reason.TransactionId})
+            INSERT INTO Ledger (Player, Time, Commodity, Change, Balance, Type, ReferenceType, Reference, TransactionId, Record)
+            VALUES ({player}, {now}, {step.Commodity}, {step.Change}, {step.After}, {type.InternalValue}, {reason.ReferenceType?.InternalValue}, {reason.Reference}, {reason.TransactionId}, {record})
             """);
     }
 

@@ -99,11 +99,11 @@ public sealed class Controls
         Change($"INSERT INTO PublisherDocuments (Name, Text) VALUES ('settings', {document}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
     }
 
-    /// What the game has told the publisher, the oldest first. Without a word, all that is kept.
+    /// What the game has told the publisher, and what players got and paid, the oldest first. Without a word, all that is kept.
     public List<ToldEvent> ListEvents(string word = "")
     {
         using var turn = data.Begin();
-        return EventLog.List(data, word);
+        return [.. EventLog.List(data, word).Concat(TransactionLog.List(data, word)).OrderBy(static one => one.Time)];
     }
 
     /// A message to the player's device. Who follows it gets to where the link leads. False when there is no game open to receive it.

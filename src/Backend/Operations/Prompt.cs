@@ -17,7 +17,7 @@ public sealed class Prompt(LocalServer server)
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
         publish DOCUMENT | publish     what the publisher sets for all games, as JSON
-        events [WORD] [NUMBER]         what the game has told the publisher of late, or what has this word in its name
+        events [WORD] [NUMBER]         what players did, got and paid of late, or what has this word in its name
         push PLAYER [LINK] TEXT        a message to the player's device; hollyrest://… opens something
         errors | forget-errors         what has gone wrong in games, and what came before it
         """;

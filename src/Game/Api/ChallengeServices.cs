@@ -16,6 +16,8 @@ public static class ChallengeServices
     {
         EventManager.Invoke(AnalyticsEvent.OnGTITransactionSubtype, "ChallengeSubmit");
         string challenge = entry.EventId.ToString(CultureInfo.InvariantCulture);
+        var analyticsData = AnalyticsManager.GTI?.VerrowAnalyticsData ?? new();
+        analyticsData.ReferenceId = challenge;
         return KinloftAPI.Post<SubmitEntryResponse>("entry/submit", new SubmitEntryRequest
         {
             Items = entry.Items.ConvertAll(static item => new LineItem(Table.Item, item, 1).Key),
@@ -23,7 +25,7 @@ public static class ChallengeServices
             EventTable = entry.EventTable,
             CreditUsedItems = debitItems,
             BorrowingUserIds = entry.Users,
-            VerrowAnalyticsData = new() { ReferenceId = challenge },
+            VerrowAnalyticsData = analyticsData,
         });
     }
 

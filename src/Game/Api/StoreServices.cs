@@ -1,6 +1,7 @@
 using Kinloft.Common;
 using Tollmere.Transactions;
 using Verrow.Client;
+using Verrow.Common.Analytics;
 using Verrow.Common.Inventory;
 using Verrow.Common.Store;
 
@@ -9,17 +10,18 @@ namespace Hollyrest;
 /// Buys with the game's own currencies, for the price that the player has seen. Whoever tries again what got no answer pays once.
 public static class StoreServices
 {
-    public static Task<Response<PurchaseResponse>> BuyStoreItem(string id, List<LineItem> costs) =>
-        Buy<PurchaseResponse>("store/internal/purchase", id, costs, transaction => new PurchaseRequest { StoreListingName = id, TransactionId = transaction });
+    public static Task<Response<PurchaseResponse>> BuyStoreItem(string id, List<LineItem> costs, GameTransactionAnalyticsData? analyticsData = null) => Buy<PurchaseResponse>(
+        "store/internal/purchase", id, costs, transaction => new PurchaseRequest { StoreListingName = id, TransactionId = transaction, AnalyticsData = analyticsData });
 
     /// Several pieces of each, as many as one purchase gives.
-    public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs) =>
-        Buy<VerrowInventoryResponse>("verrow-inventory/buy", $"items {string.Join(' ', ids)}", costs, transaction => new VerrowInventoryBuyRequest { Ids = ids, TransactionId = transaction });
+    public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs, VerrowGameTransactionAnalyticsData? analyticsData = null) => Buy<VerrowInventoryResponse>(
+        "verrow-inventory/buy", $"items {string.Join(' ', ids)}", costs,
+        transaction => new VerrowInventoryBuyRequest { Ids = ids, TransactionId = transaction, VerrowAnalyticsData = analyticsData });
 
     /// So much of the reward.
-    public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward) => Buy<VerrowInventoryResponse>(
+    public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward, VerrowGameTransactionAnalyticsData? analyticsData = null) => Buy<VerrowInventoryResponse>(
         "verrow-store/exchange", $"{reward.c} {reward.Key} for {cost.Key}", [cost],
-        transaction => new StoreExchangeRequest { CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction });
+        transaction => new StoreExchangeRequest { CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData });
 
     /// An answer that comes when nobody waits for it any more still shows in what the player owns.
     static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)

@@ -48,6 +48,7 @@ public class EndlessOfferPopup : Panel
         title.Text = this.data.Name;
         imageLoader.SetData(Images.GetImage(this.data.PopupImageId));
         this.data.SetWasViewed();
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenContent = this.data.Id.ToString(CultureInfo.InvariantCulture);
         Fill();
         timer?.Stop();
         timer = Run(WatchTime());

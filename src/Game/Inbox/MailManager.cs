@@ -86,6 +86,7 @@ public class MailManager : Component
         if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);
         EventManager.Invoke(AnalyticsEvent.OnChallengeResultOpened, mail);
+        if (mail.ResultData is { } result) EventManager.Invoke(AnalyticsEvent.OnScoreAwarded, result);
         return answer.Data ?? new();
     }
 

@@ -28,6 +28,7 @@ public class MessagePanel : Panel
         ShowLayout(shown.Mail.Layout is { Length: > 0 } own ? own : MailUtils.GetTemplateData(shown.Mail)?.Layout ?? "", shown.Mail);
         if (isNew && shown.Before is { } before) (layout as ChallengeResultsLayout)?.ShowStars(before.StarScore);
         inboxClaim.SetData(shown.Mail);
+        AnalyticsUtils.SetUIAnalyticsMailData(AnalyticsUtils.GetUIAnalyticsData(Object), shown.Mail);
     }
 
     void ShowLayout(string name, MailData mail)
@@ -87,7 +88,13 @@ public class MessagePanel : Panel
         var template = MailUtils.GetTemplateData(mail);
         if (template is { ShowBuyCta: true }) Buy(template);
         else if (mail.HasRewards && !mail.IsRewardsClaimed) Claim(mail);
-        else if (template?.LinkDestination is { Length: > 0 } link) Engine.Get<LinkManager>()?.HandleLink(link);
+        else if (template?.LinkDestination is { Length: > 0 } link) Follow(template, link);
+    }
+
+    void Follow(InboxTemplateData template, string link)
+    {
+        EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.SetUIAnalyticsMailLinkData(AnalyticsUtils.GetUIAnalyticsData(Object) is { } record ? record with { } : null, template));
+        Engine.Get<LinkManager>()?.HandleLink(link);
     }
 
     static void Buy(InboxTemplateData template)

@@ -36,7 +36,7 @@ public partial class FriendsManager
     /// Who has refused once is asked again only when he wishes for it. The callback follows in any case.
     public void RequestContactPermissions(bool isWished, Action? callback = null) => IPhone.Current.AskFor(ContactsPermission, async isAllowed =>
     {
-        EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, true);
+        EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, isAllowed);
         if (isAllowed) await FindContacts(isWished);
         callback?.Invoke();
     }, isWished);

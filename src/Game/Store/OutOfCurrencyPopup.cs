@@ -61,6 +61,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         if (oocStoreData is not { StoreData: var store }) return;
         var missing = StoreUtils.GetMissingAmount(OriginalTransaction);
         bool canConvert = !missing.IsDiamonds() && !OriginalTransaction.IsForDiamonds() && LineItemUtils.IsDiamondsEnough(missing);
+        AnalyticsUtils.SetUIAnalyticsOOCScreenName(Object, !missing.IsDiamonds(), canConvert);
+        AnalyticsUtils.SetUIAnalyticsOOCScreenIDAndContent(Object);
         conversionGroup.SetActive(!canConvert);
         simpleConversionGroup.SetActive(canConvert);
         if (canConvert) simpleConversionGroup.SetData(OriginalTransaction);

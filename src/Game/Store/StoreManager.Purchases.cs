@@ -27,6 +27,7 @@ public partial class StoreManager
             if (!finished.Success) return;
             EventManager.Invoke(DesignEvent.OnItemPurchase, item);
             EventManager.Invoke(AudioEvent.OnItemPurchase, item);
+            EventManager.Invoke(AnalyticsEvent.OnBuyVirtualItem, item);
         };
         return await Try(transaction);
     }

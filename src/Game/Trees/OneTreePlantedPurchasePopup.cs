@@ -68,7 +68,7 @@ public class OneTreePlantedPurchasePopup : Panel
         if (Engine.Get<OTPManager>() is not { } trees) return;
         int before = trees.UserTrees;
         EventManager.Invoke(AnalyticsEvent.OnOTPConsume);
-        var answer = await OneTreePlantedServices.Claim(CurrentLocation);
+        var answer = await OneTreePlantedServices.Claim(CurrentLocation, AnalyticsManager.GTI?.VerrowAnalyticsData);
         await trees.ClaimTrees();
         if (!this.Exists() || !IsActiveAndEnabled) return;
         if (answer.IsSuccess || trees.UserTrees < before) Thank(answer.Data);

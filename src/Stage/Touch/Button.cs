@@ -16,6 +16,9 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     public Action? Pressed { get; set; }
 
+    /// Whoever listens hears of it before anything has happened.
+    public event Action? Pressing;
+
     /// Size while held, as a part of the usual size; 1 keeps the button still.
     public float HeldScale { get; set; } = 0.96f;
 
@@ -64,7 +67,11 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     }
 
     /// Does what a click does.
-    public virtual void Press() => Pressed?.Invoke();
+    public virtual void Press()
+    {
+        Pressing?.Invoke();
+        Pressed?.Invoke();
+    }
 
     void Rest()
     {

@@ -1,3 +1,4 @@
+using Aldervane.Analytics.Api.Models.Events;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 
@@ -51,12 +52,13 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         // Whoever has played before keeps the name that he has there.
         if (!isKnown) OnAttached();
         EventManager.Invoke(UIEvent.OnSSOLogin, this);
-        EventManager.Invoke(AnalyticsEvent.OnSSOConnect, ssoType.ToString());
+        EventManager.Invoke(AnalyticsEvent.OnSSOConnect, new ConnectionType(ssoType.ToString()));
         return true;
 
         void SwitchToOwner(UserLoginResponse owner, Action<bool> goOver)
         {
             isKnown = true;
+            AnalyticsManager.SetUserID(owner.Id);
             goOver(true);
         }
     }
@@ -71,7 +73,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         }
         Account.SignOut();
         EventManager.Invoke(UIEvent.OnSSOLogout, this);
-        EventManager.Invoke(AnalyticsEvent.OnSSODisconnect, ssoType.ToString());
+        EventManager.Invoke(AnalyticsEvent.OnSSODisconnect, new ConnectionType(ssoType.ToString()));
         return true;
     }
 

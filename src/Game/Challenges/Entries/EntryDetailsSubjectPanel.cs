@@ -76,6 +76,7 @@ public class EntryDetailsSubjectPanel : Layout
     public void ShareButtonHandler()
     {
         if (entry is null) return;
+        EventManager.Invoke(AnalyticsEvent.OnSharingDesignProfileDesigns);
         var garden = DesignScreenshotData.Of(entry, userNameLabel.Text);
         _ = DesignScreenshotManager.Share(entry.RewardsClaimed ? garden : garden with { Score = 0 });
     }

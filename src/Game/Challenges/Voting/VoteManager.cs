@@ -106,7 +106,7 @@ public class VoteManager : Component
     public async Task<Response<SubmitVoteResponse>> SubmitVotes()
     {
         var (entries, votes) = (Entries ?? [], Votes ?? []);
-        var response = await VoteServices.SubmitVotes(entries, votes);
+        var response = await VoteServices.SubmitVotes(entries, votes, GTITracker.DescribeVotes(entries));
         if (!this.Exists() || !Engine.IsRunning) return response;
         submissionsSinceVoted = 0;
         if (response.IsSuccess)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using Verrow.Common.Vote;
 
@@ -20,6 +22,8 @@ public class VoteScreen : Panel
 
     /// They load the next pair meanwhile.
     readonly ImageLoader nextUpper = null!, nextLower = null!;
+
+    readonly Stopwatch loadTimer = new();
 
     int lastPlace = Nowhere, votesOnSamePlace;
     Task<SubmitVoteResponse?>? submission;
@@ -60,6 +64,7 @@ public class VoteScreen : Panel
         title.Text = GlobalData.GameData?.Challenges.GetLocalized(entries[first].EventId)?.Name ?? "";
         (dots.Count, dots.Current) = (entries.Count / 2, pair);
         SetEnabled(false);
+        loadTimer.Restart();
         upper.SetData(new VoteLayout.LayoutData(entries[first], profiles[first]));
         lower.SetData(new VoteLayout.LayoutData(entries[first + 1], profiles[first + 1]));
         nextUpper.SetData(entries.Get(first + 2)?.LargeImage);
@@ -85,6 +90,7 @@ public class VoteScreen : Panel
         if (isBackDisabled || CanVote || !upper.IsReady || !lower.IsReady) return;
         SetEnabled(true);
         voteScreenAnimation.AnimateLayoutsIn();
+        if (upper.Data is VoteLayout.LayoutData { Entry: var entry }) EventManager.Invoke(AnalyticsEvent.OnVotingPairLoadingComplete, (loadTimer, entry));
     }
 
     void SetEnabled(bool enabled)
@@ -103,6 +109,7 @@ public class VoteScreen : Panel
         SetEnabled(false);
         votesOnSamePlace = place == lastPlace ? votesOnSamePlace + 1 : 1;
         lastPlace = place;
+        TellVote(winner, entries, votes.Count);
         manager.Vote(winner);
         EventManager.Invoke(NUFEvent.VoteCasted);
         EventManager.Invoke(AudioEvent.OnConfirm);
@@ -113,6 +120,19 @@ public class VoteScreen : Panel
             submission = Submit(manager);
         }
         voteScreenAnimation.DisplayUsersAndScoresAndWait(GoOn);
+    }
+
+    void TellVote(EntryResultData? winner, List<EntryResultData> entries, int pair)
+    {
+        var (first, second) = (entries[2 * pair], entries[2 * pair + 1]);
+        var loser = winner is null ? null : winner == first ? second : first;
+        EventManager.Invoke(2 * pair + 2 < entries.Count ? AnalyticsEvent.OnCastVote : AnalyticsEvent.OnVotingEnded, new VoteAnalyticsData
+        {
+            ChallengeId = first.EventId.ToString(CultureInfo.InvariantCulture),
+            TopUser = first.UserId, BottomUser = second.UserId, WinnerUserId = winner?.UserId ?? 0, LoserUserId = loser?.UserId ?? 0, VotingStep = pair,
+            IsLimitVotesRewardReached = Manager is { IsRewardCapHit: true }, IsSpammer = IsSpamming, IsEquals = winner is null,
+            WinnerNewScore = winner?.Score ?? 0, LoserNewScore = loser?.Score ?? 0,
+        });
     }
 
     /// While the owners show, a tap anywhere leads on.
@@ -155,9 +175,11 @@ public class VoteScreen : Panel
     }
 
     /// Who always taps the same place isn't looking.
+    bool IsSpamming => votesOnSamePlace >= GameConstants.Configs.MaxVotesOnSamePlace;
+
     void CheckForVotingMattersPopup()
     {
-        if (votesOnSamePlace < GameConstants.Configs.MaxVotesOnSamePlace) return;
+        if (!IsSpamming) return;
         lastPlace = Nowhere;
         Engine.Get<CanvasManager>()?.Message(StringConstants.Voting.VotingMattersPopupTitle, StringConstants.Voting.VotingMattersPopupBody, StringConstants.Continue);
     }

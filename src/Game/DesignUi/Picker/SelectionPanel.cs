@@ -203,6 +203,8 @@ public partial class SelectionPanel : Layout
     /// What the player owns and the shop are one list: between them it only scrolls.
     public void OnTabPressed(int index)
     {
+        AnalyticsUtils.SetSelectionPanelTabIndex(Object, index);
+        Get<UIAnalytics>()?.Tell();
         scroll.Velocity = default;
         var (type, former) = (GetSelectionType(index), GetSelectionType(previousIndex));
         selectionCache.CacheTab(former, scroll.Content.AnchoredPosition);

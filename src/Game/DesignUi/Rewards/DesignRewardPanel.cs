@@ -55,6 +55,8 @@ public partial class DesignRewardPanel : Layout
     {
         Object.ActiveSelf = true;
         Refresh();
+        AnalyticsUtils.SetUIAnalyticsScreenID(Object);
+        Get<UIAnalytics>()?.Tell();
         Arrive();
     }
 

@@ -131,6 +131,8 @@ public partial class SubmissionPopup : Panel
         if (screen is null || Design is not { } design) return false;
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Refresh();
         bool isComplete = screen.AllRequirementsMet;
+        AnalyticsUtils.SetUIAnalyticsScreenID(Object);
+        AnalyticsUtils.SetUIAnalyticsSubmissionCriteriaSubcategory(Object, isComplete || screen.RequiredSpawnersFilled, screen.ChallengeRequirementsMet);
         warningLabel.Object.ActiveSelf = !isComplete;
         warningLabel.SetData(screen.ChallengeRequirementsMet ? StringConstants.MissingRequiredItems : StringConstants.CompleteAllRequirements);
         var unowned = isComplete ? GetUnownedItem() : null;

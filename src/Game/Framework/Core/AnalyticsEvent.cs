@@ -24,8 +24,11 @@ public enum AnalyticsEvent
     OnSSODisconnect,
     OnLevelUp = 19,
     OnVotePresented,
+    /// Carry a VoteAnalyticsData; the second is for a round's last pair.
+    OnCastVote,
+    OnVotingEnded,
     /// Carries the stopwatch of the start.
-    OnInitialBootComplete = 23,
+    OnInitialBootComplete,
     OnGameDataLoadingComplete,
     OnChallengeLoadingComplete,
     OnVotingPairLoadingComplete,
@@ -33,7 +36,10 @@ public enum AnalyticsEvent
     /// Carries the package of the image.
     OnThumbnailLoaded,
     OnInstall = 31,
-    OnStoreItemPurchased = 34,
+    /// Carries a PurchaseAnalyticsData.
+    OnIAPComplete,
+    OnSetAdditionalPaymentParameters,
+    OnStoreItemPurchased,
     OnSessionStart,
     OnBuyVirtualItem,
     OnScoreAwarded,

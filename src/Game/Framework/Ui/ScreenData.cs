@@ -25,6 +25,7 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         Tell(panel => panel.SetData(Data));
         Tell(panel => panel.Restore(InstanceData));
         Tell(static panel => panel.Refresh());
+        Attempt(() => Instance.OrNull()?.Get<UIAnalytics>()?.Tell());
     }
 
     public void Tell(Action<Panel> what)

@@ -62,8 +62,19 @@ public class GiftingWheelScreen : Panel
         ScreenAnimation.HideFriends();
     }
 
+    void TellSpin(bool isHero)
+    {
+        if (data?.SpinStatusData is not { } status || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
+        EventManager.Invoke(AnalyticsEvent.TrackUI, screen with
+        {
+            FlowName = $"wheel_of_prizes_{status.WheelId}", ScreenContent = isHero ? "hero_prize" : "regular_prize",
+            InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = $"spin_{status.SpinIndex}",
+        });
+    }
+
     void OnWon(LineItem reward, WheelPetal petal, bool isHero)
     {
+        TellSpin(isHero);
         var place = AddPlace();
         place.SetData(null);
         ScreenAnimation.Reveal(reward, petal, isHero, place.Rectangle, () =>

@@ -34,6 +34,7 @@ public partial class LeaderboardsScreen
         if (!IsFriendsTab) return;
         EventManager.Invoke(NUFEvent.OnLeaderboardFriendTab);
         EventManager.Invoke(UIEvent.OnFriendsSectionShown);
+        if (ClubsManager.ShowClubs) EventManager.Invoke(ClubsManager.HasClub ? GameEvent.OnLeaderboardMyClubsShown : GameEvent.OnLeaderboardClubsShown);
         if (!FriendsManager.CanUseLeaderboard || Friends is not { } friends) return;
         _ = friends.UpdateFriends();
         _ = Clubs?.UpdateUserProfileClubId();

@@ -54,6 +54,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     void OnTabPressed(int tab)
     {
         scrollRect.SetToTop();
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(IsFriendsTab ? "friends_main" : "leaderboards");
+        Get<UIAnalytics>()?.Tell();
         OnTabShown();
         Refresh();
     }

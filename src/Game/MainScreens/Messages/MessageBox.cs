@@ -26,6 +26,7 @@ public abstract class MessageBox : Panel
     protected virtual void Set(MessageData message)
     {
         this.message = message;
+        if (!string.IsNullOrEmpty(message.AnalyticsId)) AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(message.AnalyticsId);
         Show(titleLabel, message.Title);
         Show(bodyLabel, message.Body);
         for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i), isAlone: message.ButtonDatas?.Count == 1);

@@ -76,6 +76,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         selector.Set(!IsViewingMyself ? 0 : NUFManager.ProfileOpenInboxTab ? InboxTab : tab);
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
+        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), IsInboxShown ? "inbox" : "designs", tap: false);
         EventManager.Invoke(NUFEvent.ProfileTabOpened);
         FetchUser();
     }
@@ -105,6 +106,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
         scrollRect.SetToTop();
+        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), IsInboxShown ? "inbox" : "designs", tap: true);
+        Get<UIAnalytics>()?.Tell();
         Refresh();
     }
 

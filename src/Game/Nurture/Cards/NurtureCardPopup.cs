@@ -29,6 +29,7 @@ public abstract class NurtureCardPopup : Panel
     {
         if (!CheckData(data, ref this.data)) return;
         base.SetData(data);
+        AnalyticsUtils.SetUIAnalyticsInteractionID(Object, this.data.NurtureData.ItemData);
     }
 
     public override void Refresh()

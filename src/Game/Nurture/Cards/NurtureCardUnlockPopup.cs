@@ -21,6 +21,7 @@ public class NurtureCardUnlockPopup : NurtureCardPopup
     {
         base.Refresh();
         newPill.ActiveSelf = Shown is { IsNewUnlock: true };
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenContent = newPill.ActiveSelf ? "new_distinct_item" : "duplicate_item";
         continueButton.ActiveSelf = Shown is { Animating: true };
     }
 

@@ -26,6 +26,7 @@ public class NurseryScreen : Panel, IFooterHandler
         this.Listen(GameEvent.OnInventoryChanged, RefreshTabBadge);
         this.Listen(GameEvent.OnClaimCollectionPrize, RefreshTabBadge, whileEnabled: true);
         this.Listen(GameEvent.OnSeedPackSelected, OnSeedPackSelected, whileEnabled: true);
+        this.Listen(UIEvent.OnItemDetailsOpened, TellItem, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -73,6 +74,11 @@ public class NurseryScreen : Panel, IFooterHandler
     }
 
     static void TellTab(int index) => EventManager.Invoke(index == MyNurseryTabIndex ? AnalyticsEvent.OnNurseryShowMyNursery : AnalyticsEvent.OnNurseryShowAllItems);
+
+    void TellItem(object? item)
+    {
+        if (item is int id) EventManager.Invoke(AnalyticsEvent.OnNurseryTapItem, (selectorIndex == MyNurseryTabIndex ? StringConstants.MyNursery : StringConstants.AllItems, id));
+    }
 
     public override void Refresh()
     {

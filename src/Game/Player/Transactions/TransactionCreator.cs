@@ -11,7 +11,8 @@ public static class TransactionCreator
     public static Transaction ToTransaction(ItemData item)
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, item);
-        var transaction = Create(item.Costs, [new(Table.Item, item.Id, Configs.ItemsPerBuy)], () => StoreServices.BuyItem([item.Id], item.Costs));
+        var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
+        var transaction = Create(item.Costs, [new(Table.Item, item.Id, Configs.ItemsPerBuy)], () => StoreServices.BuyItem([item.Id], item.Costs, told));
         transaction.Data = new() { ["ItemId"] = item.Id };
         transaction.OnClientError += TransactionUtilities.HandleClientError;
         transaction.OnSuccessTransaction += GameItemSuccessTransaction;
@@ -22,7 +23,8 @@ public static class TransactionCreator
     public static Transaction ToTransaction(StoreItemData listing)
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, listing);
-        var transaction = Create(listing.Costs, listing.Rewards, () => StoreServices.BuyStoreItem(listing.Id, listing.Costs));
+        var told = AnalyticsManager.GTI?.GameTransactionAnalyticsData;
+        var transaction = Create(listing.Costs, listing.Rewards, () => StoreServices.BuyStoreItem(listing.Id, listing.Costs, told));
         transaction.OnClientError += TransactionUtilities.HandleClientError;
         transaction.OnSuccessTransaction += OnStoreBuyItemSuccess;
         return transaction;
@@ -32,8 +34,9 @@ public static class TransactionCreator
     public static Transaction CreateExchangeTransaction(LineItem reward)
     {
         EventManager.Invoke(AnalyticsEvent.OnExchangeTransaction);
+        var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
         var cost = new LineItem(Table.Currency, Currency.Diamonds, reward.c);
-        var transaction = Create([cost], [reward], () => StoreServices.Exchange(cost, reward));
+        var transaction = Create([cost], [reward], () => StoreServices.Exchange(cost, reward, told));
         transaction.OnSuccessTransaction += GameItemSuccessTransaction;
         return transaction;
     }

@@ -119,7 +119,7 @@ public class AchievementsManager : Component, IAchievements
         EventManager.Invoke(AnalyticsEvent.TrackGTIAchievements, achievement.CmsData);
         try
         {
-            var answer = await AchievementsServices.PostClaimAchievement(id);
+            var answer = await AchievementsServices.PostClaimAchievement(id, AnalyticsManager.GTI?.VerrowAnalyticsData);
             if (!answer.IsSuccess) return answer;
             GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);
             if (answer.Data?.ProgressStatus is { AchievementId: { } key } now) progress[key] = now;

@@ -3,6 +3,8 @@ namespace Hollyrest;
 /// Asks how the player likes the game. Whoever loves it may tell others, and everybody else may tell us why.
 public class RateAppPopup : Panel
 {
+    const string Screen = "rate_your_experience_";
+
     readonly Label titleLabel = null!, bodyLabel = null!, acceptLabel = null!, cancelLabel = null!;
     readonly List<RatingItem> ratingItems = [];
     readonly SceneObject rating = null!, answers = null!;
@@ -28,6 +30,7 @@ public class RateAppPopup : Panel
         bodyLabel.Text = StringConstants.RateApp.Body;
         ShowAnswers(false);
         Choose(0);
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(Screen + "flowers");
     }
 
     void Choose(int flowers)
@@ -51,6 +54,8 @@ public class RateAppPopup : Panel
         acceptLabel.Text = IsPositive ? StringConstants.RateApp.RateUs : StringConstants.RateApp.Yes;
         cancelLabel.Text = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow;
         ShowAnswers(true);
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(Screen + (IsPositive ? "positive" : "negative"));
+        Get<UIAnalytics>()?.Tell();
     }
 
     public void OnAcceptPressed()

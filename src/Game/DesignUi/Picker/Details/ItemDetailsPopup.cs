@@ -37,6 +37,8 @@ public class ItemDetailsPopup : Panel
         if (itemData.IsOrganic()) plantDetailsLayout.SetData(itemData);
         scroll.SetToTop();
         ShowWaysToGetIt(itemData);
+        AnalyticsUtils.SetUIAnalyticsScreenID(Object);
+        AnalyticsUtils.SetUIAnalyticsInteractionID(Object, itemData);
         EventManager.Invoke(UIEvent.OnItemDetailsOpened, itemData.Id);
     }
 

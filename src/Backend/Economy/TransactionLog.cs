@@ -1,0 +1,55 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Hollyrest.Backend.Publisher;
+using Verrow.Common.Achievements;
+using Verrow.Common.Ads;
+using Verrow.Common.Entry;
+using Verrow.Common.Inventory;
+using Verrow.Common.OneTreePlanted;
+using Verrow.Common.Store;
+using Verrow.Common.Vote;
+
+namespace Hollyrest.Backend.Economy;
+
+/// The ledger, told like the game's events. The game doesn't send these: it says with its request what the change has to do with.
+static class TransactionLog
+{
+    const string Name = "economy.transaction";
+
+    static readonly JsonSerializerOptions options = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
+
+    /// Null when it says nothing.
+    public static string? Describe(Request request)
+    {
+        object? record = request switch
+        {
+            PurchaseRequest purchase => purchase.AnalyticsData,
+            StoreExchangeRequest exchange => exchange.VerrowAnalyticsData,
+            VerrowInventoryBuyRequest purchase => purchase.VerrowAnalyticsData,
+            SubmitEntryRequest entry => entry.VerrowAnalyticsData,
+            SubmitVoteRequest votes => votes.AnalyticsData,
+            AchievementRewardsRequest claim => claim.VerrowAnalyticsData,
+            OneTreePlantedClaimRequest claim => claim.VerrowAnalyticsData,
+            ClaimVideoIncentiveRequest claim => claim.VerrowAnalyticsData,
+            _ => null,
+        };
+        return record is null ? null : JsonSerializer.Serialize(record, record.GetType(), options);
+    }
+
+    public static List<ToldEvent> List(Database data, string word) => !Name.Contains(word) ? [] : data.All(
+        $"SELECT Time, Player, Commodity, Change, Balance, Type, Reference, Record FROM Ledger ORDER BY Id",
+        static row => new ToldEvent(row.GetDateTime(0), 0, Name, $"{row.GetInt32(1)}", Read(
+            Commodities.Find(row.GetString(2))?.PluralName ?? row.GetString(2), row.GetInt64(3), row.GetInt64(4), row.TextOrNull(5), row.TextOrNull(6), row.TextOrNull(7))));
+
+    static Dictionary<string, JsonElement> Read(string what, long change, long balance, string? reason, string? about, string? record)
+    {
+        var told = new Dictionary<string, JsonElement>
+        {
+            ["what"] = JsonSerializer.SerializeToElement(what), ["change"] = JsonSerializer.SerializeToElement(change), ["balance"] = JsonSerializer.SerializeToElement(balance),
+            ["reason"] = JsonSerializer.SerializeToElement(reason), ["about"] = JsonSerializer.SerializeToElement(about),
+        };
+        foreach (var (key, value) in record is null ? [] : JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(record)!)
+            if (value is not { ValueKind: JsonValueKind.String } || value.GetString() is { Length: > 0 }) told[key] = value;
+        return told;
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Globalization;
+using Aldervane;
+using Aldervane.Analytics.Api.Internal;
+using Kinloft.Client.PlayerXp;
+using UserService = Kinloft.Client.Services.UserService;
+
+namespace Tollmere.Analytics;
+
+/// How far new players come in their first days. What is counted belongs to the player, on whatever device.
+public sealed class FirebaseTracker : Tracker
+{
+    public const string File = "firebaseTracker";
+    const string Sessions = "sessionCount", SecondsPlayed = "secondsPlayed", ItemsBought = "virtualPurchaseCountKey", DiamondsSpent = "totalDiamondsSpentKey", DailyRewards = "dailyRewardsCollectedKey";
+
+    const int Tick = 5, SyncInterval = 600;
+    const float HighScore = 4.7f;
+
+    static readonly int[] levelsToLog = [2, 4, 8, 10, 15, 20];
+
+    static readonly (string Name, int Days, long Seconds, int Gardens)[] durations =
+    [
+        ("D1_Session_Duration_75min_3subs", 1, 4500, 3),
+        ("D2_Session_Duration_71min", 2, 4260, 0),
+        ("D2_Session_Duration_148min", 2, 8880, 0),
+        ("D2_Session_Duration_71min_3subs", 2, 4260, 3),
+        ("D2_Session_Duration_148min_3subs", 2, 8880, 3),
+    ];
+
+    /// A session lasts as long as the publisher's packages, whoever plays; a restart within it begins no new one.
+    static (AnalyticsEventApi? Run, int Player) counted;
+
+    Routine? timer;
+    bool flagPushPending;
+
+    /// Since the player was here first; null as long as that isn't known.
+    static int? Days => UserService.Instance.User?.FirstLoginDate is { } first && Loop.UtcNow - first is { Ticks: not 0 } age ? age.Days : null;
+
+    public override void Init()
+    {
+        Hear(AnalyticsEvent.ChallengeLogCountCompleted, _ =>
+        {
+            LogEvent("Finished_Tutorial");
+            if (Days == 0) LogEvent("D0_Finished_Tutorial");
+        });
+        Hear(AnalyticsEvent.OnSessionStart, _ => StartSession());
+        Hear(AnalyticsEvent.OnStoreItemPurchased, (StoreItemData item) =>
+        {
+            if (item.Name == "Daily Reward" && LocalStorage.IncrementFlag(File, DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
+        });
+        Hear(AnalyticsEvent.OnChallengeSubmitted, _ =>
+        {
+            int gardens = ChallengeUtils.EnteredCount;
+            if (Days == 0 && gardens == 3) LogEvent("D0_Submitted_3_Events");
+            if (Days < 2 && gardens == 12) LogEvent("D1_Submitted_12_Events");
+            if (Days < 3 && gardens == 22) LogEvent("D2_Submitted_22_Events");
+        });
+        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) => { if (levelsToLog.Contains(gained.NewLevel)) LogEvent($"Level_{gained.NewLevel}"); });
+        Hear(AnalyticsEvent.OnBuyVirtualItem, (ItemData item) =>
+        {
+            if (LocalStorage.IncrementFlag(File, ItemsBought, 1) == 10 && Days == 0) LogEvent("D0_10_Virtual_Goods");
+            if (LocalStorage.IncrementFlag(File, DiamondsSpent, item.Costs.DiamondCount()) > 13300 && Days < 3) LogEvent("D2_Diamond_Sink_Over_13300", neverRepeat: true);
+        });
+        Hear(AnalyticsEvent.OnScoreAwarded, (EntryResultData entry) => { if (NUFManager.NUFComplete && entry.Score >= HighScore) LogEvent("High_Star_Score"); });
+    }
+
+    public override void Deinit()
+    {
+        base.Deinit();
+        SyncFlags();
+    }
+
+    // ---- time ----
+
+    void StartSession()
+    {
+        var session = (AnalyticsManager.EventAPI, UserService.Instance.User?.Id ?? 0);
+        if (counted != session && LocalStorage.IncrementFlag(File, Sessions, 1) == 3 && Days == 0) LogEvent("D0_3_Sessions");
+        counted = session;
+        timer?.Stop();
+        timer = Engine.Get<AnalyticsManager>()?.Run(CountTime());
+    }
+
+    IEnumerator CountTime()
+    {
+        for (int tick = 1; ; tick++)
+        {
+            yield return Wait.Seconds(Tick);
+            long seconds = LocalStorage.IncrementFlag(File, SecondsPlayed, Tick);
+            if (Days == 0 && seconds is >= 1800 and < 1800 + Tick) LogEvent("D0_30_Minutes");
+            if (Engine.IsRunning)
+                foreach (var one in durations)
+                    if (seconds >= one.Seconds && Days <= one.Days && ChallengeUtils.EnteredCount >= one.Gardens) LogEvent(one.Name, neverRepeat: true);
+            if (tick % (SyncInterval / Tick) == 0 && Days < 3) SyncFlags();
+            if (!Log.IsActive(Log.Channel.FirebaseTracker)) continue;
+            Log.LogChannel("Firebase Tracker flag values: ", Log.Channel.FirebaseTracker);
+            foreach (var (key, value) in LocalStorage.GetFlags(File)) Log.LogChannel($"{key}: {value}", Log.Channel.FirebaseTracker);
+        }
+    }
+
+    // ---- telling ----
+
+    /// What the publisher may not hear doesn't count as told.
+    void LogEvent(string name, bool neverRepeat = false)
+    {
+        if (Device.IsEditor || AldervaneWebRequest.IsAllowed == false || neverRepeat && LocalStorage.GetFlag(File, name, 0L) >= 1) return;
+        Send(name);
+        LocalStorage.IncrementFlag(File, name, 1);
+        SyncFlags();
+        Log.LogChannel("Firing Firebase event: " + name, Log.Channel.FirebaseTracker);
+    }
+
+    async void SyncFlags()
+    {
+        if (flagPushPending || UserManager.ShouldSyncUser || LocalStorage.GetFlags(File) is not { Count: > 0 } flags) return;
+        flagPushPending = true;
+        try { await RemoteStorage.SetFlags(File, flags.ToDictionary(static flag => flag.Key, static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "")); }
+        catch (Exception exception) { Log.LogException(exception); }
+        finally { flagPushPending = false; }
+    }
+}

@@ -1,0 +1,12 @@
+
+namespace Tollmere.Analytics;
+
+/// Whether the player was asked for his consent, and gave it.
+public sealed class GDPRTracker : Tracker
+{
+    public override void Init()
+    {
+        Hear(AnalyticsEvent.OnGDPRConsentShown, static _ => AnalyticsManager.EventAPI?.TrackGDPRConsentShown());
+        Hear(AnalyticsEvent.OnGDPRConsentGiven, static _ => AnalyticsManager.EventAPI?.TrackGDPRConsentGiven());
+    }
+}

@@ -1,0 +1,8 @@
+
+namespace Tollmere.Analytics;
+
+public sealed class GameSettingsTracker : Tracker
+{
+    public override void Init() => Hear(AnalyticsEvent.OnGameSettingsChanged, (GameSettingsAnalyticsData settings) => AnalyticsManager.EventAPI?.TrackGameSettings(
+        settings.Language, settings.FxEnabled, settings.MusicEnabled, settings.PushEnabled, settings.Alias, settings.CustomJsonString));
+}

@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using System.Globalization;
+using static Hollyrest.LoadingTimesAnalyticsEnums;
+
+namespace Tollmere.Analytics;
+
+/// Where the player had to wait, and for how long.
+public sealed class LoadingTimesTracker : Tracker
+{
+    /// Of all packages so far, in bytes.
+    double sessionMemory;
+    int packages;
+
+    public override void Init()
+    {
+        Hear(AnalyticsEvent.OnInitialBootComplete, (Stopwatch timer) => Send(LoadingTimeLoadType.InitialBoot, Describe(timer)));
+        Hear(AnalyticsEvent.OnGameDataLoadingComplete, (Package data) => Send(LoadingTimeLoadType.GameData, Describe(data)));
+        Hear(AnalyticsEvent.OnChallengeLoadingComplete, ((Package Scene, ChallengeData Challenge) loaded) => Send(LoadingTimeLoadType.ChallengeEnter, Describe(loaded.Scene, challenge: loaded.Challenge)));
+        Hear(AnalyticsEvent.OnItemLoadingComplete, ((Package Package, ItemData Item) loaded) => Send(LoadingTimeLoadType.ItemPlaced, Describe(loaded.Package, loaded.Item)));
+        Hear(AnalyticsEvent.OnVotingPairLoadingComplete, ((Stopwatch Timer, EntryResultData Entry) loaded) =>
+        {
+            var report = Describe(loaded.Timer);
+            report["challenge_id"] = Text(loaded.Entry.EventId);
+            Send(LoadingTimeLoadType.VotingPairs, report);
+        });
+    }
+
+    static Dictionary<string, object?> Describe(Stopwatch timer)
+    {
+        var report = LoadingTimesAnalyticsData.Dict;
+        (report["load_time"], report["network_state"]) = (timer.ElapsedMilliseconds, AnalyticsUtils.GetCurrentNetworkState());
+        return report;
+    }
+
+    Dictionary<string, object?> Describe(Package package, ItemData? item = null, ChallengeData? challenge = null)
+    {
+        (sessionMemory, packages) = (sessionMemory + package.Size, packages + 1);
+        var report = LoadingTimesAnalyticsData.Dict;
+        report["status"] = $"{package.Status}";
+        (report["load_time"], report["download_load"]) = ((double)package.LoadTimer.ElapsedMilliseconds, (double)package.DownloadTimer.ElapsedMilliseconds);
+        (report["memory_used"], report["total_memory"]) = (sessionMemory / packages, sessionMemory);
+        (report["network_state"], report["error_stacktrace"]) = (AnalyticsUtils.GetCurrentNetworkState(), package.Error);
+        (report["item_id"], report["challenge_id"]) = (Text(item?.Id), Text(challenge?.Id));
+        report["package_size"] = package.Size;
+        return report;
+    }
+
+    static string? Text(int? id) => id?.ToString(CultureInfo.InvariantCulture);
+
+    static void Send(LoadingTimeLoadType type, Dictionary<string, object?> report)
+    {
+        report["load_type"] = LoadingTimesAnalyticsData.ToParam(type);
+        Send("loading_times", report);
+    }
+}

@@ -1,0 +1,13 @@
+using static Hollyrest.UIAnalyticsEnums;
+
+namespace Tollmere.Analytics;
+
+/// The daily gifts, and from which garden the player came to them.
+public sealed class LoginRewardTracker : Tracker
+{
+    public override void Init() => Hear(AnalyticsEvent.OnLoginRewardPopupOpened, static _ => Show(new()
+    {
+        ScreenId = "gifting_tree", ScreenName = "gifting_tree", ScreenCategory = "iap_store", InteractionType = UIInteractionType.Tap,
+        ScreenContent = AnalyticsUtils.DescribeChallenge(GlobalData.DesignData?.ChallengeData.Id),
+    }));
+}

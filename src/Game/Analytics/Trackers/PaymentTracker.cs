@@ -1,0 +1,22 @@
+
+namespace Tollmere.Analytics;
+
+/// Payments with real money, whether they came to something or not.
+public sealed class PaymentTracker : Tracker
+{
+    /// Go with every payment until there are others.
+    Dictionary<string, object?>? additionalParameters;
+
+    public override void Init()
+    {
+        Hear(AnalyticsEvent.OnSetAdditionalPaymentParameters, parameters => additionalParameters = parameters as Dictionary<string, object?>);
+        Hear(AnalyticsEvent.OnIAPComplete, (PurchaseAnalyticsData purchase) =>
+        {
+            purchase.PaymentId ??= $"{Guid.NewGuid()}";
+            if (Log.IsActive(Log.Channel.Analytics)) Log.LogChannel(JSONUtils.ToJsonString(purchase), Log.Channel.Analytics);
+            AnalyticsManager.EventAPI?.TrackPayment(
+                purchase.Success, purchase.Error, purchase.PaymentType, checked((int)purchase.AmountUs), purchase.AmountLocal, purchase.LocalCurrencyType ?? "",
+                purchase.StoreSku ?? "", purchase.GameSku ?? "", purchase.PaymentId, parameters: additionalParameters);
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Tollmere.Analytics;
+
+/// Messages from outside, and whether the device can get any.
+public sealed class PushNotificationTracker : Tracker
+{
+    public override void Init()
+    {
+        Hear(AnalyticsEvent.OnPushNotificationReceived, (Dictionary<string, object?> payload) => Track("sys.push_message_received", PushNotificationAnalyticsData.ReceivedDict, payload));
+        Hear(AnalyticsEvent.OnPushNotificationOpen, (Dictionary<string, object?> payload) => Track("sys.push_message_clicked", PushNotificationAnalyticsData.ClickedDict, payload));
+        Hear(AnalyticsEvent.OnPushNotificationTokenReceived, token =>
+        {
+            var report = PushNotificationAnalyticsData.TokenDict;
+            report["push_token"] = token as string;
+            Send("sys.push_token_received", report);
+        });
+        Hear(AnalyticsEvent.OnPushNotificationTokenError, error =>
+        {
+            var report = PushNotificationAnalyticsData.ErrorDict;
+            (report["user_id"], report["error_desc"]) = (GlobalData.UserId is not 0 and var id ? id.ToString(CultureInfo.InvariantCulture) : "", error as string);
+            Send("sys.push_message_error", report);
+        });
+    }
+
+    static void Track(string eventName, Dictionary<string, object?> report, Dictionary<string, object?> payload)
+    {
+        if (payload.TryGetValue("msg", out object? message)) report["message_id"] = message as string;
+        Send(eventName, report);
+    }
+}

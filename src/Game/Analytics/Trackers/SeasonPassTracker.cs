@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Globalization;
+using Kinloft.Client.PlayerXp;
+using Verrow.Common.SeasonPass;
+using static Hollyrest.GameConstants.Configs;
+using static Hollyrest.UIAnalyticsEnums;
+
+namespace Tollmere.Analytics;
+
+/// The way through the season passes. A step counts when the player lands on it.
+public sealed class SeasonPassTracker : Tracker
+{
+    const string File = "analytics_flags", PassKey = "season_pass_id", NewUserPassKey = "new_user_season_pass_id";
+
+    /// The server knows of a new level a little later.
+    const double Patience = 10;
+
+    /// The last that was seen, by the pass.
+    readonly Dictionary<int, int> progressDict = [];
+
+    static SeasonPassManager? Manager => Engine.Get<SeasonPassManager>();
+    static IEnumerable<SeasonPassData> Passes => Manager?.AllSeasonPassDatas ?? [];
+
+    public override void Init()
+    {
+        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent _) =>
+        {
+            if (GlobalData.Level == SeasonPass.UnlockLevel) Manager?.Run(Enroll(SeasonPassType.SeasonPass));
+            if (SeasonPass.NewUserPass.FeatureEnabled && GlobalData.Level == SeasonPass.NewUserPass.UnlockLevel) Manager?.Run(Enroll(SeasonPassType.NewUserSeasonPass));
+        });
+        Hear(AnalyticsEvent.OnSeasonPassUpdated, _ => { foreach (var pass in Passes) TrackBeginning(pass); });
+        Hear(AnalyticsEvent.OnSeasonPassProgressAdded, _ => { foreach (var pass in Passes) TrackProgress(pass); });
+        Hear(AnalyticsEvent.OnSeasonPassProgressInit, _ => { foreach (var pass in Passes) progressDict[pass.Id] = pass.Progress; });
+        Hear(AnalyticsEvent.OnSeasonPassClaimed, ((int Track, SeasonPassData Pass) claimed) => Track(claimed.Pass, $"claim_reward_{NameOf(claimed.Track)}"));
+        Hear(GameEvent.OnSeasonPassPurchased, (SeasonPassData pass) => Track(pass, "activate"));
+        Hear(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, (SeasonPassData pass) => ShowTap("garden_pass_selection", pass.IsNewUserPass ? "welcome_pass_access" : "monthly_pass_access"));
+        Hear(AnalyticsEvent.OnSeasonPassActivationPopupOpened, ((SeasonPassData Pass, string Interaction) opened) =>
+            ShowTap(opened.Pass.IsNewUserPass ? "garden_pass_welcome" : "garden_pass_monthly", opened.Interaction));
+    }
+
+    static string NameOf(int track) => track == SeasonPassData.FreeTrack ? "free" : "premium";
+
+    static IEnumerable<int> TracksOf(SeasonPassData pass) => Enumerable.Range(0, pass.Count);
+
+    static IEnumerator Enroll(SeasonPassType type)
+    {
+        double end = Loop.Now + Patience;
+        while (Manager?[type] is null)
+        {
+            if (Loop.Now > end)
+            {
+                Log.LogException(new TimeoutException($"Failed to send season pass liveops_progress enroll analytics for type {type}"));
+                yield break;
+            }
+            yield return null;
+        }
+        Track(Manager[type]!, "enroll");
+    }
+
+    /// What costs no progress at all is there from the first moment on; that is told once, whatever the device.
+    static void TrackBeginning(SeasonPassData pass)
+    {
+        string key = pass.IsNewUserPass ? NewUserPassKey : PassKey, id = pass.Id.ToString(CultureInfo.InvariantCulture);
+        if (pass.Progress != 0 || LocalStorage.GetFlag(File, key, "") == id) return;
+        LocalStorage.SaveFlag(File, key, id);
+        foreach (int track in TracksOf(pass))
+            if (pass[track] is { Count: > 0 } steps && steps.GetRequired(0) == 0) Track(pass, $"unlock_{NameOf(track)}");
+    }
+
+    void TrackProgress(SeasonPassData pass)
+    {
+        int progress = pass.Progress;
+        if (progressDict.TryGetValue(pass.Id, out int last) && last == progress) return;
+        progressDict[pass.Id] = progress;
+        if (progress == 0) return;
+        foreach (int track in TracksOf(pass))
+            if (pass[track].Required.Contains(progress)) Track(pass, $"unlock_{NameOf(track)}");
+        if (progress == pass.MaxProgress) Track(pass, "completed");
+    }
+
+    static void Track(SeasonPassData pass, string action)
+    {
+        if (Manager is not { IsVisible: true }) return;
+        string kind = pass.IsNewUserPass ? "Garden_Pass_New_User" : "Garden_Pass";
+        var report = new Dictionary<string, object?>
+        {
+            ["liveops_id"] = pass.Id,
+            ["liveops_name"] = pass.IsNewUserPass ? kind : $"{kind}_{pass.CMSData.Name}",
+            ["liveops_type"] = "Milestone",
+            ["liveops_subtype"] = kind,
+            ["start_time"] = Time.ToAnalyticsString(pass.Start),
+            ["end_time"] = Time.ToAnalyticsString(pass.End),
+            ["is_activated"] = pass.IsPaid,
+            ["last_threshold"] = pass.Progress == pass.MaxProgress ? pass.Progress : TracksOf(pass).Max(track => pass[track].Required.FindLast(step => step <= pass.Progress)),
+            ["final_threshold"] = pass.MaxProgress,
+            ["progress"] = pass.Progress,
+            ["action"] = action,
+        };
+        foreach (int track in TracksOf(pass))
+            report[$"last_claimed_threshold_{NameOf(track)}"] = pass[track].NextRewardIndex < 1 ? -1 : pass[track].PreviousRequired;
+        Send("liveops_progress", report);
+    }
+
+    static void ShowTap(string screen, string tapped) => Show(new()
+    {
+        ScreenId = screen, ScreenName = screen, ScreenCategory = "garden_pass", InteractionType = UIInteractionType.Tap, InteractionObject = tapped,
+    });
+}

@@ -1,0 +1,204 @@
+using System.Globalization;
+using Kinloft.Common;
+using Tollmere.Transactions;
+using Verrow.Common.Analytics;
+using Verrow.Common.Dtos;
+
+namespace Hollyrest;
+
+/// Knows where the player is and what he is about to pay, earn or use up. Whoever asks the server for that sends a record along: the books have it, and the publisher gets no event of his own.
+public sealed class GTITracker : Tracker
+{
+    const string InStore = "Store", InChallenge = "Challenge", MyNursery = "MyNursery", AllItems = "NurseryAllItems";
+
+    // ---- what it has to do with ----
+
+    public string? ReferenceType { get; private set; } = "";
+    public string? ReferenceSubType { get; private set; } = "";
+
+    /// Of an offer: what kind it is, and whether it has several things in it.
+    public string? ReferenceSubType2 { get; private set; } = "";
+    public string? ReferenceSubType3 { get; private set; } = "";
+    public string? ReferenceId { get; private set; } = "";
+    public string? ReferenceName { get; private set; } = "";
+    public string? ReferencePlayId { get; private set; } = "";
+    public string? ItemId { get; private set; } = "";
+    public string? ItemName { get; private set; } = "";
+    public string? TransactionType { get; private set; } = "";
+    public string? TransactionSubType { get; private set; } = "";
+    public string? TransactionSubType2 { get; private set; } = "";
+
+    // ---- where the player is ----
+
+    /// Empty outside of a garden.
+    public string ChallengeId { get; private set; } = "";
+    public string Screen { get; private set; } = "";
+    public string Popup { get; private set; } = "";
+    public UIAnalyticsData? UIAnalyticsData { get; private set; }
+
+    /// Of the button that was just tapped: the next record takes from it what it says.
+    public GTIAnalytics? GTIAnalytics { get; private set; }
+
+    public override void Init()
+    {
+        Hear(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenCategory.Length: > 0 } record) UIAnalyticsData = record; });
+        Hear(AnalyticsEvent.OnGTIButtonPressed, pressed => { if (SafeSet.CheckType(pressed, out GTIAnalytics? said, allowNull: true)) GTIAnalytics = said; });
+        Hear(EngineEvent.OnScreenChanged, OnScreenChanged);
+        Hear(EngineEvent.OnPopupOpened, OnPopupOpened);
+        Hear(EngineEvent.OnPopupClosed, OnPopupClosed);
+        Hear(AnalyticsEvent.OnChallengeEntered, entered => { if (entered is DesignData design) ChallengeId = Text(design.ChallengeData.Id); });
+        Hear(AnalyticsEvent.OnChallengeExited, _ => ChallengeId = "");
+        Hear(AnalyticsEvent.TrackGTIIAP, bought =>
+        {
+            if (bought is StoreItemData listing) Describe(listing);
+            else if (bought is ItemData item) Describe(item);
+        });
+        Hear(AnalyticsEvent.OnExchangeTransaction, _ => TransactionSubType = "DiamondToCoinConvert");
+        Hear(AnalyticsEvent.OnOTPConsume, _ => TransactionType = "Consume");
+        Hear(AnalyticsEvent.OnGTITransactionSubtype, (string subtype) =>
+        {
+            SetReference("challenge_id", ChallengeId);
+            (ReferenceSubType2, ReferenceSubType3, ItemId, ItemName) = ("", "", "", "");
+            (TransactionType, TransactionSubType) = ("Consume", subtype);
+        });
+        Hear(AnalyticsEvent.TrackGTIAchievements, claimed => { if (claimed is AchievementCMSData achievement) Describe(achievement); });
+        Hear(AnalyticsEvent.OnNurseryTapItem, ((string Tab, int Item) tapped) => ReferenceType = tapped.Tab == StringConstants.MyNursery ? MyNursery : AllItems);
+        Hear(AnalyticsEvent.OnNurseryShowAllItems, _ => ReferenceType = AllItems);
+        Hear(AnalyticsEvent.OnNurseryShowMyNursery, _ => ReferenceType = MyNursery);
+    }
+
+    static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
+
+    // ---- the records ----
+
+    /// Made anew for each request: it takes what the last button had to say.
+    public VerrowGameTransactionAnalyticsData VerrowAnalyticsData
+    {
+        get
+        {
+            var said = TakeOverride();
+            return new()
+            {
+                ReferenceType = said?.ReferenceType ?? ReferenceType,
+                ReferenceSubType = said?.ReferenceSubType ?? ReferenceSubType,
+                ReferenceSubType2 = said?.ReferenceSubType2 ?? ReferenceSubType2,
+                ReferenceSubType3 = said?.ReferenceSubType3 ?? ReferenceSubType3,
+                ReferenceId = ReferenceId, ReferenceName = ReferenceName, ReferencePlayId = ReferencePlayId, ItemId = ItemId, ItemName = ItemName,
+                TransactionType = said?.TransactionType ?? TransactionType,
+                TransactionSubtype = said?.TransactionSubType ?? TransactionSubType,
+                TransactionSubtype2 = said?.TransactionSubType2 ?? TransactionSubType2,
+            };
+        }
+    }
+
+    /// For the store, which knows less.
+    public GameTransactionAnalyticsData GameTransactionAnalyticsData
+    {
+        get
+        {
+            var said = TakeOverride();
+            return new()
+            {
+                ReferenceGlobalId = ReferenceType,
+                ReferenceSubType = said?.ReferenceSubType ?? ReferenceSubType,
+                ReferenceSubType2 = said?.ReferenceSubType2 ?? ReferenceSubType2,
+                ReferenceSubType3 = said?.ReferenceSubType3 ?? ReferenceSubType3,
+                ReferencePlayId = ReferenceId,
+            };
+        }
+    }
+
+    GTIAnalytics? TakeOverride()
+    {
+        var said = GTIAnalytics.OrNull();
+        GTIAnalytics = null;
+        return said;
+    }
+
+    public static AnalyticsEventDto DescribeVotes(List<EntryResultData> entries) => new()
+    {
+        reference_type = "Voting", reference_subtype = "End", reference_subtype_3 = "voting_round_completed",
+        transaction_id = $"{GlobalData.UserId}{string.Concat(entries.Select(static entry => entry.EntryId))}",
+        transaction_type = "Earn", transaction_subtype = "VoteEnded", item_name = "",
+    };
+
+    // ---- screens and popups ----
+
+    void OnScreenChanged(object? opened)
+    {
+        if (opened is not SceneObject { Name: var name }) return;
+        if (GTIValues.ReferenceTypes.TryGetValue(name, out string? type)) (Screen, ReferenceType) = (type, ModifyReferenceType(type));
+        SetChallengeReferenceSubtype();
+    }
+
+    void OnPopupOpened(object? opened)
+    {
+        if (opened is not SceneObject { Name: var name }) return;
+        Popup = name;
+        if (GTIValues.ReferenceTypes.TryGetValue(name, out string? type)) ReferenceType = ModifyReferenceType(type);
+        if (FindSubType(UIAnalyticsData?.ScreenName) is { } subType) ReferenceSubType = subType;
+        SetChallengeReferenceSubtype();
+    }
+
+    void OnPopupClosed(object? closed)
+    {
+        if (closed is not SceneObject) return;
+        (Popup, ReferenceType) = ("", ModifyReferenceType(Screen));
+        SetChallengeReferenceSubtype();
+    }
+
+    /// What is bought for a garden belongs to it.
+    static string ModifyReferenceType(string type) => type == InStore && GlobalData.DesignData is not null ? InChallenge : type;
+
+    void SetChallengeReferenceSubtype()
+    {
+        if (GlobalData.DesignData is not { } design) return;
+        if (Popup == nameof(OutOfCurrencyPopup) && FindSubType(UIAnalyticsData?.ScreenName) is { } subType) ReferenceSubType = subType;
+        else ReferenceSubType = ChallengeUtils.GetChallengeType(design.ChallengeData)?.Name;
+    }
+
+    static string? FindSubType(string? screen) => GTIValues.ReferenceSubTypes.GetValueOrDefault(screen ?? "");
+
+    // ---- what is bought and earned ----
+
+    void Describe(StoreItemData listing)
+    {
+        SetReference("Listing ID", listing.StoreListing?.Name ?? listing.Id);
+        ReferenceSubType2 = GetSubtype2IAP(listing);
+        ReferenceSubType3 = listing.Rewards.Count > 1 ? "user_buys_bundle" : "";
+        ItemId = GetItemId(listing.Rewards.FirstOrDefault());
+        (TransactionType, TransactionSubType) = (GetTransactionType(listing.Costs), "PurchaseDebit");
+    }
+
+    void Describe(ItemData item)
+    {
+        SetReference("Listing ID", Text(item.Id));
+        (ReferenceSubType2, ReferenceSubType3, ItemId) = ("", "", Text(item.Id));
+        (TransactionType, TransactionSubType) = (GetTransactionType(item.Costs), "ItemPurchase");
+    }
+
+    void SetReference(string name, string id) => (ReferenceName, ReferenceId, ReferencePlayId) = ChallengeId.Length > 0 ? ("challenge_id", ChallengeId, ChallengeId) : (name, id, "");
+
+    void Describe(AchievementCMSData achievement)
+    {
+        var reward = achievement.Rewards.FirstOrDefault();
+        (ReferenceType, ReferenceSubType) = ("AchievementsScreen", achievement.IsOneAndDone ? "OneAndDone" : "Continuous");
+        (ReferenceSubType2, ReferenceSubType3) = ("", "");
+        (ReferenceId, ReferenceName) = (Text(achievement.Id), "achievement_id");
+        (ItemId, ItemName) = (GetItemId(reward), GetItemName(reward));
+        (TransactionType, TransactionSubType) = ("Earn", "AchievementClaim");
+    }
+
+    static string GetSubtype2IAP(StoreItemData listing) => listing switch
+    {
+        { AnalyticsBucket: { Length: > 0 } bucket } => bucket,
+        { Id: "Daily_Reward" } => "DailyReward",
+        { Rewards: [var only] } => only.IsDiamonds() ? "DiamondPack" : only.IsCoins() ? "DiamondToCoinConvert" : "",
+        { Rewards.Count: > 1 } => Engine.Get<CanvasManager>()?.TopPopup?.Get<OutOfCurrencyPopup>() is null ? "Bundle" : "Bundle_in_OOC",
+        _ => "",
+    };
+
+    static string GetItemId(LineItem item) => item.IsCoinsOrDiamonds() ? "1" : item.IsItem() ? Text(item.id) : "";
+    static string GetItemName(LineItem item) => item.IsItem() ? "LumbrelItem" : item.IsDiamonds() ? "Diamond" : item.IsCoins() ? "Coin" : "";
+    static string GetTransactionType(List<LineItem> costs) => costs.Count == 0 ? "Earn" : "Buy";
+}

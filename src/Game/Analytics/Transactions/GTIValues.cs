@@ -1,0 +1,27 @@
+namespace Hollyrest;
+
+/// Where something is paid or earned, by what is open there.
+public static class GTIValues
+{
+    /// By the name of the screen or popup.
+    public static IReadOnlyDictionary<string, string> ReferenceTypes { get; } = new Dictionary<string, string>
+    {
+        [nameof(StorePopup)] = "Store",
+        [nameof(LevelUpPopup)] = "LevelUp",
+        [nameof(VoteScreen)] = "Voting",
+        [nameof(NurseryScreen)] = "MyNursery",
+        [nameof(DesignScreen)] = "Challenge",
+        [nameof(OutOfCurrencyPopup)] = "Store",
+    };
+
+    /// By what the analytics call the screen.
+    public static IReadOnlyDictionary<string, string> ReferenceSubTypes { get; } = new Dictionary<string, string>
+    {
+        ["iap_store"] = "IAP_Store",
+        ["item_info"] = "ItemInfoPopup",
+        ["not_enough_diamonds"] = "OOC_NotEnoughDiamonds",
+        ["not_enough_coins_convert"] = "OOC_NotEnoughDiamondsConvert",
+        ["not_enough_coins"] = "OOC_NotEnoughCoins",
+        ["not_enough_coins_coins"] = "OOC_NotEnoughCoins",
+    };
+}

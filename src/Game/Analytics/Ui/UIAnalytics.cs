@@ -1,0 +1,37 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using static Hollyrest.UIAnalyticsEnums;
+
+namespace Hollyrest;
+
+/// Stands in a template for what is told of its screen or popup whenever that shows, and of its button when that is tapped.
+/// A button's record is the panel's, unless it has a screen of its own.
+public partial class UIAnalytics : Component
+{
+    public UIAnalyticsData Data { get; } = new();
+
+    // ---- for templates ----
+
+    public string? Screen { get => Data.ScreenName; set => Data.SetScreen(value); }
+    public UIScreenType Type { get => Data.ScreenType; set => Data.ScreenType = value; }
+    public string? Category { get => Data.ScreenCategory; set => Data.ScreenCategory = value; }
+    public string? Subcategory { get => Data.ScreenSubcategory; set => Data.ScreenSubcategory = value; }
+
+    /// The name of what it calls will do.
+    public string? Tap { get => Data.InteractionObject; set => (Data.InteractionType, Data.InteractionObject) = (UIInteractionType.Tap, ToWord(value)); }
+    public UIInteractionObjectCategory TapKind { get => Data.InteractionObjectCategory; set => Data.InteractionObjectCategory = value; }
+
+    static string ToWord(string? name) =>
+        Callback().Replace(name ?? "", "") is { Length: > 0 } deed ? JsonNamingPolicy.SnakeCaseLower.ConvertName(deed) : "button";
+
+    [GeneratedRegex("^On(?=[A-Z])|(Button)?(Pressed|Tapped)$")] private static partial Regex Callback();
+
+    public override void OnCreate()
+    {
+        if (Object.Get<Button>() is { } button) button.Pressing += Tell;
+    }
+
+    public void Tell() => EventManager.Invoke(AnalyticsEvent.TrackUI, Data.ScreenName is null && Object.Above<Panel>()?.Get<UIAnalytics>()?.Data is { } panel
+        ? panel with { InteractionType = Data.InteractionType, InteractionObject = Data.InteractionObject, InteractionObjectCategory = Data.InteractionObjectCategory }
+        : Data);
+}

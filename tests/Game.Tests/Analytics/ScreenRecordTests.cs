@@ -1,0 +1,45 @@
+using Hollyrest;
+using Stage;
+
+public class ScreenRecordTests : AnalyticsTest
+{
+    public ScreenRecordTests() : base(
+        ("Hut", """<Panel UIAnalytics.screen="hut" UIAnalytics.category="garden" UIAnalytics.type="Screen"/>"""),
+        ("Seeds", """<Panel size="400 400" UIAnalytics.screen="seeds" UIAnalytics.category="store"><Button name="buy" style="loud" text="Buy" UIAnalytics.tap="OnBuyButtonPressed"/></Panel>""")) { }
+
+    /// Whoever adds one says what the analytics call it: UIAnalytics.screen and UIAnalytics.category on the root of its template.
+    [Fact]
+    public void Every_screen_and_popup_has_a_name_for_the_analytics()
+    {
+        var nameless = Templates.LoadAll()
+            .Where(static one => one.Path.EndsWith("Screen") || one.Path.EndsWith("Popup"))
+            .Where(static one => !one.Path.StartsWith("DevTools/") && one.Template?.Get<Panel>() is not null)
+            .Where(static one => AnalyticsUtils.GetUIAnalyticsData(one.Template) is not { ScreenName.Length: > 0, ScreenCategory.Length: > 0 });
+        Assert.Empty(nameless.Select(static one => one.Path));
+    }
+
+    [Fact]
+    public void A_stranger_reads_where_the_player_was_and_what_he_tapped()
+    {
+        canvas.Transition("Hut");
+        Told("sys_ui");
+        var popup = canvas.OpenPopup("Seeds")!;
+        popup.Find("buy")!.Get<Button>()!.Pressed += () => canvas.Transition("Hut");
+        Frames(60);
+        popup.Find("buy")!.Get<Button>()!.Press();
+
+        Assert.Equal(
+            ["seeds pop-up store load  from hut garden", "seeds pop-up store tap buy from seeds store", "hut screen garden load  from seeds store"],
+            Told("sys_ui").Select(static one => string.Join(' ',
+                one["screen_name"], one["screen_type"], one["screen_category"], one["interaction_type"], one["interaction_object"], "from", one["previous_screen_name"], one["previous_screen_category"])));
+    }
+
+    [Fact]
+    public void What_has_no_screen_is_reported_and_not_told()
+    {
+        EventManager.Invoke(AnalyticsEvent.TrackUI, new UIAnalyticsData { ScreenCategory = "store" });
+        EventManager.Invoke(AnalyticsEvent.TrackUI, null);
+        Assert.Empty(Told("sys_ui"));
+        Assert.Single(TakeErrors());
+    }
+}
