@@ -1,6 +1,5 @@
 using System.Collections;
 using Aldervane;
-using Aldervane.Core;
 using Kinloft.Client.Config;
 using Kinloft.Common;
 
