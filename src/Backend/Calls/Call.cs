@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
@@ -50,6 +51,11 @@ public sealed class Call
     public string Host => http.Request.Host.Value ?? "";
 
     public string? Query(string name) => Given(http.Request.Query, name) ?? Given(caller.Device, name);
+
+    public int PageSize(int usual, int largest) => int.TryParse(Query("pageSize"), CultureInfo.InvariantCulture, out int size) ? Math.Clamp(size, 1, largest) : usual;
+
+    /// Those behind the last one that the game knows, whose name the call gives.
+    public IEnumerable<T> Page<T>(List<T> all, Func<T, string> name, string last, int usual, int largest) => all.Skip(all.FindIndex(one => name(one) == Query(last)) + 1).Take(PageSize(usual, largest));
 
     /// What stands in the route for a name, such as "provider" in "me/logout/{provider}".
     public string Segment(string name) => (string)http.GetRouteValue(name)!;

@@ -116,7 +116,8 @@ static class EntryRoutes
             InventoryStatus = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },
             SeriesProgress = challenge.Series == 0 ? null : new SeriesProgressResponse
             {
-                CompletedChallengeIds = [.. Entries.Of(call).By(call.PlayerId).Where(one => one.Challenge.Series == challenge.Series).Select(static one => one.Challenge.Id)],
+                CompletedChallengeIds =
+                    [.. Entries.Of(call).By(call.PlayerId).Where(one => one.Challenge.Series == challenge.Series).Select(static one => one.Challenge.Id)],
             },
         };
     }
@@ -138,9 +139,7 @@ static class EntryRoutes
     static List<Entry> PageOf(Call call)
     {
         int player = int.Parse(call.Segment("player"), CultureInfo.InvariantCulture);
-        int size = int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int wanted) && wanted > 0 ? wanted : MostAtOnce;
-        var all = Entries.Of(call).By(player);
-        return [.. all.Skip(all.FindIndex(entry => entry.Id == call.Query("startId")) + 1).Take(size)];
+        return [.. call.Page(Entries.Of(call).By(player), static entry => entry.Id, "startId", MostAtOnce, int.MaxValue)];
     }
 
     public static GetEntryIdsResponse IdsOf(IEnumerable<Entry> entries) => new() { Ids = [.. entries.Select(static entry => entry.Id)] };

@@ -30,7 +30,8 @@ sealed class Rounds(Call call, int player)
 
     List<Entry>? OpenSince(DateTime earliest)
     {
-        string? begun = data.One($"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0));
+        string? begun = data.One(
+            $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0));
         if (begun?.Split(' ') is not { } ids) return null;
         List<Entry> found = [.. ids.Select(Entries.Of(call).Find).OfType<Entry>()];
         // Neighbours whose taste has changed since then may have taken their gardens back.

@@ -55,7 +55,7 @@ static class FriendRoutes
     static Response<List<FriendsUserDto>> GetFriends(Call call)
     {
         FriendlyNeighbours.Notice(call);
-        return Friendships.Of(call, call.PlayerId).Take(PageSize(call)).Select(friend => Describe(call, friend)).OrderByDescending(static friend => friend.LastLoginTime).ToList();
+        return Friendships.Of(call, call.PlayerId).Take(call.PageSize(UsualPage, LargestPage)).Select(friend => Describe(call, friend)).OrderByDescending(static friend => friend.LastLoginTime).ToList();
     }
 
     /// By name, or by the number that players can tell each other.
@@ -67,10 +67,7 @@ static class FriendRoutes
         return new VerrowFriendsResponse { Friends = [.. found[true].Select(id => Describe(call, id))], InGameUsers = [.. PageOf(call, [.. found[false]]).Select(id => Describe(call, id))] };
     }
 
-    static int PageSize(Call call) => int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int size) ? Math.Clamp(size, 1, LargestPage) : UsualPage;
-
-    /// Those behind the last one whom the game knows.
-    static IEnumerable<int> PageOf(Call call, List<int> players) => players.Skip(players.FindIndex(player => $"{player}" == call.Query("lastUserId")) + 1).Take(PageSize(call));
+    static IEnumerable<int> PageOf(Call call, List<int> players) => call.Page(players, static player => $"{player}", "lastUserId", UsualPage, LargestPage);
 
     // ---- asking ----
 
@@ -111,18 +108,22 @@ static class FriendRoutes
         return Response.Success();
     }
 
-    /// Whoever gives his link to somebody has said yes already. All others are asked.
+    /// Whoever gives his link to somebody has said yes already, unless he has said no to this one. All others are asked.
     static Response Follow(Call call, AddFriendRequest request)
     {
         int other = request.FriendUserId;
         if (ProfileRoutes.Find(call, other) is null) return VerrowErrors.Friends.UserToBefriendDoesNotExist;
-        if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId) return Ask(call, new() { InvitedUserId = other, Source = InviteSource.InviteToApp });
+        if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId || HasSaidNo(call, other)) return Ask(call, new() { InvitedUserId = other, Source = InviteSource.InviteToApp });
         if (Friendships.AreFriends(call, call.PlayerId, other)) return Response.Success();
         if (Friendships.IsFull(call, call.PlayerId, other)) return VerrowErrors.Friends.FriendsCapReached;
         Befriend(call, other, call.PlayerId, FriendshipSourceEnum.SocialInvites);
         call.Push(new InviteReplyEvent { InviterUserId = other, InvitedUserId = call.PlayerId });
         return Response.Success();
     }
+
+    /// By ending the friendship, declining, or a report.
+    static bool HasSaidNo(Call call, int other) => Friendships.Former(call, call.PlayerId).Contains(other)
+        || FriendRequests.HasAsked(call, call.PlayerId, other) && !FriendRequests.IsWaiting(call, call.PlayerId, other) || Acquaintances.IsUnwanted(call, other, call.PlayerId);
 
     static Response Remove(Call call, RemoveFriendRequest request) => Friendships.End(call, call.PlayerId, request.FriendUserId) ? Response.Success() : Errors.General.EntityNotFound;
 

@@ -61,11 +61,10 @@ static class GiftRoutes
     /// The game looks at the first page only: what waits stands there, and then who can get something.
     static List<GiftingFriendDto> PageOf(Call call)
     {
-        int size = int.TryParse(call.Query("pageSize"), CultureInfo.InvariantCulture, out int wanted) ? Math.Clamp(wanted, 1, LargestPage) : UsualPage;
         var friends = Friendships.Of(call, call.PlayerId).Select(friend => Presents.Describe(call, friend))
             .OrderBy(static friend => friend.Status switch { GiftStatus.Claimable => 0, GiftStatus.Available => 1, GiftStatus.Sent => 2, _ => 3 })
             .ThenByDescending(static friend => friend.GiftStreak).ThenByDescending(static friend => friend.LastLoginTime).ToList();
-        return [.. friends.Skip(friends.FindIndex(friend => $"{friend.FriendId}" == call.Query("lastUserId")) + 1).Take(size)];
+        return [.. call.Page(friends, static friend => $"{friend.FriendId}", "lastUserId", UsualPage, LargestPage)];
     }
 
     public static Response<GiftingTransactionResponse> Send(Call call, SendGiftToFriendRequest request)

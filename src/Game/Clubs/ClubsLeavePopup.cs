@@ -22,8 +22,7 @@ public class ClubsLeavePopup : Panel
         leaving = leave;
         try
         {
-            await Busy.While(leaveButton, leave);
-            if (await leave) EventManager.Invoke(GameEvent.OnLeaveClubConfirmed);
+            if (await Busy.While(leaveButton, leave)) EventManager.Invoke(GameEvent.OnLeaveClubConfirmed);
         }
         catch (Exception exception) { Log.LogException(exception); }
         if (this.Exists()) OnClosePressed();

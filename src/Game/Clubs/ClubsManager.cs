@@ -79,7 +79,7 @@ public partial class ClubsManager : Component, ILoadable
 
     public bool IsItemInMyClub(int itemId) => MyClubItemsData?.ItemId.Contains(itemId) == true;
     public bool IsUserInMyClub(int userId) => MyClubData?.UserIds?.Contains(userId) == true;
-    public List<ProfileData> GetLenders(int itemId) => MyClubItemsData is { } items && items.ItemId.IndexOf(itemId) is >= 0 and var index ? items.UsersId[index] : [];
+    public List<ProfileData> GetLenders(int itemId) => MyClubItemsData?.GetLenders(itemId) ?? [];
 
     /// The best that members lend, one from each.
     public List<(ItemData Item, ProfileData Owner)> GetShelves(int places)

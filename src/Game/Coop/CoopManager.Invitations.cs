@@ -106,8 +106,8 @@ public partial class CoopManager
         else
         {
             const PartnershipSources Source = PartnershipSources.invite_existing_user;
-            await InviteFriend(GlobalData.UserId, inviter, $"{Source}", placement: -1, isExistingUserFromSocialInvite: true);
-            if (this.Exists()) AddPushInvite(new(inviter, new() { ["source"] = $"{Source}", ["placement"] = "-1" }));
+            var error = await InviteFriend(GlobalData.UserId, inviter, $"{Source}", placement: -1, isExistingUserFromSocialInvite: true);
+            if (error is null && this.Exists()) AddPushInvite(new(inviter, new() { ["source"] = $"{Source}", ["placement"] = "-1" }));
         }
     }
 }

@@ -36,6 +36,27 @@ public partial class EffectsLayerController
         return animation;
     }
 
+    /// For experience during which the level was held: it moves once that has landed.
+    public static void PlayHeldExperience(Vector3 sourcePosition)
+    {
+        if (Controller is { } effects) effects.PlayExperienceAnimation(sourcePosition, Free);
+        else Free();
+
+        static void Free()
+        {
+            EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
+            Engine.Get<UserLevelManager>()?.CheckForLevelUp();
+        }
+    }
+
+    /// Ends with the sequence, however that does, also where nobody can hurry it. The purse shows then what the player owns.
+    public static async Task Play(Sequence sequence, IReadOnlyCollection<LineItem> rewards)
+    {
+        Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap(), rewards);
+        await sequence.Ended();
+        InvokeOnInventoryChanged();
+    }
+
     /// The results that are open are revealed.
     public void PlayResultsAnimation(ProfileAnimationData data, Action? onComplete = null)
     {

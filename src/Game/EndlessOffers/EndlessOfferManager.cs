@@ -107,7 +107,7 @@ public class EndlessOfferManager : Component, ILoadable
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
             await this.Ask(EndlessOfferService.GetStatus, Take);
-            if (answer.Error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+            await UserManager.CatchUpAfter(answer.Error);
             return null;
         }
         offer.Set(claimed.Progress?.Progress);

@@ -48,7 +48,6 @@ public class EndlessOfferRewardAnimation : Component
 
     Task Play(List<LineItem> rewards)
     {
-        var done = new TaskCompletionSource();
         var sequence = new Sequence().With(this);
         if (container.GetInstance(0) is EndlessOfferItemLayout claimed)
         {
@@ -62,23 +61,14 @@ public class EndlessOfferRewardAnimation : Component
             })).Append(MoveItemsUp());
             if (next is not null) sequence.Append(next.UnlockOffer());
         }
-        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, OnCompleteAction = () =>
-        {
-            EffectsLayerController.InvokeOnInventoryChanged();
-            done.TrySetResult();
-        } }.HurryOnTap(), rewards);
-        return done.Task;
+        return EffectsLayerController.Play(sequence, rewards);
     }
 
     static Sequence FlyToPurse(List<LineItem> rewards, Component from)
     {
         var sequence = new Sequence();
         if (rewards.Exists(LineItemUtils.IsCoinsOrDiamonds)) sequence.Insert(0, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, from.Object.Position, null).Sequence);
-        if (rewards.Exists(LineItemUtils.IsXp)) sequence.Insert(0, () => EffectsLayerController.Controller?.PlayExperienceAnimation(from.Object.Position, static () =>
-        {
-            EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
-            Engine.Get<UserLevelManager>()?.CheckForLevelUp();
-        }));
+        if (rewards.Exists(LineItemUtils.IsXp)) sequence.Insert(0, () => EffectsLayerController.PlayHeldExperience(from.Object.Position));
         return sequence;
     }
 

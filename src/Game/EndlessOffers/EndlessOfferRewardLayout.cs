@@ -16,7 +16,7 @@ public class EndlessOfferRewardLayout : Layout
         base.SetData(data);
         if (!CheckData(data, ref reward)) return;
         reward = LineItemUtils.UpdateVisualReward(reward);
-        rewardImage.SetData(reward.GetCurrency() is { } currency ? currency.GetImagePathBasedOnAmount(reward.c) : reward.GetLineItemImage());
+        rewardImage.SetData(reward.GetHeapImage());
         rewardImage.Object.LocalScale = System.Numerics.Vector3.One;
     }
 

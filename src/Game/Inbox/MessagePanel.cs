@@ -109,9 +109,7 @@ public class MessagePanel : Panel
         try
         {
             EventManager.Invoke(AudioEvent.OnClaimCurrency, mail.Rewards);
-            var claiming = manager.ReadAndClaimMail(mail);
-            await Busy.While(inboxClaim.Button, claiming);
-            if (await claiming is not { } claimed || !this.Exists()) return;
+            if (await Busy.While(inboxClaim.Button, manager.ReadAndClaimMail(mail)) is not { } claimed || !this.Exists()) return;
             if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: true);
             isNew = true;
             Animate(inboxClaim.Refresh);

@@ -45,17 +45,11 @@ public class LoginRewardDailyAnimation : Component
     /// Ends with the animation, also when it was hurried.
     public Task Play(IReadOnlyCollection<LineItem> rewards, LoginRewardItem? lastItem, LoginRewardItem? nextItem)
     {
-        var done = new TaskCompletionSource();
         sequence = new Sequence().With(this);
         if (lastItem is not null) sequence.Append(OpenGift(rewards, lastItem)).Append(MarkToPresent(lastItem));
         if (nextItem is not null) sequence.Append(nextItem.SetTomorrowSequence());
         if (Monthly is not { IsClaimable: true }) sequence.Append(loginRewardNotifyGroup.AnimateUp());
-        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, OnCompleteAction = () =>
-        {
-            EffectsLayerController.InvokeOnInventoryChanged();
-            done.TrySetResult();
-        } }.HurryOnTap(), rewards);
-        return done.Task;
+        return EffectsLayerController.Play(sequence, rewards);
     }
 
     Sequence OpenGift(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item)

@@ -101,7 +101,7 @@ public class LoginRewardManager : Component, ILoadable
         {
             track.UnClaim();
             if (this.Exists()) await FetchProgress();
-            if (answer.Error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+            await UserManager.CatchUpAfter(answer.Error);
             throw new InvalidOperationException($"{answer.Error?.ErrorCode} | {answer.Error?.Message}");
         }
         track.Set(claimed.Progress);

@@ -15,7 +15,7 @@ public class MonthlyLoginRewardItem : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref reward)) return;
-        imageLoader.SetData(reward.GetCurrency() is { } currency ? currency.GetImagePathBasedOnAmount(reward.c) : reward.GetLineItemImage());
+        imageLoader.SetData(reward.GetHeapImage());
         text.Text = reward switch
         {
             { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTreeTwoLines,

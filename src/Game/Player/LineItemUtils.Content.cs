@@ -32,7 +32,7 @@ public static partial class LineItemUtils
 
     /// Of currencies a heap as large as that.
     public static string? GetHeapImage(this LineItem item) =>
-        item.IsCurrency() ? FindCurrency(item.id)?.Images.OrderBy(static heap => heap.Amount).LastOrDefault(heap => heap.Amount <= item.c)?.Path ?? GetCurrencyImage(item) : item.GetLineItemImage();
+        item.GetCurrency() is { } currency ? currency.GetImagePathBasedOnAmount(item.c) : item.GetLineItemImage();
 
     public static string? GetCurrencyImage(LineItem item) => FindCurrency(item.id)?.Image;
     public static string? GetItemImage(LineItem item) => GlobalData.GameData?.Items[item.id]?.Thumbnail;

@@ -1,3 +1,4 @@
+using Kinloft.Client.Services;
 using Kinloft.Common;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
@@ -75,6 +76,9 @@ public partial class UserManager
         }
         return answer.IsSuccess;
     });
+
+    /// When a call got no answer, the server may have done all the same what was asked.
+    public static Task CatchUpAfter(Error? error) => error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user ? user.CatchUp() : Task.CompletedTask;
 
     /// Asks for as long as the game runs, with pauses that grow.
     async Task Insist(Func<Task<bool>> fetch)

@@ -77,7 +77,7 @@ public class RewardInfoPopup : Panel
             row.AddShowRewardAmountToSequence(sequence, new(Table.Item, row.ItemId, amount), Apart * place++);
         }
         sequence.Append(FlyToPurse(rewards));
-        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, OnCompleteAction = EffectsLayerController.InvokeOnInventoryChanged }.HurryOnTap(), rewards);
+        _ = EffectsLayerController.Play(sequence, rewards);
     }
 
     Sequence FlyToPurse(List<LineItem> rewards)

@@ -46,9 +46,8 @@ public class SeasonPassInfoPopupV2 : Panel
     public async void OnPurchasePressed()
     {
         if (seasonPass is null || Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
-        var buying = passes.TryPurchase(seasonPass);
-        await pendingBlocker.While(buying);
-        if (this.Exists() && (await buying is { Success: true } || passes.Find(seasonPass) is { IsPaid: true })) OnClosePressed();
+        var bought = await pendingBlocker.While(passes.TryPurchase(seasonPass));
+        if (this.Exists() && (bought is { Success: true } || passes.Find(seasonPass) is { IsPaid: true })) OnClosePressed();
     }
 
     public override void Clear()

@@ -123,7 +123,7 @@ public partial class SeasonPassManager : Component, ILoadable
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
             await FetchProgress();
-            if (answer.Error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+            await UserManager.CatchUpAfter(answer.Error);
             return false;
         }
         pass.Set(progress);

@@ -40,7 +40,7 @@ public partial class FriendsManager
 
     public bool IsItemInMyFriendsItems(int itemId) => FriendsItemData?.ItemId.Contains(itemId) == true;
 
-    public List<ProfileData> GetLenders(int itemId) => FriendsItemData?.ItemId.IndexOf(itemId) is >= 0 and var index ? FriendsItemData.UsersId[index] : [];
+    public List<ProfileData> GetLenders(int itemId) => FriendsItemData?.GetLenders(itemId) ?? [];
 
     public async Task FetchFriendsItemData()
     {
@@ -79,9 +79,5 @@ public partial class FriendsManager
         return new(status.Borrowed, [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))]);
     }
 
-    public static void ClaimPlayersHelpedReward(Vector3 sourcePosition) => EffectsLayerController.Controller?.PlayExperienceAnimation(sourcePosition, static () =>
-    {
-        EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
-        Engine.Get<UserLevelManager>()?.CheckForLevelUp();
-    });
+    public static void ClaimPlayersHelpedReward(Vector3 sourcePosition) => EffectsLayerController.PlayHeldExperience(sourcePosition);
 }

@@ -17,6 +17,13 @@ public class Busy : Component
         finally { busy.OrNull()?.Object.Destroy(); }
     }
 
+    /// Gives what the work has brought.
+    public static async Task<T> While<T>(Button button, Task<T> work)
+    {
+        await While(button, (Task)work);
+        return await work;
+    }
+
     void Cover(Box? button)
     {
         if (button is not null) (ground.Gradient, ground.Color, ground.Radius) = (button.Gradient, button.Color, button.Radius);

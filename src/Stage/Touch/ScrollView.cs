@@ -63,6 +63,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
     }
 
+    /// Less than another view of it is left to see: time for more of a list that goes on.
+    public bool IsNearEnd => Vertical ? Hidden(1).Before < Viewport.Height : Hidden(0).Behind < Viewport.Width;
+
     float Fraction(int axis) => Hidden(axis) is var (before, behind) && before + behind > 0 ? before / (before + behind) : axis;
 
     public override void OnDisable() => (grabbedBy, outer, Velocity) = (null, null, default);

@@ -82,6 +82,13 @@ public class FriendTests : ServerTest
         other.Post<Kinloft.Common.SocialInvites.SocialInviteResponse>("verrow-social-invites/v2/link", new Verrow.Common.SocialInvites.VerrowSocialInviteLinkRequest());
         Follow();
         Assert.Equal((1, 0), (FriendsOf(player).Count, Waiting(other).Count));
+        // A link that is still about opens no door that was shut.
+        other.Send<StringResponse>(HttpMethod.Delete, "friends/remove", new RemoveFriendRequest { FriendUserId = player.PlayerId }, "");
+        Follow();
+        Assert.Equal((0, 1), (FriendsOf(player).Count, Waiting(other).Count));
+        Reply(other, player.PlayerId, InviteReply.Decline);
+        Follow();
+        Assert.Equal((0, 0), (FriendsOf(player).Count, Waiting(other).Count));
     }
 
     [Fact]

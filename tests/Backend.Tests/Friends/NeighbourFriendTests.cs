@@ -133,6 +133,9 @@ public class NeighbourFriendTests : ServerTest
         player.Send<StringResponse>(System.Net.Http.HttpMethod.Delete, "friends/remove", new RemoveFriendRequest { FriendUserId = lender }, "");
         Server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
+        // The clock had been ahead.
+        Server.Clock.Ahead = TimeSpan.FromMinutes(1) - TimeSpan.FromDays(1);
+        Assert.Null(player.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].LastBorrowedOn);
     }
 
     IEnumerable<Challenge> Open => Calendar.Between(Server.Clock.Now, Server.Clock.Now);

@@ -172,9 +172,7 @@ public partial class SubmissionPopup : Panel
         if (IsAnimating || Engine.Get<CanvasManager>()?.IsTopPopup("OutOfCurrencyPopup") == true) return;
         try
         {
-            var submission = SubmitChallenge();
-            await Busy.While(submitButton, submission);
-            if (await submission) OnClosePressed();
+            if (await Busy.While(submitButton, SubmitChallenge())) OnClosePressed();
         }
         catch (Exception exception) { Log.LogException(exception); }
     }

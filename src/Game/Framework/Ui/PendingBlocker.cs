@@ -24,6 +24,13 @@ public class PendingBlocker : Component
         finally { if (this.Exists() && pending == work) Block(false); }
     }
 
+    /// Gives what the work has brought.
+    public async Task<T> While<T>(Task<T> work)
+    {
+        await While((Task)work);
+        return await work;
+    }
+
     /// After so many seconds the player sees that he has to wait.
     public void Block(bool block, float prependInterval = 0.5f)
     {

@@ -16,7 +16,7 @@ public class WheelPrize : Layout
         base.SetData(data);
         if (data is not LineItem reward) return;
         Reward = reward;
-        image.SetData(reward.GetCurrency()?.GetImagePathBasedOnAmount(reward.c) ?? reward.GetLineItemImage());
+        image.SetData(reward.GetHeapImage());
         label.Text = reward.IsSpins() ? $"+{reward.c}" : reward.IsCurrency() && reward.id != Currency.Trees ? TextFormat.CurrencyFormatLong(reward.c) : reward.c > 1 ? $"× {reward.c}" : $"{reward.c}";
     }
 

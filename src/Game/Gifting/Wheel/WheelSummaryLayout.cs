@@ -30,10 +30,9 @@ public class WheelSummaryLayout : Layout
         if (status is null || Engine.Get<GiftingManager>() is not { } manager) return;
         var won = Won;
         claimButton.Interactable = false;
-        var claim = manager.ClaimSpinRewards(status.WheelId);
-        await Busy.While(claimButton, claim);
+        bool isClaimed = await Busy.While(claimButton, manager.ClaimSpinRewards(status.WheelId));
         if (!this.Exists()) return;
-        if (!claim.Result)
+        if (!isClaimed)
         {
             claimButton.Interactable = true;
             return;

@@ -201,7 +201,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     void OnScrolled()
     {
-        if (isInitialized && scrollRect.Content.Height - scrollRect.Content.AnchoredPosition.Y < 2 * scrollRect.Viewport.Height) _ = IsInboxShown ? FetchInbox() : FetchDesigns();
+        if (isInitialized && scrollRect.IsNearEnd) _ = IsInboxShown ? FetchInbox() : FetchDesigns();
     }
 
     // ---- ways on ----

@@ -42,11 +42,10 @@ public partial class UsernamePopup : Panel
         if (isSaving || !saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile) return;
         string before = profile.Name;
         profile.Name = nameInputField.Text.Trim();
-        var saving = UserServices.UpdateName(profile);
+        Kinloft.Common.Response answer;
         isSaving = true;
-        try { await Busy.While(saveButton, saving); }
+        try { answer = await Busy.While(saveButton, UserServices.UpdateName(profile)); }
         finally { isSaving = false; }
-        var answer = await saving;
         if (answer.IsSuccess)
         {
             EventManager.Invoke(UIEvent.OnUsernameChanged);

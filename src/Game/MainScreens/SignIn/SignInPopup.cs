@@ -42,10 +42,10 @@ public class SignInPopup : Panel
         if (provider is null || signingIn.IsPending()) return;
         var login = provider.Login();
         signingIn = login;
-        await Busy.While(button, login);
+        bool isSignedIn = await Busy.While(button, login);
         // The sign-in belongs to somebody who has played before: the game goes on as that one.
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
-        else if (login.Result)
+        else if (isSignedIn)
         {
             if (data.FromNuf && provider is FacebookManager && IncentiveRewardsUtils.CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0 } earned)
                 Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);

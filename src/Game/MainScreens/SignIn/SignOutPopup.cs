@@ -27,9 +27,7 @@ public class SignOutPopup : Panel
     public async void OnSignOutPressed()
     {
         if (SSOUtilities.GetProvider(ssoType) is not { } provider) return;
-        var logout = provider.Logout();
-        await Busy.While(signOutButton, logout);
-        if (!logout.Result) return;
+        if (!await Busy.While(signOutButton, provider.Logout())) return;
         OnClosePressed();
         // The picture goes with the account that it came from.
         if (ssoType == SsoType.Facebook && await UserManager.IsPictureFromFacebook()) await Engine.Get<UserManager>()!.RemoveProfilePicture();

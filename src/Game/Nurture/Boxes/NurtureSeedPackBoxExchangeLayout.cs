@@ -118,9 +118,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
     {
         if (plant is not { } traded || Engine.Get<CanvasManager>() is not { } canvas) return;
         openExchangePopupButton.Interactable = false;
-        var asking = NurtureManager.GetAvailableSeedPackBoxesForExchange();
-        await Busy.While(openExchangePopupButton, asking);
-        var answer = await asking;
+        var answer = await Busy.While(openExchangePopupButton, NurtureManager.GetAvailableSeedPackBoxesForExchange());
         // Somebody who has closed the box meanwhile.
         if (!this.Exists() || !Object.IsActive) return;
         if (answer.Data?.SeedPackBoxes is not { } boxes)

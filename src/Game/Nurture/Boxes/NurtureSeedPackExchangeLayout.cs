@@ -32,9 +32,7 @@ public class NurtureSeedPackExchangeLayout : Layout
     public async void OnTradePressed()
     {
         if (plant is not { } traded) return;
-        var asking = boxes ??= NurtureManager.GetAvailableSeedPackBoxesForExchange();
-        await Busy.While(tradeButton, asking);
-        var answer = await asking;
+        var answer = await Busy.While(tradeButton, boxes ??= NurtureManager.GetAvailableSeedPackBoxesForExchange());
         if (!this.Exists() || !Object.IsActive || plant != traded) return;
         if (answer.Data?.SeedPackBoxes is { } found) Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(found, traded));
         else

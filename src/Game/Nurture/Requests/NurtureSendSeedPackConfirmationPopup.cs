@@ -24,9 +24,7 @@ public class NurtureSendSeedPackConfirmationPopup : SeedPackMessagePopup
     public async void OnSendPressed()
     {
         if (data is not { } sent || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;
-        var sending = gifting.SendSeedPackToFriend(sent.NurtureId, sent.Friend);
-        await Busy.While(confirmButton, sending);
-        if (!await sending) return;
+        if (!await Busy.While(confirmButton, gifting.SendSeedPackToFriend(sent.NurtureId, sent.Friend))) return;
         OnClosePressed();
         sent.OnSend?.Invoke();
     }

@@ -51,11 +51,11 @@ public partial class PhoneLinkingPopup : Panel
     {
         if (isSending || !IsValid(inputField.Text) || Engine.Get<FriendsManager>() is not { } friends) return;
         var data = new PhoneData(Country, inputField.Text);
-        var sending = friends.LinkPhoneNumber(data);
+        bool isSent;
         isSending = true;
-        try { await Busy.While(continueButton, sending); }
+        try { isSent = await Busy.While(continueButton, friends.LinkPhoneNumber(data)); }
         finally { isSending = false; }
-        if (!await sending || !this.Exists()) return;
+        if (!isSent || !this.Exists()) return;
         Engine.Get<CanvasManager>()?.QueuePopup<PhoneVerificationPopup>(data);
         EventManager.Invoke(AnalyticsEvent.OnPhoneLinkContinue);
         base.OnClosePressed();

@@ -77,12 +77,11 @@ public class PhoneVerificationPopup : Panel
     public async void OnSubmitPressed()
     {
         if (isChecking || inputField.Text.Length != slotsList.Count || Engine.Get<FriendsManager>() is not { } friends) return;
-        var checking = friends.ValidateSMSCode(inputField.Text);
+        bool? isRight;
         isChecking = true;
-        try { await Busy.While(submitButton, checking); }
+        try { isRight = await Busy.While(submitButton, friends.ValidateSMSCode(inputField.Text)); }
         finally { isChecking = false; }
         if (!this.Exists()) return;
-        bool? isRight = await checking;
         EventManager.Invoke(AnalyticsEvent.OnPhoneVerificationSubmit);
         errorLabel.SetActive(isRight == false);
         if (isRight != true) return;

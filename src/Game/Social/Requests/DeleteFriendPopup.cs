@@ -17,8 +17,6 @@ public class DeleteFriendPopup : Panel
     public async void OnRemovePressed()
     {
         if (friend is null || Engine.Get<FriendsManager>() is not { } friends) return;
-        var removing = friends.DeleteFriend(friend.UserId, "profile");
-        await Busy.While(removeButton, removing);
-        if (await removing && this.Exists()) OnClosePressed();
+        if (await Busy.While(removeButton, friends.DeleteFriend(friend.UserId, "profile")) && this.Exists()) OnClosePressed();
     }
 }

@@ -42,7 +42,7 @@ public class FriendsPendingInvitesPopup : Panel
 
     async void OnScrolled()
     {
-        if (scroll.Content.Height - scroll.Content.AnchoredPosition.Y >= 2 * scroll.Viewport.Height || Friends is not { } friends) return;
+        if (!scroll.IsNearEnd || Friends is not { } friends) return;
         if (await friends.FetchPending() && this.Exists()) SetDirty();
     }
 

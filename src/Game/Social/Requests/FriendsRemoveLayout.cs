@@ -20,7 +20,6 @@ public class FriendsRemoveLayout : Layout
         if (removing is { IsCompleted: false } || Engine.Get<FriendsManager>() is not { } friends) return;
         var task = friends.DeleteFriend(userId, "profile");
         removing = task;
-        await Busy.While(removeButton, task);
-        if (await task) EventManager.Invoke(UIEvent.OnFriendRemoved, userId);
+        if (await Busy.While(removeButton, task)) EventManager.Invoke(UIEvent.OnFriendRemoved, userId);
     }
 }

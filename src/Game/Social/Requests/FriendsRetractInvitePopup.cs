@@ -23,8 +23,7 @@ public class FriendsRetractInvitePopup : Panel
         if (retracting is { IsCompleted: false } || friend?.Profile is not { UserId: var id } || Engine.Get<FriendsManager>() is not { } friends) return;
         var task = friends.RetractInvite(id, InviteSource.Profile);
         retracting = task;
-        await Busy.While(unsendButton, task);
-        if (!await task || !this.Exists()) return;
+        if (!await Busy.While(unsendButton, task) || !this.Exists()) return;
         var canvas = Engine.Get<CanvasManager>();
         bool isOnProfile = canvas?.IsTopScreen("ProfileScreen") == true;
         EventManager.Invoke(canvas?.HasOpenPopupOfType<FriendsSearchPopup>() == true ? AnalyticsEvent.OnRetractFromSearch : AnalyticsEvent.OnRetractFromProfile);

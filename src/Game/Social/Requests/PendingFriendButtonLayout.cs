@@ -61,8 +61,7 @@ public class PendingFriendButtonLayout : Layout
         }
         var reply = friends.ReplyInvite(UserId, InviteReply.Accept, Index);
         replying = reply;
-        await Busy.While(acceptButton, reply);
-        var status = await reply;
+        var status = await Busy.While(acceptButton, reply);
         if (!this.Exists() || !IsActiveAndEnabled || row != answered) return;
         if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(UIEvent.OnOtherUserMaxAcceptableInvitesReached, acceptButton.Rectangle);
         else user.Status = status;

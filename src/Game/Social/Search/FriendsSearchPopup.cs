@@ -80,7 +80,7 @@ public class FriendsSearchPopup : Panel
 
     async void OnScrolled()
     {
-        if (showsContacts || !searchBar.IsFiltering || scroll.Content.Height - scroll.Content.AnchoredPosition.Y >= 2 * scroll.Viewport.Height) return;
+        if (showsContacts || !searchBar.IsFiltering || !scroll.IsNearEnd) return;
         try
         {
             if (await searchController.FetchMore() && this.Exists()) SetDirty();

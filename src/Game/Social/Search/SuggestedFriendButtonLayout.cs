@@ -75,8 +75,7 @@ public class SuggestedFriendButtonLayout : Layout
             var asking = user.Status == FriendsUserStatus.Pending ? friends.ReplyInvite(UserId, InviteReply.Accept, Index) : friends.InviteFriend(UserId, Index, asked.InviteSource);
             task = asking;
             bool isReply = user.Status == FriendsUserStatus.Pending;
-            await Busy.While(addButton, asking);
-            var status = await asking;
+            var status = await Busy.While(addButton, asking);
             if (status is FriendsUserStatus.Sent or FriendsUserStatus.Accepted)
             {
                 user.Status = status;

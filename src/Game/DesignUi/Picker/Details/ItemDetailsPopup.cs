@@ -61,12 +61,7 @@ public class ItemDetailsPopup : Panel
         if (itemData is not { } item || Engine.Get<StoreManager>() is not { } store) return;
         TogglePurchaseButton(false);
         Transaction? bought = null;
-        try
-        {
-            var buying = store.BuyItem(item);
-            await Busy.While(purchaseButton, buying);
-            bought = await buying;
-        }
+        try { bought = await Busy.While(purchaseButton, store.BuyItem(item)); }
         catch (Exception exception) { Log.LogException(exception, "invalid Transaction T"); }
         if (!this.Exists()) return;
         TogglePurchaseButton(true);

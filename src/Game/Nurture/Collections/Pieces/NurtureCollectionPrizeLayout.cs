@@ -50,9 +50,7 @@ public class NurtureCollectionPrizeLayout : Layout
     public async void OnClaimPressed()
     {
         if (data is not { } claimed) return;
-        var claiming = CollectionPrize.Claim(claimed.CollectionData, Object);
-        await Busy.While(claimButton, claiming);
-        if (!await claiming || !this.Exists()) return;
+        if (!await Busy.While(claimButton, CollectionPrize.Claim(claimed.CollectionData, Object)) || !this.Exists()) return;
         _ = content.FadeTo(0, FadeSeconds).Then(claimed.OnClaim);
     }
 

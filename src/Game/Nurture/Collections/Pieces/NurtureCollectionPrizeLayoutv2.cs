@@ -27,9 +27,7 @@ public class NurtureCollectionPrizeLayoutv2 : Layout
     public async void OnClaimPressed()
     {
         if (data is not { } claimed) return;
-        var claiming = CollectionPrize.Claim(claimed.CollectionData, Object);
-        await Busy.While(claimButton, claiming);
-        if (!await claiming || !this.Exists()) return;
+        if (!await Busy.While(claimButton, CollectionPrize.Claim(claimed.CollectionData, Object)) || !this.Exists()) return;
         claimButton.SetActive(false);
         claimed.OnClaim?.Invoke();
     }
