@@ -2,10 +2,10 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// An endless offer with what comes next in it. A tap shows all of it.
+/// An endless offer with what comes next in it. A tap shows all of it. In the feed it stays in sight as an icon.
 public class EndlessOfferBannerLayout : Layout
 {
-    readonly ImageLoader imageLoader = null!;
+    readonly ImageLoader imageLoader = null!, smallViewImageLoader = null!;
     readonly Row rewardContainer = null!;
     readonly Layout rewardLayout = null!;
     readonly SceneObject freeButton = null!;
@@ -13,12 +13,16 @@ public class EndlessOfferBannerLayout : Layout
     readonly LayoutPressHandler pressHandler = null!;
     readonly Badge badge = null!;
 
+    EndlessOfferBannerAnimation motion = null!;
     EndlessOfferData? offer;
+    ScrollView? feed;
+    EndlessOfferBannersContainerLayout? bar;
 
     bool IsInStore => Object.Above<StorePopup>() is not null;
 
     public override void OnCreate()
     {
+        motion = Get<EndlessOfferBannerAnimation>()!;
         pressHandler.OnPressed = ShowPopup;
         this.Listen(GameEvent.OnClaimEndlessOffer, () => SetData(offer));
     }
@@ -28,6 +32,8 @@ public class EndlessOfferBannerLayout : Layout
         base.SetData(data);
         RectTransformUtilities.DestroyChildren(rewardContainer.Rectangle);
         if (!CheckData(data, ref offer)) return;
+        (feed, bar) = (Object.Above<ScrollView>(), Object.Above<ChallengeFeedScreen>()?.Object.Below<EndlessOfferBannersContainerLayout>());
+        smallViewImageLoader.SetData(Images.GetImage(offer.BundleImageIds is [var stone, ..] ? stone : offer.FeedImageId));
         imageLoader.SetData(Images.GetImage(IsInStore ? offer.StoreImageId : offer.FeedImageId));
         // The store counts what is for free, the feed what is new.
         badge.Set(IsInStore ? offer.NextOfferIsFree ? 1 : 0 : offer.WasViewed() ? 0 : 1, hideAtZero: true);
@@ -41,6 +47,16 @@ public class EndlessOfferBannerLayout : Layout
         if (offer is not null) timeText.Text = TextFormat.GetTimeRemaining(offer.End);
     }
 
+    /// Once the list has moved.
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (offer is { IsAvailable: true } && bar is not null && feed is not null) motion.Follow(feed.Viewport, bar.Object, bar.IndexOf(offer), bar.Count);
+        else motion.Stay();
+    }
+
+    public override bool RemoveIfInvisible() => bar is null;
+
     public void ShowPopup()
     {
         Engine.Get<CanvasManager>()?.PushPopup<EndlessOfferPopup>(offer);
@@ -51,5 +67,7 @@ public class EndlessOfferBannerLayout : Layout
     {
         base.Clear();
         imageLoader.Clear();
+        smallViewImageLoader.Clear();
+        motion.Stay();
     }
 }

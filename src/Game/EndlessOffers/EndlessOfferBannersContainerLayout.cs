@@ -30,6 +30,21 @@ public class EndlessOfferBannersContainerLayout : Layout
         list.PushList(shown, bannerPrefab);
     }
 
+    public int Count => shown.Count;
+
+    public int IndexOf(EndlessOfferData offer) => shown.IndexOf(offer);
+
+    /// Also those that the list has scrolled past show, which it wouldn't fill by itself.
+    public void FillHidden(Container list)
+    {
+        foreach (var offer in shown)
+            if (list.FindIndex<EndlessOfferData>(one => one == offer) is >= 0 and var index && !list.Overlaps(index))
+            {
+                list.SetInstance(list.GetInstance(index), index);
+                list.SetToRect(index);
+            }
+    }
+
     /// One may end, and another begin, while the list is open.
     public override void OnUpdate()
     {

@@ -73,4 +73,38 @@ public class EndlessOfferTests : GameTest
         padlock.Clear();
         Assert.Equal((1, new Vector3(0.65f)), (padlock.Object.Below<CanvasGroup>()!.Alpha, padlock.Object.LocalScale));
     }
+
+    [Theory]
+    [InlineData(0, 610, 1, 0)]
+    [InlineData(50, 364, 0, 0.5f)]
+    [InlineData(300, 118, 0, 1)]
+    public void A_banner_that_the_feed_has_passed_is_an_icon_at_its_edge(float passed, float width, float card, float icon)
+    {
+        var feed = new SceneObject("feed", canvas.Layers.Screens.Object) { LocalPosition = new(0, -40, 0) }.Add<Image>().Rectangle;
+        feed.Size = new(650, 800);
+        var bar = new SceneObject("bar", canvas.Layers.Screens.Object);
+        var banner = Templates.Create("EndlessOfferBannerLayout", feed.Object)!.Rectangle!;
+        (banner.Size, banner.AnchoredPosition) = (new(610, 200), new(0, 300 + passed));
+        banner.Object.Get<EndlessOfferBannerAnimation>()!.Follow(feed, bar, index: 1, count: 2);
+
+        var moving = banner.Object.Find("moving") ?? bar.Find("moving")!;
+        Assert.Equal((width, card, icon), (moving.Rectangle!.Width, moving.Find("large")!.Get<CanvasGroup>()!.Alpha, moving.Find("small")!.Get<CanvasGroup>()!.Alpha));
+        if (icon == 1) Assert.Equal(new(65, 354), feed.ToLocal(moving.Rectangle.WorldArea.Center));
+    }
+
+    [Fact]
+    public void What_only_an_offer_has_says_so_for_a_moment()
+    {
+        var tile = Templates.Create("EndlessOfferRewardLayout", canvas.Layers.Screens.Object)!;
+        tile.Get<EndlessOfferRewardLayout>()!.SetData(new Tollmere.Transactions.LineItem(1, 9, 1));
+        var tag = tile.Get<ExclusiveTagAnimation>()!;
+        float[] Shown() => [tile.Find("star")!.Get<CanvasGroup>()!.Alpha, tile.Find("word")!.Get<CanvasGroup>()!.Alpha];
+        tag.Show(true);
+        tag.Play();
+        Assert.Equal([1, 0], Shown());
+        Frames(16, seconds: 0.1);
+        Assert.Equal([0, 1], Shown());
+        Frames(20, seconds: 0.1);
+        Assert.Equal([1, 0], Shown());
+    }
 }

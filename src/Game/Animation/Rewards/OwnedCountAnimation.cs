@@ -10,7 +10,7 @@ public class OwnedCountAnimation : Component
 
     const float PopSeconds = 0.3f, PauseBeforeShine = 0.3f, PauseBehindShine = 0.55f, FadeSeconds = 0.3f, ShrinkSeconds = 0.45f;
 
-    /// The count that pops, and the background that widens to the right.
+    /// The count that pops, and the background that widens beside it.
     readonly Rectangle centeredTransform = null!, rightAnchoredTransform = null!;
 
     readonly Rectangle itemCountContainer = null!;

@@ -84,6 +84,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         else PushChallenges();
         container.PushSpace(Gap + ScreenFrame.FooterHeight);
         container.RefreshLayouts();
+        offers.FillHidden(container);
         _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
