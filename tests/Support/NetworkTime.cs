@@ -60,7 +60,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
                 patience.Restart();
             }
             if (frames < LongestStory && patience.Elapsed < TimeSpan.FromMinutes(1)) continue;
-            Assert.Fail($"It never happened in {Loop.UnscaledNow:0} seconds{(frames < LongestStory ? $", and time stands still for {Holders}" : "")}. {explain?.Invoke()}");
+            string why = frames < LongestStory ? $", and time stands still for {Holders}" : "";
+            Assert.Fail($"It never happened in {Loop.UnscaledNow:0} seconds{why}. {explain?.Invoke()}");
         }
     }
 }

@@ -55,7 +55,8 @@ public sealed class Call
     public int PageSize(int usual, int largest) => int.TryParse(Query("pageSize"), CultureInfo.InvariantCulture, out int size) ? Math.Clamp(size, 1, largest) : usual;
 
     /// Those behind the last one that the game knows, whose name the call gives.
-    public IEnumerable<T> Page<T>(List<T> all, Func<T, string> name, string last, int usual, int largest) => all.Skip(all.FindIndex(one => name(one) == Query(last)) + 1).Take(PageSize(usual, largest));
+    public IEnumerable<T> Page<T>(List<T> all, Func<T, string> name, string last, int usual, int largest) =>
+        all.Skip(all.FindIndex(one => name(one) == Query(last)) + 1).Take(PageSize(usual, largest));
 
     /// What stands in the route for a name, such as "provider" in "me/logout/{provider}".
     public string Segment(string name) => (string)http.GetRouteValue(name)!;

@@ -55,7 +55,8 @@ static class FriendRoutes
     static Response<List<FriendsUserDto>> GetFriends(Call call)
     {
         FriendlyNeighbours.Notice(call);
-        return Friendships.Of(call, call.PlayerId).Take(call.PageSize(UsualPage, LargestPage)).Select(friend => Describe(call, friend)).OrderByDescending(static friend => friend.LastLoginTime).ToList();
+        return Friendships.Of(call, call.PlayerId).Take(call.PageSize(UsualPage, LargestPage)).Select(friend => Describe(call, friend))
+            .OrderByDescending(static friend => friend.LastLoginTime).ToList();
     }
 
     /// By name, or by the number that players can tell each other.
@@ -113,7 +114,8 @@ static class FriendRoutes
     {
         int other = request.FriendUserId;
         if (ProfileRoutes.Find(call, other) is null) return VerrowErrors.Friends.UserToBefriendDoesNotExist;
-        if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId || HasSaidNo(call, other)) return Ask(call, new() { InvitedUserId = other, Source = InviteSource.InviteToApp });
+        if (!call.Data.Any($"SELECT 1 FROM Inviters WHERE Player = {other} AND Linked IS NOT NULL") || other == call.PlayerId || HasSaidNo(call, other))
+            return Ask(call, new() { InvitedUserId = other, Source = InviteSource.InviteToApp });
         if (Friendships.AreFriends(call, call.PlayerId, other)) return Response.Success();
         if (Friendships.IsFull(call, call.PlayerId, other)) return VerrowErrors.Friends.FriendsCapReached;
         Befriend(call, other, call.PlayerId, FriendshipSourceEnum.SocialInvites);
@@ -123,7 +125,8 @@ static class FriendRoutes
 
     /// By ending the friendship, declining, or a report.
     static bool HasSaidNo(Call call, int other) => Friendships.Former(call, call.PlayerId).Contains(other)
-        || FriendRequests.HasAsked(call, call.PlayerId, other) && !FriendRequests.IsWaiting(call, call.PlayerId, other) || Acquaintances.IsUnwanted(call, other, call.PlayerId);
+        || FriendRequests.HasAsked(call, call.PlayerId, other) && !FriendRequests.IsWaiting(call, call.PlayerId, other)
+        || Acquaintances.IsUnwanted(call, other, call.PlayerId);
 
     static Response Remove(Call call, RemoveFriendRequest request) => Friendships.End(call, call.PlayerId, request.FriendUserId) ? Response.Success() : Errors.General.EntityNotFound;
 

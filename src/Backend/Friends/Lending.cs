@@ -37,7 +37,8 @@ static class Lending
     }
 
     /// Dates in the future, from a clock that was ahead, bind nobody.
-    public static DateTime? LastBorrowed(Call call, int player) => call.Data.One($"SELECT MAX(Time) FROM Loans WHERE Borrower = {player} AND Time <= {call.Now}", static row => row.TimeOrNull(0));
+    public static DateTime? LastBorrowed(Call call, int player) =>
+        call.Data.One($"SELECT MAX(Time) FROM Loans WHERE Borrower = {player} AND Time <= {call.Now}", static row => row.TimeOrNull(0));
 
     /// Null when the player may use all this. Days begin at midnight, as the game says.
     public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed) =>

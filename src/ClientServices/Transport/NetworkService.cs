@@ -96,7 +96,10 @@ public static partial class NetworkService
         MaxNumberOfConcurrentApiRequests = maxNumberOfConcurrentApiRequests;
         NetworkDownloadHandler.Init(coroutineRunner);
         mainThreadId = Environment.CurrentManagedThreadId;
-        reconnection = new(baseUrl, timeout, 1, coroutineRunner) { PreRequestWaiter = Wait.Until(static () => IsReachable && !MaintenanceModeHelper.ServerOnMaintenance) };
+        reconnection = new(baseUrl, timeout, 1, coroutineRunner)
+        {
+            PreRequestWaiter = Wait.Until(static () => IsReachable && !MaintenanceModeHelper.ServerOnMaintenance),
+        };
     }
 
     public static void UpdateDefaultQueryString() => DefaultQueryString = DeviceInfo.Instance.ToQueryString();

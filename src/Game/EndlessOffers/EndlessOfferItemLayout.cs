@@ -38,7 +38,8 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         var offer = this.data.EndlessOfferData;
         if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
         CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
-        if (this.data.Index == offer.NextReward) rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().FirstOrDefault(static reward => reward.IsExclusive)?.TellExclusive();
+        if (this.data.Index == offer.NextReward)
+            rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().FirstOrDefault(static reward => reward.IsExclusive)?.TellExclusive();
         // Beside something else, an item's picture has to do.
         var named = Rewards.Exists(static reward => !reward.IsItem()) ? Rewards.Where(static reward => !reward.IsItem()) : Rewards;
         rewardText.Text = string.Join(" + ", named.Select(GetText));

@@ -88,7 +88,8 @@ public static class PushNotificationCreator
     static PushNotificationData Remind(MessageType type, string text, int hours) => SetMessageType(new() { Title = "Hollyrest", Body = text, Time = hours * Time.Hour }, type);
 
     public static List<PushNotificationData> CreateDebugNotifications() =>
-        [.. ((int[])[15, 30, 60, 90]).Select(static (seconds, i) => SetMessageType(new() { Title = $"Test {i + 1}", Body = $"This is a test {seconds}", Time = seconds }, MessageType.Debug))];
+        [.. ((int[])[15, 30, 60, 90]).Select(static (seconds, i) =>
+            SetMessageType(new() { Title = $"Test {i + 1}", Body = $"This is a test {seconds}", Time = seconds }, MessageType.Debug))];
 
     // ---- all of them ----
 

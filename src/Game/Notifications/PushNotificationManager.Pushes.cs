@@ -85,7 +85,8 @@ public partial class PushNotificationManager
         DebugMenu.AddCommand("away", static _ => Loop.TellPause(!Loop.IsPaused));
     }
 
-    static void Print(string title, IEnumerable<ChallengeData> challenges) => Log.LogChannel($"{title}{string.Concat(challenges.Select(static one => $"\nchallengeData {one.Id} + {one.Name}"))}");
+    static void Print(string title, IEnumerable<ChallengeData> challenges) =>
+        Log.LogChannel($"{title}{string.Concat(challenges.Select(static one => $"\nchallengeData {one.Id} + {one.Name}"))}");
 
     static void Print(string title, IEnumerable<PushNotificationData?> notices) =>
         Log.LogChannel($"{title}{string.Concat(notices.Select(static one => $"\n{(one is null ? "null" : one.Time <= 0 ? "no time" : $"{one.Title} -- {one.Body}")}"))}");

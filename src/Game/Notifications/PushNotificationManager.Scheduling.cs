@@ -48,17 +48,20 @@ public partial class PushNotificationManager
         var missing = PushNotificationCreator.CreateWeMissYouNotification();
         List<PushNotificationData?> all =
         [
-            .. GetChallengeInProgressNotifications(), .. results, .. GetNUFTimedNotifications(), missing, FilterDailyRewardNotifications(PushNotificationCreator.CreateDailyRewardNotification(), results, missing),
+            .. GetChallengeInProgressNotifications(), .. results, .. GetNUFTimedNotifications(), missing,
+            FilterDailyRewardNotifications(PushNotificationCreator.CreateDailyRewardNotification(), results, missing),
             PushNotificationCreator.CreateDailyRewardStreakNotification(),
         ];
         return [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0).OrderBy(static notice => notice.Time)];
     }
 
-    static IEnumerable<ChallengeData> Begun => ChallengeUtils.GetLive().Where(static challenge => !ChallengeUtils.IsSubmitted(challenge) && ChallengeUtils.IsSaved(challenge));
+    static IEnumerable<ChallengeData> Begun =>
+        ChallengeUtils.GetLive().Where(static challenge => !ChallengeUtils.IsSubmitted(challenge) && ChallengeUtils.IsSaved(challenge));
     static IEnumerable<ChallengeData> Awaited => ChallengeUtils.GetLive().Concat(ChallengeUtils.GetVoting()).Where(ChallengeUtils.IsSubmitted);
 
     static IEnumerable<PushNotificationData?> GetChallengeInProgressNotifications() => Begun.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
-    static IEnumerable<PushNotificationData?> GetChallengeResultNotifications() => Awaited.Select(PushNotificationCreator.CreateChallengeResultNotification).Concat(GetNUFChallengeNotifications());
+    static IEnumerable<PushNotificationData?> GetChallengeResultNotifications() =>
+        Awaited.Select(PushNotificationCreator.CreateChallengeResultNotification).Concat(GetNUFChallengeNotifications());
 
     // ---- one a day is enough ----
 

@@ -78,7 +78,10 @@ public sealed class BuffsService
     {
         List<UserBuffDto> updated = [.. activeUserBuffs];
         if (buff is null)
-            updated.Add(buff = new() { CommodityKey = definition.CommodityKey, Category = definition.Category, Type = definition.Type, Expiry = definition.IsPermanent ? null : clock.Now });
+            updated.Add(buff = new()
+            {
+                CommodityKey = definition.CommodityKey, Category = definition.Category, Type = definition.Type, Expiry = definition.IsPermanent ? null : clock.Now,
+            });
         if (definition.Duration is { } duration && !buff.IsPermanent)
             buff.Expiry = After(buff.Expiry > clock.Now ? buff.Expiry.Value : clock.Now, duration, quantity);
         Replace(updated);
