@@ -26,6 +26,7 @@ using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Seasons;
 using Hollyrest.Backend.Store;
+using Hollyrest.Backend.Support;
 using Hollyrest.Backend.Telephone;
 using Hollyrest.Backend.Trees;
 using Microsoft.AspNetCore.Hosting;
@@ -133,6 +134,7 @@ public sealed class LocalServer : IDisposable
         server.MapDailyGifts(Data);
         server.MapOffers(Data);
         server.MapPublisher(Data);
+        server.MapSupport(Data, Clock);
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);
         server.MapFallback("{*route}", static http => http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));

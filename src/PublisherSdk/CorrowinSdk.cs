@@ -8,6 +8,7 @@ using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
 using Corrowin.Ads.Max;
 using Corrowin.Bugsnag;
+using Corrowin.CustomerSupport;
 using Corrowin.ErrorReporter;
 
 namespace Aldervane;
@@ -50,6 +51,7 @@ public static class CorrowinSdk
         NotificationPackage.Register();
         AttributionPackage.Register();
         FrequencyCappingPackage.Register();
+        CustomerSupportPackage.Register();
         AdsPackage.Register();
         AdsMaxPackage.Register();
         CorePackage.Initialization();

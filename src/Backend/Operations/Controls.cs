@@ -4,6 +4,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
+using Hollyrest.Backend.Support;
 using Verrow.Common.PushNotifications;
 
 namespace Hollyrest.Backend.Operations;
@@ -107,12 +108,30 @@ public sealed class Controls
     }
 
     /// A message to the player's device. Who follows it gets to where the link leads. False when there is no game open to receive it.
-    public bool Push(int player, string text, string? link = null)
+    public bool Push(int player, string text, string? link = null, string? origin = null)
     {
         if (!pushes.Listening.Contains(player)) return false;
-        string message = JsonSerializer.Serialize(new { DeepLink = link ?? "" });
-        pushes.Send(player, new PushMessageEvent { Title = "Hollyrest", Text = text, Content = JsonSerializer.Serialize(new { notification_type = "remote", message_id = $"{Guid.NewGuid():N}", Message = message }) });
+        var content = new { notification_type = "remote", message_id = $"{Guid.NewGuid():N}", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }) };
+        pushes.Send(player, new PushMessageEvent { Title = "Hollyrest", Text = text, Content = JsonSerializer.Serialize(content) });
         return true;
+    }
+
+    /// What players have written to the support, and what they were answered.
+    public List<SupportMessage> ListQuestions()
+    {
+        using var turn = data.Begin();
+        return SupportMessages.All(data);
+    }
+
+    /// Waits for the player at the help desk, and is announced if his game is open.
+    public void AnswerQuestion(int player, string text)
+    {
+        using (var turn = data.Begin())
+        {
+            SupportMessages.Add(data, player, text, isAnswer: true, clock.Now, isUnread: true);
+            turn.Commit();
+        }
+        Push(player, text, origin: "helpshift");
     }
 
     /// What has gone wrong in games, the latest last.

@@ -19,6 +19,8 @@ public sealed class Prompt(LocalServer server)
         publish DOCUMENT | publish     what the publisher sets for all games, as JSON
         events [WORD] [NUMBER]         what players did, got and paid of late, or what has this word in its name
         push PLAYER [LINK] TEXT        a message to the player's device; hollyrest://… opens something
+        questions                      what players have written to the support
+        answer PLAYER TEXT             waits for the player at the help desk
         errors | forget-errors         what has gone wrong in games, and what came before it
         """;
 
@@ -40,6 +42,7 @@ public sealed class Prompt(LocalServer server)
             if (words is ["recover", var player]) return Controls.OfferRecovery(Number(player));
             if (words is ["events", .. var which]) return ListEvents(which);
             if (words is ["errors"]) return ListErrors();
+            if (words is ["questions"]) return ListQuestions();
             Obey(words);
             return "Done";
         }
@@ -54,6 +57,10 @@ public sealed class Prompt(LocalServer server)
         var events = Controls.ListEvents(which.Length > 0 && which[0] != $"{number}" ? which[0] : "");
         return string.Join('\n', events.TakeLast(number).Select(static one => $"{one}").Append($"{Math.Min(number, events.Count)} of {events.Count} events"));
     }
+
+    string ListQuestions() => Controls.ListQuestions() is { Count: > 0 } all
+        ? string.Join('\n', all.Select(static one => $"{one.Time:yyyy-MM-dd HH:mm} {one.Player} {(one.IsAnswer ? "was answered" : "asks")}: {one.Text.ReplaceLineEndings(" ")}"))
+        : "No questions";
 
     string ListErrors()
     {
@@ -78,6 +85,7 @@ public sealed class Prompt(LocalServer server)
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;
             case ["off", var feature]: Controls.SwitchFeature(feature, false); break;
             case ["publish", ..]: Controls.Publish(string.Join(' ', words[1..])); break;
+            case ["answer", var player, var text]: Controls.AnswerQuestion(Number(player), text); break;
             case ["forget-errors"]: Controls.ForgetErrors(); break;
             case ["push", var player, var text]:
                 var (link, rest) = text.Split(' ', 2) is [var first, var after] && first.Contains("://") ? (first, after) : (null, text);

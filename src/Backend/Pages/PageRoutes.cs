@@ -18,19 +18,23 @@ static class PageRoutes
     static IResult Show(GameText text, IQueryCollection query)
     {
         string language = GameText.Languages.FirstOrDefault(known => known == query["language"].FirstOrDefault()) ?? GameText.Languages[0];
-        // What the game says of itself, for whoever helps.
-        return Show(language, text[language]!.Split('\n'), query.Where(static fact => fact.Key != "language").Select(static fact => $"{fact.Key}: {fact.Value}"));
+        return Show(language, text[language]!.Split('\n'));
     }
 
-    static IResult Show(string language, IEnumerable<string> lines, IEnumerable<string>? facts = null)
-    {
-        string[] safe = [.. lines.Select(WebUtility.HtmlEncode)!];
-        return Results.Content(
-            $$"""
-            <!doctype html><html lang="{{language[..2]}}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>{{safe[0]}}</title>
-            <style>body { max-width: 36em; margin: 3em auto; padding: 0 1em; font: 1.1em/1.6 system-ui; color: #2b3a2b; background: #f7f4ea } small { color: #5c6e5c }</style>
-            <h1>{{safe[0]}}</h1>{{string.Concat(safe.Skip(1).Select(static line => $"<p>{line}</p>"))}}<small>{{string.Join("<br>", (facts ?? []).Select(WebUtility.HtmlEncode))}}</small></html>
-            """,
-            "text/html; charset=utf-8");
-    }
+    static IResult Show(string language, IEnumerable<string> lines) =>
+        Show(language, lines.First(), string.Concat(lines.Skip(1).Select(static line => $"<p>{WebUtility.HtmlEncode(line)}</p>")));
+
+    /// What stands below the title is HTML.
+    public static IResult Show(string language, string title, string content) => Results.Content(
+        $$"""
+        <!doctype html><html lang="{{language[..2]}}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>{{WebUtility.HtmlEncode(title)}}</title>
+        <style>
+        body { max-width: 36em; margin: 3em auto; padding: 0 1em; font: 1.1em/1.6 system-ui; color: #2b3a2b; background: #f7f4ea } small { color: #5c6e5c }
+        details { margin: .6em 0 } summary { cursor: pointer } section { margin: 1em 3em 1em 0; padding: .2em 1.2em; border-radius: 1em; background: #fff } .question { margin: 1em 0 1em 3em; background: #dfe8cf }
+        textarea, button { font: inherit; box-sizing: border-box; width: 100%; margin: .4em 0; padding: .7em 1em; border-radius: 1em; border: 1px solid #b9c4a8; color: inherit }
+        button { background: #3f6b3a; color: #fff; border: 0; cursor: pointer }
+        </style>
+        <h1>{{WebUtility.HtmlEncode(title)}}</h1>{{content}}</html>
+        """,
+        "text/html; charset=utf-8");
 }

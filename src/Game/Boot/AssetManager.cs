@@ -1,3 +1,5 @@
+using Corrowin.Bugsnag.Api.Public;
+using Corrowin.ErrorReporter;
 using Kinloft.Client.Services;
 
 namespace Hollyrest;
@@ -136,6 +138,7 @@ public partial class AssetManager : Component
         assetCache.CleanAndPack(1);
         NetworkDownloadHandler.OnMemoryWarning();
         Output.Info($"Memory runs short: the cache of assets went from {before} to {assetCache.MemorySize} bytes");
+        ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb("Got Low Memory Warning", "User", new Dictionary<string, object?> { ["memory_size"] = before, ["memory_size_after"] = assetCache.MemorySize }));
     }
 
     /// The player is looking elsewhere: a good moment to tidy up.

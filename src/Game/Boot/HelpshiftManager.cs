@@ -1,8 +1,19 @@
+using System.Globalization;
+using Corrowin.CustomerSupport;
+using Corrowin.CustomerSupport.Api.Internal;
+using Kinloft.Common;
+using Verrow.Client;
+
 namespace Hollyrest;
 
-/// Leads the player to those who help, and knows whether they have answered.
+/// Leads the player to those who help, tells them what they need to know, and knows whether they have answered.
 public class HelpshiftManager : Component
 {
+    /// How the desk calls a line, and a yes or no.
+    const string Line = "sl", Flag = "b";
+
+    static CustomerSupportApi? Support => CustomerSupportPackage.CustomerSupportApi;
+
     /// Unread answers.
     public int NotificationCount
     {
@@ -14,14 +25,38 @@ public class HelpshiftManager : Component
         }
     }
 
-    public void FAQ() => Open("help");
-    public void Help() => Open("support");
+    public override void OnStart()
+    {
+        if (Support is not { } support) return;
+        support.OnPageRequested += OpenPage;
+        support.SetOnAuthTokenRequested(static (_, answer) => FetchKey(answer));
+        support.AddCustomField("user_id", Line, $"{GlobalData.UserId}");
+        support.AddCustomField("country_code", Line, RegionInfo.CurrentRegion.ThreeLetterISORegionName);
+        support.AddCustomField("loyal_payer", Flag, "false");
+        foreach (var (name, fact) in AppDeviceInfo.GetInfoDictionary()) support.AddCustomMetadata(name, fact);
+        support.AddCustomMetadata("UserName", GlobalData.UserData?.Profile?.Name ?? "");
+        support.AddCustomMetadata("App Version", Product.Version);
+        support.AddCustomMetadata("player_level", $"{GlobalData.Level}");
+        UpdateNotificationCount();
+    }
 
-    /// Whoever answers wants to know who asks, and with which game.
-    void Open(string page)
+    public override void OnDestroy() => Support?.OnPageRequested -= OpenPage;
+
+    public void UpdateNotificationCount() => NotificationCount = Support?.GetPendingNotificationsCount(count => NotificationCount = count) ?? 0;
+
+    public void FAQ() => Go(static support => support.ShowHelp());
+    public void Help() => Go(static support => support.StartSupportConversation());
+
+    void Go(Action<CustomerSupportApi> where)
     {
         NotificationCount = 0;
-        string facts = string.Join('&', AppDeviceInfo.GetInfoDictionary().Append(new("user_id", $"{GlobalData.UserId}")).Select(static fact => $"{fact.Key}={Uri.EscapeDataString(fact.Value)}"));
-        Engine.Get<CanvasManager>()?.OpenWebView($"{GameConstants.Configs.Page(page)}&{facts}");
+        // The language may have been changed in the settings.
+        Support?.SetLanguage(GlobalData.FullLanguageCode[..2]);
+        if (Support is { } support) where(support);
     }
+
+    static void OpenPage(string address) => Engine.Get<CanvasManager>()?.OpenWebView(address);
+
+    /// It proves to the help desk who asks there.
+    static async void FetchKey(Action<string?> answer) => answer((await KinloftAPI.Get<StringResponse>("support/key")).Data?.Value);
 }

@@ -25,6 +25,7 @@ public partial class SettingsManager
     public SettingsData GetSettingsData()
     {
         StartMeasuring();
+        Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         return new()
         {
             Facebook = CreateSignIn(SsoType.Facebook, StringConstants.SSO.SignInWithFacebook),

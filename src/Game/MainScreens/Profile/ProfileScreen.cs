@@ -78,6 +78,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         profileLayout.SetData(userId);
         AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), IsInboxShown ? "inbox" : "designs", tap: false);
         EventManager.Invoke(NUFEvent.ProfileTabOpened);
+        Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         FetchUser();
     }
 

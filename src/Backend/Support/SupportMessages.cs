@@ -1,0 +1,21 @@
+namespace Hollyrest.Backend.Support;
+
+/// What a player has asked, or was answered.
+public sealed record SupportMessage(int Player, string Text, bool IsAnswer, DateTime Time, bool IsUnread);
+
+static class SupportMessages
+{
+    public static void Prepare(Database data) => data.Run(
+        $"CREATE TABLE IF NOT EXISTS SupportMessages (Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Text TEXT NOT NULL, IsAnswer INTEGER NOT NULL, Time TEXT NOT NULL, IsUnread INTEGER NOT NULL)");
+
+    public static void Add(Database data, int player, string text, bool isAnswer, DateTime now, bool isUnread = false) =>
+        data.Run($"INSERT INTO SupportMessages (Player, Text, IsAnswer, Time, IsUnread) VALUES ({player}, {text}, {isAnswer}, {now}, {isUnread})");
+
+    public static List<SupportMessage> Of(Database data, int player) => [.. All(data).Where(one => one.Player == player)];
+
+    /// Of all players, the oldest first.
+    public static List<SupportMessage> All(Database data) => data.All($"SELECT Player, Text, IsAnswer, Time, IsUnread FROM SupportMessages ORDER BY Id",
+        static row => new SupportMessage(row.GetInt32(0), row.GetString(1), row.GetBoolean(2), row.GetDateTime(3), row.GetBoolean(4)));
+
+    public static void MarkRead(Database data, int player) => data.Run($"UPDATE SupportMessages SET IsUnread = 0 WHERE Player = {player} AND IsUnread = 1");
+}

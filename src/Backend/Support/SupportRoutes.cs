@@ -1,0 +1,95 @@
+using System.Text.Json;
+using Hollyrest.Backend.Players;
+using Microsoft.AspNetCore.Http;
+
+namespace Hollyrest.Backend.Support;
+
+/// The help desk: a page where players ask, and read what they were answered. It knows them by a key that their game has fetched with a signed call.
+static class SupportRoutes
+{
+    const int LongestQuestion = 2000, LongestFacts = 10_000;
+
+    static readonly TimeSpan life = TimeSpan.FromDays(30);
+
+    public static void MapSupport(this IEndpointRouteBuilder server, Database data, Clock clock)
+    {
+        SupportMessages.Prepare(data);
+        data.Run($"CREATE TABLE IF NOT EXISTS SupportKeys (KeyHash TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Until TEXT NOT NULL, Facts TEXT NOT NULL)");
+        server.Get("support/key", GetKey);
+        var desk = server.MapGroup("publisher/support");
+        desk.MapGet("", (HttpRequest request) => Show(data, clock, request));
+        desk.MapPost("", (HttpRequest request) => Ask(data, clock, request)).DisableAntiforgery();
+        desk.MapPut("facts", (HttpRequest request) => KeepFacts(data, clock, request));
+        desk.MapGet("unread", (HttpRequest request) => CountUnread(data, clock, request));
+    }
+
+    static Response<StringResponse> GetKey(Call call)
+    {
+        string key = Secret.New();
+        call.Data.Run($"DELETE FROM SupportKeys WHERE Until < {call.Now}");
+        call.Data.Run($"INSERT INTO SupportKeys VALUES ({Secret.Hash(key)}, {call.PlayerId}, {call.Now + life}, '{{}}')");
+        return new StringResponse { Value = key };
+    }
+
+    /// 0 for a key that opens nothing.
+    static int Find(Database data, Clock clock, string? key) =>
+        data.One($"SELECT Player FROM SupportKeys WHERE KeyHash = {Secret.Hash(key ?? "")} AND Until >= {clock.Now}", static row => row.GetInt32(0));
+
+    static string? KeyOf(HttpRequest request) => $"{request.Headers.Authorization}" is ['B', 'e', 'a', 'r', 'e', 'r', ' ', .. var key] ? key : null;
+
+    static IResult CountUnread(Database data, Clock clock, HttpRequest request)
+    {
+        using var turn = data.Begin();
+        if (Find(data, clock, KeyOf(request)) is not (> 0 and var player)) return Results.Unauthorized();
+        var messages = SupportMessages.Of(data, player);
+        return Results.Json(new { Count = messages.Count(static one => one.IsUnread), Asked = messages.Count(static one => !one.IsAnswer) }, JsonSerializerOptions.Web);
+    }
+
+    static async Task<IResult> KeepFacts(Database data, Clock clock, HttpRequest request)
+    {
+        byte[] body = await request.ReadBody();
+        if (body.Length > LongestFacts || SupportPage.ReadFacts(body) is not { } facts) return Results.BadRequest();
+        using var turn = data.Begin();
+        if (Find(data, clock, KeyOf(request)) == 0) return Results.Unauthorized();
+        data.Run($"UPDATE SupportKeys SET Facts = {JsonSerializer.Serialize(facts)} WHERE KeyHash = {Secret.Hash(KeyOf(request)!)}");
+        turn.Commit();
+        return Results.NoContent();
+    }
+
+    static IResult Show(Database data, Clock clock, HttpRequest request)
+    {
+        string key = $"{request.Query["key"]}";
+        using var turn = data.Begin();
+        int player = Find(data, clock, key);
+        var page = new SupportPage(request.Query["language"], $"{request.Query["faq"]}", player == 0 ? null : key, $"{request.Query["message"]}")
+        {
+            Messages = SupportMessages.Of(data, player),
+            Facts = JsonSerializer.Deserialize<Dictionary<string, string>>(data.One($"SELECT Facts FROM SupportKeys WHERE KeyHash = {Secret.Hash(key)}", static row => row.GetString(0)) ?? "{}")!,
+        };
+        SupportMessages.MarkRead(data, player);
+        turn.Commit();
+        // The address opens the player's letters.
+        request.HttpContext.Response.Headers["Referrer-Policy"] = "no-referrer";
+        request.HttpContext.Response.Headers.CacheControl = "no-store";
+        return page.Show();
+    }
+
+    /// What the texts already answer is answered at once.
+    static async Task<IResult> Ask(Database data, Clock clock, HttpRequest request)
+    {
+        if (!request.HasFormContentType) return Results.BadRequest();
+        var form = await request.ReadFormAsync();
+        string text = $"{form["text"]}".Trim(), language = SupportPage.LanguageOf(form["language"]);
+        using var turn = data.Begin();
+        if (Find(data, clock, form["key"]) is not (> 0 and var player)) return Results.Unauthorized();
+        if (text.Length > LongestQuestion) return Results.BadRequest();
+        if (text.Length > 0)
+        {
+            SupportMessages.Add(data, player, text, isAnswer: false, clock.Now);
+            foreach (string answer in HelpTexts.FindFor(text, language)) SupportMessages.Add(data, player, answer, isAnswer: true, clock.Now);
+            turn.Commit();
+        }
+        // So that nothing is sent again when the page is.
+        return TypedResults.Redirect($"{request.PathBase}{request.Path}?language={language}&key={Uri.EscapeDataString($"{form["key"]}")}#last");
+    }
+}

@@ -1,0 +1,101 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text.RegularExpressions;
+using Hollyrest.Backend.Operations;
+using Kinloft.Common;
+using HttpMethod = System.Net.Http.HttpMethod;
+
+/// A browser at the help desk.
+public partial class SupportTests : ServerTest
+{
+    static readonly HttpClient browser = new();
+
+    string Desk => $"{Server.Address}/publisher/support";
+
+    static string KeyOf(Device player) => player.Get<StringResponse>("support/key").Data!.Value!;
+
+    string Read(string key, string more = "") => browser.GetStringAsync($"{Desk}?key={key}&language=en{more}", TestContext.Current.CancellationToken).Result;
+
+    /// Fills in the form that the page shows, and returns what comes then.
+    (HttpStatusCode Status, string Page) Ask(string page, string text)
+    {
+        var fields = Hidden().Matches(page).ToDictionary(static field => field.Groups[1].Value, static field => WebUtility.HtmlDecode(field.Groups[2].Value));
+        fields["text"] = text;
+        var answer = browser.PostAsync(new Uri(new Uri(Desk), Action().Match(page).Groups[1].Value), new FormUrlEncodedContent(fields), TestContext.Current.CancellationToken).Result;
+        return (answer.StatusCode, WebUtility.HtmlDecode(answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken).Result));
+    }
+
+    (HttpStatusCode Status, string Text) Call(string key, HttpMethod method, string path, string? body = null)
+    {
+        using var request = new HttpRequestMessage(method, $"{Desk}/{path}") { Content = body is null ? null : new StringContent(body) };
+        request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", key);
+        var answer = browser.Send(request, TestContext.Current.CancellationToken);
+        return (answer.StatusCode, answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken).Result);
+    }
+
+    [Theory]
+    [InlineData("en", "I can't find the results of my challenge", "Then the results are in your inbox")]
+    [InlineData("de", "Mein Wasser ist leer", "jede halbe Stunde ein wenig")]
+    [InlineData("fr", "Comment quitter un club ?", "Quitte-le quand tu veux")]
+    [InlineData("en", "The shovel squeaks", "Somebody reads this and answers here")]
+    public void A_question_is_answered_at_once_where_a_text_fits_it(string language, string question, string answer)
+    {
+        string page = Read(KeyOf(NewGuest()), $"&language={language}").Replace("value=\"enUS\"", $"value=\"{language}\"");
+        var (status, then) = Ask(page, question);
+        Assert.Equal(HttpStatusCode.OK, status);
+        Assert.Contains(question, then);
+        Assert.Contains(answer, then);
+        Assert.Single(Regex.Matches(then, "class=\"question\""));
+    }
+
+    [Fact]
+    public void What_a_developer_answers_waits_unread_for_that_player_alone()
+    {
+        var (player, other) = (NewGuest(), NewGuest());
+        string key = KeyOf(player), others = KeyOf(other);
+        Assert.Equal((HttpStatusCode.OK, """{"count":0,"asked":0}"""), Call(key, HttpMethod.Get, "unread"));
+        Ask(Read(key), "<script>alert(1)</script>");
+        Assert.Contains($"{player.PlayerId} asks: <script>", new Prompt(Server).Answer("questions"));
+        Assert.Equal("Done", new Prompt(Server).Answer($"answer {player.PlayerId} Try & oil it"));
+        Assert.Equal("""{"count":1,"asked":1}""", Call(key, HttpMethod.Get, "unread").Text);
+        Assert.Equal("""{"count":0,"asked":0}""", Call(others, HttpMethod.Get, "unread").Text);
+
+        Assert.DoesNotContain("oil it", Read(others));
+        string page = Read(key);
+        Assert.Contains("Try &amp; oil it", page);
+        Assert.DoesNotContain("<script>", page);
+        Assert.Equal("""{"count":0,"asked":1}""", Call(key, HttpMethod.Get, "unread").Text);
+        Server.Controls.Delete(player.PlayerId);
+        Assert.Empty(Server.Controls.ListQuestions());
+    }
+
+    [Fact]
+    public void Only_a_key_that_a_game_has_fetched_opens_anything()
+    {
+        var player = NewGuest();
+        string key = KeyOf(player), page = Read(key);
+        foreach (string wrong in (string[])["", $"{player.PlayerId}", key[..^1]])
+        {
+            Assert.Equal(HttpStatusCode.Unauthorized, Call(wrong, HttpMethod.Get, "unread").Status);
+            Assert.Equal(HttpStatusCode.Unauthorized, Call(wrong, HttpMethod.Put, "facts", "{}").Status);
+            Assert.Equal(HttpStatusCode.Unauthorized, Ask(page.Replace(key, wrong), "Who am I?").Status);
+            Assert.DoesNotContain("<form", Read(wrong, "&faq=all"));
+        }
+        Assert.Empty(Server.Controls.ListQuestions());
+        Server.Clock.Ahead += TimeSpan.FromDays(31);
+        Assert.Equal(HttpStatusCode.Unauthorized, Call(key, HttpMethod.Get, "unread").Status);
+    }
+
+    [Fact]
+    public void Whoever_helps_sees_what_the_game_says_of_itself()
+    {
+        string key = KeyOf(NewGuest());
+        Assert.Equal(HttpStatusCode.NoContent, Call(key, HttpMethod.Put, "facts", """{"customMetadata":{"os":"<b>"},"cifs":{"user_id":{"type":"sl","value":"320"}},"tags":["new","old"]}""").Status);
+        string page = Read(key, "&faq=all&message=%22%3E%3Cb%3E");
+        foreach (string fact in (string[])["os: &lt;b&gt;", "user_id: 320", "tags: new, old", "Where are my results?", "&quot;&gt;&lt;b&gt;</textarea>"]) Assert.Contains(fact, page);
+        Assert.All((string[])["", "[]", "7", """{"cifs":{"a":{}}}""", $$$"""{"customMetadata":{"a":"{{{new string('a', 10_000)}}}"}}"""], wrong => Assert.Equal(HttpStatusCode.BadRequest, Call(key, HttpMethod.Put, "facts", wrong).Status));
+    }
+
+    [GeneratedRegex("""<input type="hidden" name="(\w+)" value="([^"]*)">""")] private static partial Regex Hidden();
+    [GeneratedRegex("""<form [^>]*action="([^"]*)">""")] private static partial Regex Action();
+}

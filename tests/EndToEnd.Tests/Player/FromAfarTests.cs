@@ -1,0 +1,92 @@
+using Hollyrest;
+using Stage;
+
+/// What reaches the player from the game's makers, and they from him.
+public class FromAfarTests : PlayingTest, INotices
+{
+    static readonly HttpClient browser = new();
+
+    readonly List<Notice> shown = [];
+
+    Task<bool> INotices.IsThere() => Task.FromResult(true);
+    Task INotices.Clear() => Task.CompletedTask;
+
+    Task<bool> INotices.Show(Notice notice)
+    {
+        shown.Add(notice);
+        return Task.FromResult(true);
+    }
+
+    static T Wait<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task.Result;
+    }
+
+    [Fact]
+    public void The_answer_to_a_question_shows_on_the_button_until_it_is_read()
+    {
+        UntilJoined();
+        var support = Engine.Get<HelpshiftManager>()!;
+        Uri? page = null;
+        CanvasManager.Browse = address => page = address;
+        support.FAQ();
+        Until(() => page is not null);
+        string text = Wait(browser.GetStringAsync(page));
+        Assert.DoesNotContain("user", page!.Query);
+        Assert.Contains($"user_id: {AuthServices.UserId}", text);
+
+        string key = System.Web.HttpUtility.ParseQueryString(page.Query)["key"]!;
+        Assert.True(Wait(browser.PostAsync(page.GetLeftPart(UriPartial.Path), new FormUrlEncodedContent(new Dictionary<string, string> { ["key"] = key, ["language"] = "en", ["text"] = "The shovel squeaks" }))).IsSuccessStatusCode);
+        Server.Controls.AnswerQuestion(AuthServices.UserId, "Oil it");
+        Until(() => support.NotificationCount == 1);
+
+        page = null;
+        support.Help();
+        Assert.Equal(0, support.NotificationCount);
+        Until(() => page is not null);
+        Assert.Contains("Oil it", Wait(browser.GetStringAsync(page)));
+        support.UpdateNotificationCount();
+        Frames(60);
+        Assert.Equal(0, support.NotificationCount);
+    }
+
+    [Fact]
+    public void A_message_leads_to_its_screen_and_a_broken_one_nowhere()
+    {
+        INotices.Current = this;
+        UntilJoined();
+        Assert.True(Server.Controls.Push(AuthServices.UserId, "Not allowed yet"));
+        Frames(60);
+        Assert.Empty(shown);
+        Engine.Get<PushNotificationManager>()!.ShowNativePermissionsPopup();
+        foreach (string? link in (string?[])["hollyrest://hollyrestapp/NoSuchScreen", "://", null]) Follow(link);
+        Assert.True(Canvas.IsTopScreen(Screens.LandingScreen));
+        Assert.NotEmpty(TakeErrors());
+        Follow("hollyrest://hollyrestapp/ProfileScreen?target=Inbox");
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Assert.False(Server.Controls.Push(AuthServices.UserId + 1, "Nobody there"));
+
+        void Follow(string? link)
+        {
+            shown.Clear();
+            Server.Controls.Push(AuthServices.UserId, "Look at this", link);
+            Until(() => shown.Count == 1);
+            Assert.Equal("Look at this", shown[0].Text);
+            shown[0].Clicked!();
+            Frames(30);
+        }
+    }
+
+    [Fact]
+    public void An_error_in_every_frame_is_on_the_servers_list_once_with_the_last_taps()
+    {
+        Tap("footerTab4");
+        DebugMenu.DoCommand("throw", "300");
+        Until(() => Server.Controls.ListErrors() is [{ Count: 300 }]);
+        var report = Server.Controls.ListErrors()[0].Report;
+        Assert.Contains(report.Before, static step => step.Type == "user" && step.Message.EndsWith($"on {Screens.LandingScreen}"));
+        Assert.Equal(300, TakeErrors().Count);
+        Assert.DoesNotContain(GlobalData.UserData!.Profile!.Name!, System.Text.Json.JsonSerializer.Serialize(report));
+    }
+}

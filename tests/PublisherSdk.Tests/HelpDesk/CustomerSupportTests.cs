@@ -1,0 +1,95 @@
+using Corrowin.CustomerSupport;
+using Corrowin.CustomerSupport.Api.Internal;
+
+public class CustomerSupportTests : SdkTest, IHelpDesk
+{
+    readonly List<string> heard = [];
+    readonly List<(string User, Action<string?> Answer)> asked = [];
+
+    public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
+    public event Action? AuthenticationFailed;
+
+    void IHelpDesk.Login(string userId, string token) => heard.Add($"login {userId} {token}");
+    void IHelpDesk.Logout() => heard.Add("logout");
+    void IHelpDesk.SetLanguage(string languageCode) { }
+    void IHelpDesk.RegisterPushToken(string token) { }
+    void IHelpDesk.ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts) => heard.Add($"faq {string.Join(' ', facts.Keys)}");
+    void IHelpDesk.ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => heard.Add("conversation");
+    void IHelpDesk.RequestUnreadMessageCount() => heard.Add("count");
+
+    CustomerSupportApi Start()
+    {
+        IHelpDesk.Current = this;
+        CorrowinSdk.Start();
+        Frames(1);
+        var api = CustomerSupportPackage.CustomerSupportApi!;
+        api.SetOnAuthTokenRequested((user, answer) => asked.Add((user, answer)));
+        return api;
+    }
+
+    string Take()
+    {
+        string all = string.Join(',', heard);
+        heard.Clear();
+        return all;
+    }
+
+    static void SetUserId(string? id) => AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged(id);
+
+    [Fact]
+    public void Nobody_comes_to_the_desk_as_somebody_who_has_left()
+    {
+        var api = Start();
+        SetUserId("1");
+        SetUserId("2");
+        asked[0].Answer("late");
+        Assert.Empty(heard);
+        asked[1].Answer("b");
+        asked[1].Answer("again");
+        Assert.Equal("login 2 b", Take());
+
+        SetUserId(null);
+        asked[1].Answer("b");
+        api.ShowHelp();
+        Assert.Equal("logout,faq ", Take());
+    }
+
+    [Fact]
+    public void Whoever_wants_help_gets_it_once_it_is_known_who_he_is_or_that_nobody_can_tell()
+    {
+        var api = Start();
+        SetUserId("1");
+        api.ShowHelp();
+        Assert.Empty(heard);
+        asked[^1].Answer("a");
+        Assert.Equal("login 1 a,faq customMetadata", Take());
+        AuthenticationFailed!();
+        api.StartSupportConversation();
+        asked[^1].Answer(null);
+        Assert.Equal("conversation", Take());
+        api.SetOnAuthTokenRequested(static (_, _) => throw new InvalidOperationException("no network"));
+        api.ShowHelp();
+        Assert.Equal("faq customMetadata", Take());
+        Assert.Equal(2, TakeErrors().Count);
+    }
+
+    [Fact]
+    public void The_number_of_answers_comes_later_than_the_last_one_that_was_known()
+    {
+        var api = Start();
+        int told = -1;
+        SetUserId("1");
+        Assert.Equal(0, api.GetPendingNotificationsCount(count => told = count));
+        asked[^1].Answer("a");
+        Assert.Equal("login 1 a,count", Take());
+        Happened!("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "3" });
+        Happened("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "many" });
+        Assert.Equal((3, 3), (told, api.GetPendingNotificationsCount()));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        IHelpDesk.Current = null;
+    }
+}
