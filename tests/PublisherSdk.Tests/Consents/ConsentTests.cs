@@ -55,9 +55,8 @@ public class ConsentTests : SdkTest
         CorePackage.ConsentApi!.ShowGdprConsentDialog(status => heard.Add(status.Status));
         Assert.False(CorePackage.ConsentApi.ShouldShowGdprConsentDialog());
 
-        AldervaneServiceFactoryRegistry.ShutDownAll();
-        ProvidersApi.SetupProvider<IConsentManagementPlatformService>(platform);
-        CorePackage.Initialization();
+        ProvidersApi.SetupProvider<IConsentManagementPlatformService>(platform, isOverride: true);
+        new CorePackage().AfterInit();
         CorePackage.ConsentApi.OnConsentStatusChanged += consent => heard.Add($"{consent.Data.Name} {consent.IsGranted} {consent.Data.ConsentString}");
         Assert.True(CorePackage.ConsentApi.ShouldShowGdprConsentDialog());
         platform.IsConsentManagementPlatformInitialized = true;
