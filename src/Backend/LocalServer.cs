@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using Hollyrest.Backend.Achievements;
+using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Configuration;
@@ -133,6 +134,7 @@ public sealed class LocalServer : IDisposable
         server.MapTrees(Data, Intentions);
         server.MapDailyGifts(Data);
         server.MapOffers(Data);
+        server.MapVideos(Data);
         server.MapPublisher(Data);
         server.MapSupport(Data, Clock);
         server.MapDeveloperMenu(Clock, Pushes);

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
@@ -121,5 +122,5 @@ static class Defaults
         // There is no shop in which one could.
         ["rate_app_enabled"] = false,
         ["is_GDPR"] = true,
-    }.ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value));
+    }.Concat(VideoPlace.Settings).ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value));
 }

@@ -80,6 +80,8 @@ sealed class Assortment
             new("Coins_Pot", Goods.Diamonds(1500), Goods.Coins(1700)) { Picture = "things/coin-pot" },
             new("Coins_Crate", Goods.Diamonds(5000), Goods.Coins(6000)) { Picture = "things/coin-crate" },
         ],
+        // Videos aren't sold: the game knows what there is.
+        ["AdsContext"] = [],
         ["BoostsContext"] =
         [
             new("Boost_skip_to_sprout", Goods.Diamonds(800), Goods.Currency(ConstCurrency.SproutBoost, 1)),

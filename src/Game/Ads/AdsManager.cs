@@ -1,51 +1,189 @@
+using System.Collections;
+using Aldervane.Ads;
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Api.Public;
 using Hollyrest;
 using Verrow.Common.Ads;
 using static Hollyrest.GameConstants;
 
 namespace Tollmere.Ads;
 
-/// What players get for watching videos and trying offers: whether there is something just now, and what to tell whoever asks in vain.
-public class AdsManager : Component
+/// Stands between the game and its ads: whether there is a video somewhere just now, what it brings, and what to tell whoever asks in vain.
+public partial class AdsManager : Component
 {
-    public IAdNetwork Network { get; set; } = new NoAdNetwork();
+    internal const string File = "ads";
+    const string Configuration = "AdsConfiguration", IsDebugAdsFlag = "IsDebugAds";
 
-    public VideoData? StoreVideoData => Network.GetVideoData(ConstAdsPlacements.StoreVideo);
+    /// The tutorial's garden after which there may be ads.
+    const string FirstWithAds = "NUF3";
 
-    public override void OnCreate() => this.Listen(GameEvent.OnShowOfferWall, TryShowOfferWall);
+    /// The server's day is over by then.
+    const int SecondsAfterReset = 2;
 
-    public bool IsAdsReady(string placement) => Network.GetVideoData(placement) is not null && Network.IsVideoReady(placement);
+    readonly Dictionary<string, VideoData> videos = [];
+    AdsCooldownManager cooldowns = null!;
+    Task? loading, starting;
+    Routine? reset;
 
-    /// And the player may still watch it today.
-    public bool IsAdsAvailable(string placement) => IsAdsReady(placement) && Network.GetVideoData(placement) is { IsUsedUp: false };
+    static IAdsApi? Api => AdsPackage.AdsApi;
+    static Placement At(string placement) => new(placement, null);
 
-    public bool IsOfferReady(string placement) => Network.IsOfferWallReady(placement);
-
-    // ---- showing ----
-
-    public async Task TryShowVideo(string placement)
+    public override void OnCreate()
     {
-        if (!IsAdsReady(placement)) Tell(StringConstants.Ads.VideoNotAvailableTitle, StringConstants.Ads.NotAvailableBody);
-        else if (!IsAdsAvailable(placement)) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
-        else if (await Network.ShowVideo(placement) && Network.GetVideoData(placement) is { } video)
-        {
-            video.WatchCount++;
-            EventManager.Invoke(GameEvent.OnAdsRewardedReward, video);
-        }
+        cooldowns = new(this);
+        this.Listen(EngineEvent.OnGameLoaded, Start);
+        this.Listen(DesignEvent.OnChallengeCompleted, () => { if (Api?.IsInitialized() == false && !NUFManager.NUFComplete) Start(); });
+        this.Listen(UIEvent.OnStoreOpened, LoadRewardedAdsConfig);
+        this.Listen(GameEvent.OnIAPSuccess, OnPaid);
+        this.Listen(GameEvent.OnShowOfferWall, TryShowOfferWall);
+        this.Listen(GameEvent.OnDesignSubmitted, UpdateChallengeCount);
+        AddDebug();
     }
 
-    public void TryShowOfferWall()
+    /// What the next game's manager sets is its own.
+    public override void OnDestroy()
     {
-        if (IsOfferReady(ConstAdsPlacements.StoreOfferWall)) Network.ShowOfferWall(ConstAdsPlacements.StoreOfferWall);
+        if (Api?.Callbacks is not { } callbacks) return;
+        callbacks.OnInitializationFinished = null;
+        (callbacks.OnRewardedWillShow, callbacks.OnRewardedShown, callbacks.OnRewardedShowFailed) = (null, null, null);
+        (callbacks.OnRewardedAvailable, callbacks.OnRewardedRewardGiven, callbacks.OnRewardedFinished) = (null, null, null);
+        (callbacks.OnOfferWallShown, callbacks.OnOfferWallShowFailed, callbacks.OnOfferWallFinished) = (null, null, null);
+        (callbacks.OnInterstitialWillShow, callbacks.OnInterstitialShown, callbacks.OnInterstitialShowFailed, callbacks.OnInterstitialFinished) = (null, null, null, null);
+    }
+
+    // ---- the start ----
+
+    void Start()
+    {
+        if (starting is not { IsCompleted: false }) starting = Initialize();
+    }
+
+    async Task Initialize()
+    {
+        try
+        {
+            LoadRewardedAdsConfig();
+            if (!NUFManager.NUFComplete && !NUFManager.GetFlag(NUFChallengeProgression.FlagOf(FirstWithAds), false))
+            {
+                Log.LogChannel($"Not Initializing due to {FirstWithAds}", Log.Channel.Ads);
+                return;
+            }
+            await Wait.Until(() => !this.Exists() || GlobalData.HasData && GlobalData.UserData is not null);
+            if (!this.Exists()) return;
+            await CheckPostSubmitAdsActive();
+            if (!this.Exists() || Api is not { } api) return;
+            if (api.IsInitialized()) OnInitialized();
+            else
+            {
+                api.Callbacks.OnInitializationFinished = OnInitialized;
+                api.Init(IsDebugAds);
+            }
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    void OnInitialized()
+    {
+        var callbacks = Api!.Callbacks;
+        callbacks.OnRewardedWillShow = static (network, name) => Log.LogChannel($"Rewarded Will Show ({network}, {name})", Log.Channel.Ads);
+        callbacks.OnRewardedShown = static () => Log.LogChannel("Rewarded Shown", Log.Channel.Ads);
+        // The store has something new then.
+        callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
+        callbacks.OnOfferWallFinished = ShowOfferWallRewardPopup;
+        callbacks.OnOfferWallShowFailed = static reason => Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
+        callbacks.OnInterstitialWillShow = static (network, name) => Log.LogChannel($"Interstitial Will Show ({network}, {name})", Log.Channel.Ads);
+        // Most players never see one, so it isn't loaded before.
+        if (PostSubmitAdsActiveCache) Api.LoadInterstitial();
+    }
+
+    /// Ads that are only for trying them out.
+    public static bool IsDebugAds => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod && AdsConfigurationFlag;
+
+    public static bool AdsConfigurationFlag
+    {
+        get => LocalStorage.GetFlag(Configuration, IsDebugAdsFlag, true);
+        set => LocalStorage.SaveFlag(Configuration, IsDebugAdsFlag, value);
+    }
+
+    // ---- what the server pays ----
+
+    /// Asked whenever the player may have a look at it, and once a day is over.
+    public void LoadRewardedAdsConfig()
+    {
+        if (loading is not { IsCompleted: false }) loading = this.Ask(AdsServices.GetRewardedAdsConfig, answer => Take(answer.Data));
+    }
+
+    void Take(VerrowRewardedAdsResponse? answer)
+    {
+        if (answer is null)
+        {
+            Output.Error("Can't get video rewards configuration.");
+            return;
+        }
+        foreach (var place in answer.Placements ?? [])
+        {
+            if (place.PlacementName is not { } name) continue;
+            var video = videos.GetValueOrDefault(name) ?? (videos[name] = new(name));
+            // What is still owed was watched, too.
+            video.WatchCount = (answer.WatchCountsByPlacement?.GetValueOrDefault(name) ?? 0) + VideoClaims.CountOf(name);
+            video.FirstWatch = answer.WatchedFirstDaily && place.FirstDailyRewards is not null;
+            video.Set(place).Set(Configs.Ads.GetPlacement(name));
+        }
+        long end = Time.ToLong(Time.ConvertPSTtoUTC(answer.WatchCountReset, Time.GetPacificTimeZone()));
+        BeginDay(end);
+        reset?.Stop();
+        reset = Run(LoadAfter(end));
+        EventManager.Invoke(GameEvent.OnAdsVideoAdsConfigurationLoaded, StoreVideoData);
+        foreach (var (token, placement) in VideoClaims.Forgotten) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
+    }
+
+    IEnumerator LoadAfter(long end)
+    {
+        yield return Wait.Until(() => Time.Now >= end + SecondsAfterReset);
+        LoadRewardedAdsConfig();
+    }
+
+    // ---- each place ----
+
+    public VideoData GetVideoData(string placement = ConstAdsPlacements.StoreVideo) =>
+        (videos.GetValueOrDefault(placement) ?? (videos[placement] = new(placement))).Set(Configs.Ads.GetPlacement(placement));
+
+    public VideoData StoreVideoData => GetVideoData();
+    public VideoData InboxVideoData => GetVideoData(ConstAdsPlacements.InboxRV);
+    public VideoData PostChallengeVideoData => GetVideoData(ConstAdsPlacements.ChallengeBonus);
+
+    public bool IsVideoAdsConfigurationLoaded(string placement) => videos.ContainsKey(placement);
+
+    /// There is one. That takes a moment to find out.
+    public bool IsAdsReady(string placement) => IsVideoAdsConfigurationLoaded(placement) && Api?.IsInitialized() == true && Api.IsRewardedAvailable(At(placement));
+
+    /// And the player may still watch it today.
+    public bool IsAdsAvailable(string placement) => IsAdsReady(placement) && !GetVideoData(placement).IsUsedUp;
+
+    /// Whether to offer one here, as soon as there is one.
+    public bool IsRVAvailable(string placement) =>
+        GetVideoData(placement) is { Enabled: true, IsUsedUp: false } video && cooldowns.HasCooldownFinished(placement) && GlobalData.Level >= video.MinLevel;
+
+    public bool IsAdsCooldownFinished(string placement) => cooldowns.HasCooldownFinished(placement);
+    public static void StartAdsCooldown(string placement) => AdsCooldownManager.SetLastActionTime(placement);
+
+    static void Tell(string title, string body) => Engine.Get<CanvasManager>()?.Message(title, body, StringConstants.Ok);
+
+    // ---- offers of others ----
+
+    /// Some day: whether or not there are any just now.
+    public static bool HasOfferWall => Api?.IsInitialized() == true && Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall));
+
+    public static bool IsOfferReady(string placement) => Api?.IsInitialized() == true && Api.IsOfferWallAvailable(At(placement));
+
+    public static void TryShowOfferWall()
+    {
+        if (IsOfferReady(ConstAdsPlacements.StoreOfferWall)) Api!.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall));
         else Tell(StringConstants.Ads.OfferNotAvailableTitle, StringConstants.Ads.NotAvailableBody);
     }
 
-    /// After something was won, as long as there is a video.
-    public void TryShowBonusAdsPopup(string placement)
-    {
-        if (IsAdsAvailable(placement)) Engine.Get<CanvasManager>()?.OpenPopup<RvBonusPopup>(placement);
-    }
-
-    static void Tell(string title, string body) => Engine.Get<CanvasManager>()?.Message(title, body, StringConstants.Ok);
+    /// What they bring comes from the server some time.
+    static void ShowOfferWallRewardPopup() => Tell(StringConstants.Ads.OfferWallEarnedTitle, StringConstants.Ads.OfferWallEarnedBody);
 
     // ---- what the store's badges count ----
 
@@ -53,9 +191,9 @@ public class AdsManager : Component
     public int BadgeCount => GetRewardedVideoBadgeCount() + GetOfferWallCount();
 
     public int GetRewardedVideoBadgeCount() => ShouldShowVideoBadge() && !StoreUtils.IsStoreItemViewed(StoreUtils.Video) ? 1 : 0;
-    public int GetOfferWallCount() => ShouldShowOfferWallBadge() && !StoreUtils.IsStoreItemViewed(StoreUtils.OfferWallSaleKey!) ? 1 : 0;
+    public static int GetOfferWallCount() => ShouldShowOfferWallBadge() && !StoreUtils.IsStoreItemViewed(StoreUtils.OfferWallSaleKey!) ? 1 : 0;
 
     public bool ShouldShowBadge() => ShouldShowVideoBadge() || ShouldShowOfferWallBadge();
-    public bool ShouldShowVideoBadge() => IsAdsAvailable(ConstAdsPlacements.StoreVideo) && StoreUtils.IsVideoFirstWatch(StoreVideoData);
-    public bool ShouldShowOfferWallBadge() => IsOfferReady(ConstAdsPlacements.StoreOfferWall) && Configs.Ads.OfferwallSaleBanner.IsActive(Time.Now);
+    public bool ShouldShowVideoBadge() => StoreVideoData.IsFirstWatch && IsAdsAvailable(ConstAdsPlacements.StoreVideo);
+    public static bool ShouldShowOfferWallBadge() => Configs.Ads.OfferwallSaleBanner.IsActive(Time.Now) && IsOfferReady(ConstAdsPlacements.StoreOfferWall);
 }

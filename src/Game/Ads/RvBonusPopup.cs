@@ -21,7 +21,7 @@ public class RvBonusPopup : Panel
 
     public void OnYesPressed()
     {
-        if (placement is not null) _ = Engine.Get<AdsManager>()?.TryShowVideo(placement);
         OnClosePressed();
+        if (placement is not null) Engine.Get<AdsManager>()?.TryShowVideo(placement);
     }
 }

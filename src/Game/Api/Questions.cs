@@ -12,6 +12,9 @@ public static class Questions
 
     static readonly HashSet<(Component, Delegate)> unanswered = [];
 
+    /// A refusal is one, too.
+    public static bool IsAnswer(Response response) => !noAnswers.Contains(response.Error?.ErrorCode ?? 0);
+
     /// An answer that was lost is asked for again, in the background, until there is one. A refusal is an answer, too.
     /// This ends after the first attempt, so that nobody has to wait for a bad line: true when the answer was a yes.
     public static async Task<bool> Ask<T>(this Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
@@ -42,7 +45,7 @@ public static class Questions
         {
             var answer = await question();
             if (!asking.Exists()) return false;
-            if (noAnswers.Contains(answer.Error?.ErrorCode ?? 0)) return null;
+            if (!IsAnswer(answer)) return null;
             take(answer);
             return answer.IsSuccess;
         }

@@ -8,6 +8,7 @@ public static class AuthServices
 {
     /// 0 while nobody is signed in.
     public static int UserId => CommonServiceFactory.GetServiceIfExists<UserService>()?.User?.Id ?? 0;
+    public static DateTime? FirstLogin => CommonServiceFactory.GetServiceIfExists<UserService>()?.User?.FirstLoginDate;
 
     /// The account that was played here exists no longer, and its player, who has a new one now, hasn't heard of it yet.
     public static bool IsAccountGone { get; set; }

@@ -9,10 +9,17 @@ public static partial class GameConstants
             /// Between a garden and the next screen.
             public static string PostChallengeSubmitAds => GetConfig("ads_placement_post_challenge_submit", """{"Enabled": true,"MinDaySinceInstall": 21,"Frequency": 1}""");
             public static bool RvPostGiftingTreeEnabled => GetConfig("rv_post_gifting_tree_claim", false);
-            public static string DefaultAdsConfigString => GetConfig("default_rv_config", "{}");
 
-            /// The setting of each place where there may be one.
-            public static Dictionary<string, string> PlacementConfigMap => GetRecord<Dictionary<string, string>>("rv_placements_mapping", "{}");
+            /// From which level on something won may bring the offer of a video.
+            public static int BonusMinLevel => GetRecord<Dictionary<string, int>>("rv_post_challenge_submit", "{}").Get("min_level", 5);
+
+            /// The name of each place's own setting.
+            static Dictionary<string, string> PlacementConfigMap => GetRecord<Dictionary<string, string>>("rv_placements_mapping", "{}");
+
+            /// Those without one share one.
+            public static AdsPlacementConfigData GetPlacement(string placement) =>
+                GetRecord<AdsPlacementConfigData>(PlacementConfigMap.GetValueOrDefault(placement) is { } key && GetConfig(key, "").Length > 0 ? key : "default_rv_config", "{}");
+
             public static OfferwallSaleBannerConfigData OfferwallSaleBanner => GetRecord<OfferwallSaleBannerConfigData>("offerwall_sale_banner", "{}");
         }
     }

@@ -1,26 +1,13 @@
 namespace Hollyrest;
 
-/// A letter in the list. Once it was read it stands back, and a finger that pulls it aside can throw it away.
-public class InboxItemLayout : Layout
+/// A letter in the list. Once it was read it stands back.
+public class InboxItemLayout : SwipedRow
 {
     readonly Stamp stamp = null!;
     readonly Label headlineLabel = null!, titleLabel = null!, timerLabel = null!;
-    readonly DragRect dragRect = null!;
     readonly Box card = null!;
-    readonly SceneObject deleteGraphic = null!;
 
     MailData? mail;
-
-    public override void OnCreate()
-    {
-        dragRect.OnEventUp = OnPressed;
-        dragRect.OnRectPositionReset = () => deleteGraphic.ActiveSelf = false;
-        dragRect.OnDragNegative = () => deleteGraphic.ActiveSelf = true;
-        // Other ways than aside move the list.
-        dragRect.OnBeginDrag = drag => Object.Above<ScrollView>()?.OnBeginDrag(drag);
-        dragRect.OnDrag = drag => Object.Above<ScrollView>()?.OnDrag(drag);
-        dragRect.OnEndDrag = drag => Object.Above<ScrollView>()?.OnEndDrag(drag);
-    }
 
     public override void SetData(object? data)
     {
@@ -44,7 +31,7 @@ public class InboxItemLayout : Layout
         dragRect.ClampRight = !mail.IsRead;
     }
 
-    void OnPressed() => EventManager.Invoke(UIEvent.OnMessageRead, mail);
+    protected override void OnPressed() => EventManager.Invoke(UIEvent.OnMessageRead, mail);
 
     public void OnDeleteButtonPressed()
     {

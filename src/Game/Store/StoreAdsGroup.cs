@@ -27,7 +27,7 @@ public class StoreAdsGroup : Layout
     {
         base.Refresh();
         if (storeItemData is not { } item) return;
-        bool isFirst = item.Id == StoreUtils.Video && StoreUtils.IsVideoFirstWatch(item.VideoData);
+        bool isFirst = item.Id == StoreUtils.Video && item.VideoData?.IsFirstWatch == true;
         Show(isFirst, isFirst ? ImageVerticalRegularPosition : ImageVerticalFirstPosition, ImageFirstSize);
         if (isFirst) tagLabel?.Text = StringConstants.Ads.FirstTagLabel;
         firstTimeGroups.ForEach(static group => group.Refresh());

@@ -95,7 +95,7 @@ public partial class StoreManager
     /// The first one of each day is new again.
     static void OnVideoLoaded(VideoData? video)
     {
-        if (StoreUtils.IsVideoFirstWatch(video) && Time.ToDateTime(GetStoreItemViewedDate(StoreUtils.Video)).Date != Time.ToDateTime(Time.Now).Date)
+        if (video?.IsFirstWatch == true && Time.ToDateTime(GetStoreItemViewedDate(StoreUtils.Video)).Date != Time.ToDateTime(Time.Now).Date)
             SaveStoreItemViewed(StoreUtils.Video, false);
         TellBadge();
     }

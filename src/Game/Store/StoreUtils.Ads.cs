@@ -12,7 +12,8 @@ public static partial class StoreUtils
     /// Under which the present sale counts as seen. Null while there is none.
     public static string? OfferWallSaleKey => Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
 
-    public static List<StoreItemData> GetAdsItems() => [SetRewardedVideo(new() { Id = Video }), SetOfferWall(new() { Id = OfferWall })];
+    /// Without a network that has offers, there is no place for them.
+    public static List<StoreItemData> GetAdsItems() => [SetRewardedVideo(new() { Id = Video }), .. AdsManager.HasOfferWall ? [SetOfferWall(new() { Id = OfferWall })] : (StoreItemData[])[]];
 
     public static StoreItemData SetRewardedVideo(StoreItemData item) =>
         Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);
@@ -34,6 +35,4 @@ public static partial class StoreUtils
     }
 
     public static bool IsOfferWallSale(StoreItemData item) => item.Id == OfferWall && Time.Now < Configs.Ads.OfferwallSaleBanner.GetSaleEnd(Time.Now);
-
-    public static bool IsVideoFirstWatch(VideoData? video) => video is { FirstWatch: true, WatchCount: 0 } && GlobalData.Level >= video.FirstDailyMinLevel;
 }

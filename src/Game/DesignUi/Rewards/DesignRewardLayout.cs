@@ -40,6 +40,13 @@ public class DesignRewardLayout : Layout
         if (reward is { IsMaxedOut: false }) Tweens.Run(0, Reward.c, CountSeconds, value => RewardLabel.Text = DesignRewardPanel.Earned((long)value)).With(this);
     }
 
+    /// What a video brings lands on the card.
+    public Tween CountTo(LineItem additional, double seconds)
+    {
+        AdditionalRVReward = additional;
+        return Tweens.Run(Reward.c, TotalReward.c, seconds, value => RewardLabel.Text = DesignRewardPanel.Earned((long)value));
+    }
+
     /// Goes on while the screen changes.
     public void FlyUp()
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Tollmere.Ads;
 using Tollmere.Transactions;
+using Verrow.Common.Ads;
 using Verrow.Common.Entry;
 
 namespace Hollyrest;
@@ -20,12 +22,16 @@ public partial class DesignRewardPanel : Layout
     readonly SceneObject rewardsContainer = null!;
     readonly DesignRewardLayout reward = null!;
     readonly Button claimRewardButton = null!;
+    readonly RewardedVideoButton rewardedVideoButton = null!;
 
     readonly List<DesignRewardLayout> cards = [];
     List<LineItem> cachedRewards = [];
     long cachedXpDelta;
     DesignData? designData;
     Picture? picture;
+
+    /// One garden brings one video at most.
+    public override void OnCreate() => rewardedVideoButton.Pressed += () => rewardedVideoButton.SetEnabled(false);
 
     public override void SetData(object? data)
     {
@@ -54,6 +60,9 @@ public partial class DesignRewardPanel : Layout
     public void Show()
     {
         Object.ActiveSelf = true;
+        bool hasVideo = Engine.Get<AdsManager>()?.IsChallengeBonusDue == true;
+        rewardedVideoButton.SetActive(hasVideo);
+        if (hasVideo) rewardedVideoButton.SetData(ConstAdsPlacements.ChallengeBonus);
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         Get<UIAnalytics>()?.Tell();

@@ -1,4 +1,5 @@
 using Kinloft.Common;
+using Tollmere.Ads;
 using Verrow.Common.Entry;
 
 namespace Hollyrest;
@@ -189,13 +190,24 @@ public partial class SubmissionPopup : Panel
             var response = await manager.SubmitChallenge();
             if (!Engine.IsRunning) return false;
             if (!response.IsSuccess) response = await EntryErrorUtils.HandleRetry(response, manager.SubmitChallenge, 1);
-            if (response.IsSuccess) return ShowOutcome(response, experience);
+            if (response.IsSuccess)
+            {
+                await ShowAd();
+                return ShowOutcome(response, experience);
+            }
             // What was left out for the server stays in the garden of the player.
             manager.Restore(placed);
             EntryErrorUtils.HandleFailure(response, OnClosePressed);
             return false;
         }
         finally { isSubmitting = false; }
+    }
+
+    /// Some gardens bring one. Whatever goes wrong with it, the garden is in.
+    static async Task ShowAd()
+    {
+        try { if (Engine.Get<AdsManager>() is { } ads) await ads.OnDesignSubmitPressed(); }
+        catch (Exception exception) { Log.LogException(exception); }
     }
 
     bool ShowOutcome(Response<SubmitEntryResponse> response, long experience)

@@ -8,7 +8,7 @@ public class AdsButtonBadge : StoreButtonBadge
     protected override (bool Shows, int Count) Judge(StoreItemData item) => (item.Id, Engine.Get<AdsManager>()) switch
     {
         (StoreUtils.Video, { } ads) => (ads.ShouldShowVideoBadge(), ads.GetRewardedVideoBadgeCount()),
-        (StoreUtils.OfferWall, { } ads) => (ads.ShouldShowOfferWallBadge(), ads.GetOfferWallCount()),
+        (StoreUtils.OfferWall, _) => (AdsManager.ShouldShowOfferWallBadge(), AdsManager.GetOfferWallCount()),
         _ => default,
     };
 }

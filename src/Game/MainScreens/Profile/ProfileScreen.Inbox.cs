@@ -1,3 +1,6 @@
+using Tollmere.Ads;
+using Verrow.Common.Ads;
+
 namespace Hollyrest;
 
 // The player's own letters, on a tab beside the gardens.
@@ -7,7 +10,7 @@ public partial class ProfileScreen
     const float TabBadgeDistance = 28;
     const double SecondsForResult = 10, SecondsBetweenLooks = 0.25;
 
-    readonly Layout inboxItemTemplate = null!, inboxResultTemplate = null!;
+    readonly Layout inboxItemTemplate = null!, inboxResultTemplate = null!, RVInboxItemTemplate = null!;
 
     /// Shown while there are none.
     readonly SceneObject noLetters = null!;
@@ -26,6 +29,7 @@ public partial class ProfileScreen
         this.Listen(UIEvent.OnMessageRead, mail => ReadAndClaimMessage(mail as MailData));
         this.Listen(UIEvent.OnMessageDeleted, mail => DeleteInboxMessage(mail as MailData));
         this.Listen(GameEvent.OnUnreadChanged, OnUnreadChanged);
+        this.Listen(UIEvent.OnRVInboxMessageClosed, OnRVInboxMessageClosed);
     }
 
     /// What comes while one looks is there at once.
@@ -48,7 +52,7 @@ public partial class ProfileScreen
     void SetInbox()
     {
         UpdateInboxBadge();
-        noLetters.ActiveSelf = isInitialized && IsInboxShown && inboxList is { HasNext: false, List.Count: 0 };
+        noLetters.ActiveSelf = isInitialized && IsInboxShown && inboxList is { HasNext: false, List.Count: 0 } && Video is null;
         if (!IsInboxShown) return;
         container.Clear();
         container.SetUITargetPrefix("mail");
@@ -56,9 +60,20 @@ public partial class ProfileScreen
         // The latest result stands out, until somebody has looked at it.
         var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null });
         if (latest is not null) container.Push(latest, inboxResultTemplate);
+        if (Video is { } video) container.Push(video, RVInboxItemTemplate);
         container.PushList(Inbox.Where(mail => mail != latest).OrderByDescending(IsPinned), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         container.RefreshLayouts();
+    }
+
+    /// Null when there is none for the player just now.
+    static VideoData? Video => Engine.Get<AdsManager>() is { } ads && ads.IsRVAvailable(ConstAdsPlacements.InboxRV) ? ads.InboxVideoData : null;
+
+    /// It comes back after a while.
+    void OnRVInboxMessageClosed()
+    {
+        AdsManager.StartAdsCooldown(ConstAdsPlacements.InboxRV);
+        SetDirty();
     }
 
     static bool IsPinned(MailData mail) => MailManager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;

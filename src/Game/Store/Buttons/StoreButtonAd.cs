@@ -57,7 +57,7 @@ public class StoreButtonAd : StoreButton
         SetDirty();
     }
 
-    bool GetIsReady() => IsVideo ? Ads?.IsAdsReady(ConstAdsPlacements.StoreVideo) == true : !IsOfferWall || Ads?.IsOfferReady(ConstAdsPlacements.StoreOfferWall) == true;
+    bool GetIsReady() => IsVideo ? Ads?.IsAdsReady(ConstAdsPlacements.StoreVideo) == true : !IsOfferWall || AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall);
 
     public override void OnUpdate()
     {
@@ -106,7 +106,7 @@ public class StoreButtonAd : StoreButton
 
     public override void OnPressedHandler()
     {
-        if (IsVideo) _ = Ads?.TryShowVideo(ConstAdsPlacements.StoreVideo);
-        else if (IsOfferWall) Ads?.TryShowOfferWall();
+        if (IsVideo) Ads?.TryShowVideo();
+        else if (IsOfferWall) AdsManager.TryShowOfferWall();
     }
 }

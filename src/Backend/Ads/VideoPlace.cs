@@ -1,0 +1,58 @@
+using Hollyrest.Backend.Content;
+using Verrow.Common.Ads;
+
+namespace Hollyrest.Backend.Ads;
+
+/// Where in the game a video is paid, how often a day, and with what. The game has its settings from here, too.
+sealed record VideoPlace(string Name, int PerDay, int LowestLevel, LineItemAdjustmentDto Reward)
+{
+    public const int UsualLevel = 5;
+
+    /// What nobody asks for comes after every fifth garden, and not in the first weeks.
+    const int DaysWithout = 21, GardensBetween = 5;
+
+    /// For the day's first one.
+    public LineItemAdjustmentDto? FirstReward { get; private init; }
+
+    /// How long the game offers none here, once somebody has watched it or has sent it away.
+    TimeSpan Pause { get; init; }
+
+    /// After these of a day's gardens it is offered, until it was watched.
+    int[]? Gardens { get; init; }
+
+    public static readonly VideoPlace[] All =
+    [
+        new(ConstAdsPlacements.StoreVideo, 3, 1, Prices.ForVideoInStore) { FirstReward = Prices.ForFirstVideoInStore },
+        new(ConstAdsPlacements.ChallengeBonus, 1, UsualLevel, Prices.ForVideoAfterGarden) { Gardens = [1, 2, 3, 4, 5] },
+        new(ConstAdsPlacements.DailyBonus, 1, UsualLevel, Prices.ForVideoAfterGift),
+        new(ConstAdsPlacements.InboxRV, 1, UsualLevel, Prices.ForVideoInLetter) { Pause = TimeSpan.FromHours(12) },
+    ];
+
+    public static VideoPlace? Find(string? name) => Array.Find(All, place => place.Name == name);
+
+    // ---- what the game hears of it ----
+
+    string Setting => $"rv_{Name}";
+
+    public static IEnumerable<KeyValuePair<string, object>> Settings =>
+    [
+        new("rv_placements_mapping", All.ToDictionary(static place => place.Name, static place => place.Setting)),
+        .. All.Select(static place => new KeyValuePair<string, object>(place.Setting, place.Announce())),
+        new("rv_post_gifting_tree_claim", true),
+        new("rv_post_challenge_submit", new { min_level = UsualLevel }),
+        new("ads_placement_post_challenge_submit", new { Enabled = true, MinDaySinceInstall = DaysWithout, Frequency = GardensBetween }),
+    ];
+
+    object Announce() => new
+    {
+        Enabled = true, DailyCap = PerDay, MinLevel = LowestLevel, Cooldown = (long)Pause.TotalSeconds, Frequency = new { ChallengeCounts = Gardens ?? [] },
+        Rewards = new[] { new { Reward.CommodityKey, Reward.Quantity, Weight = 1 } },
+    };
+
+    public VerrowRewardedAdsPlacementDto ToDto() => new()
+    {
+        PlacementName = Name, DailyWatchLimit = PerDay, Rewards = Wrap(Reward), FirstDailyRewards = FirstReward is { } first ? Wrap(first) : null, FirstDailyMinLevel = LowestLevel,
+    };
+
+    static InventoryAdjustmentDto Wrap(LineItemAdjustmentDto reward) => new() { Adjustments = [reward] };
+}

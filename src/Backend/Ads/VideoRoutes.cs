@@ -1,0 +1,60 @@
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Levels;
+using Kinloft.Common.Ads;
+using Verrow.Common.Ads;
+
+namespace Hollyrest.Backend.Ads;
+
+/// Pays for videos that were watched to their end: so many a day at each place. Days are those of UTC.
+static class VideoRoutes
+{
+    const int LongestToken = 64;
+
+    public static void MapVideos(this IEndpointRouteBuilder server, Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Videos (
+                Player INTEGER NOT NULL REFERENCES Players, Place TEXT NOT NULL, Day TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Player, Place, Day))
+            """);
+        server.Get("rewarded-ads/verrow-config", GetPlaces);
+        server.Post<ClaimVideoIncentiveRequest>("rewarded-ads/claim", Claim);
+    }
+
+    static Response<VerrowRewardedAdsResponse> GetPlaces(Call call) => new VerrowRewardedAdsResponse
+    {
+        Placements = [.. VideoPlace.All.Select(static place => place.ToDto())],
+        WatchCountsByPlacement = CountToday(call), WatchCountReset = ResetOf(call),
+        // As the game reads it: true while the first one of the day is still to come.
+        WatchedFirstDaily = !CountToday(call).ContainsKey(ConstAdsPlacements.StoreVideo),
+    };
+
+    /// One token is paid once, however often and late it comes.
+    static Response<RewardedAdsDirectClaimResponse> Claim(Call call, ClaimVideoIncentiveRequest request)
+    {
+        if (request.AdClaimToken is not { Length: > 0 and <= LongestToken } token) return Errors.General.ParameterValidationFailed;
+        var holdings = Holdings.Of(call);
+        string transaction = $"video {token}";
+        if (holdings.Find(transaction) is { } paid) return Answer(call, paid);
+        if (VideoPlace.Find(request.Placement) is not { } place) return Errors.General.EntityNotFound;
+        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < place.LowestLevel) return Errors.Store.PrerequisitesNotMet;
+        int count = CountToday(call).GetValueOrDefault(place.Name);
+        if (count >= place.PerDay) return Errors.Offerwall.ReachedAllowedLimit;
+
+        var reason = new Reason(LedgerEntryType.IncentivizedVideoWatched, ReferenceType.RewardedVideoPlacement, place.Name) { TransactionId = transaction };
+        var change = holdings.Change(reason, [count == 0 && place.FirstReward is { } first ? first : place.Reward]);
+        if (change.Data is not { } given) return change.Error!;
+        call.Data.Run($"INSERT INTO Videos VALUES ({call.PlayerId}, {place.Name}, {call.Now.Date}, 1) ON CONFLICT DO UPDATE SET Count = Count + 1");
+        return Answer(call, given);
+    }
+
+    static RewardedAdsDirectClaimResponse Answer(Call call, InventoryTransactionResponse given) =>
+        new() { InventoryTransactionResponse = given, WatchCountsByPlacement = CountToday(call), WatchCountReset = ResetOf(call) };
+
+    /// Only of the places where there was one.
+    static Dictionary<string, int> CountToday(Call call) =>
+        call.Data.All($"SELECT Place, Count FROM Videos WHERE Player = {call.PlayerId} AND Day = {call.Now.Date}", static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1))).ToDictionary();
+
+    /// The game reads it as a time on the Pacific.
+    static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.Now.Date.AddDays(1), DateTimeKind.Utc).UtcToPst();
+}

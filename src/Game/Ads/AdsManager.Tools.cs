@@ -1,0 +1,39 @@
+using Aldervane.Ads;
+using Hollyrest;
+using Verrow.Common.Ads;
+using static Hollyrest.GameConstants;
+
+namespace Tollmere.Ads;
+
+// For developers.
+public partial class AdsManager
+{
+    static readonly (string Name, string Placement)[] places = [("Challenge", ConstAdsPlacements.ChallengeBonus), ("Inbox", ConstAdsPlacements.InboxRV)];
+
+    void AddDebug()
+    {
+        DebugMenu.AddToggle("Ads/Is Debug Ads", static () => IsDebugAds, static value => AdsConfigurationFlag = value, -10);
+        Add("Load Rewarded", static () => Api?.LoadRewarded());
+        Add("Load Interstitial", static () => Api?.LoadInterstitial());
+        Add("Show Offer Wall Reward Popup", ShowOfferWallRewardPopup);
+        foreach (string placement in (string[])[ConstAdsPlacements.StoreVideo, ConstAdsPlacements.ChallengeBonus, ConstAdsPlacements.DailyBonus])
+            Add($"Show {placement}", () => Api?.ShowRewarded(At(placement)));
+        Add($"Show {Interstitial}", static () => Api?.ShowInterstitial(At(Interstitial)));
+        Add($"Show {ConstAdsPlacements.StoreOfferWall}", static () => Api?.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall)));
+        Add("Show Max Mediator", static () => AdsPackage.AdsExperimentalApi?.ShowMediationDebugger());
+        Add("Debug Tool", static () => AdsPackage.DebuggerApi?.OpenDebugToolMenu());
+        foreach (var (name, placement) in places)
+        {
+            Add($"Placements/Get{name}Cooldown", () => Print($"{name} has waited: {IsAdsCooldownFinished(placement)}"));
+            Add($"Placements/Config/IsReadyFor{name}", () => Print($"IsLoaded {IsVideoAdsConfigurationLoaded(placement)}"));
+            Add($"Placements/API/IsReadyFor{name}", () => Print($"IsReady {Api?.IsRewardedAvailable(At(placement))}"));
+            Add($"Placements/WatchAmount/For{name}", () => Print($"Amount {GetVideoData(placement).WatchCount}"));
+        }
+        Add("Placements/GetAllPlacements", () => { foreach (var video in videos.Values) Print($"{video.PlacementName} {video.WatchCount}/{video.DailyWatchLimit} {video.NextReward}"); });
+        Add("Placements/GetAllPlacementConfigs", () => { foreach (string name in videos.Keys) Print($"{name} {JSONUtils.ToJsonString(Configs.Ads.GetPlacement(name))}"); });
+        Add("Placements/SubmissionsToday", static () => Print($"Amount {ChallengeCount}"));
+    }
+
+    static void Add(string name, Action action) => DebugMenu.AddButton($"Ads/{name}", action);
+    static void Print(string line) => Log.LogError(line, Log.Channel.Release);
+}

@@ -1,0 +1,94 @@
+using Hollyrest;
+using Kinloft.Common;
+using Kinloft.Common.Ads;
+using Verrow.Common.Ads;
+using static Hollyrest.GameConstants;
+
+namespace Tollmere.Ads;
+
+// From a tap on a video to what it brings.
+public partial class AdsManager
+{
+    /// Whoever asks is told why there is none, too.
+    public AdRequestData TryShowVideo(string placement = ConstAdsPlacements.StoreVideo)
+    {
+        var request = new AdRequestData(placement) { VideoData = GetVideoData(placement), IsAvailable = CheckAdsAvailable(placement) };
+        if (request.IsAvailable) ShowVideo(request);
+        return request;
+    }
+
+    bool CheckAdsAvailable(string placement)
+    {
+        if (!IsAdsReady(placement)) Tell(StringConstants.Ads.VideoNotAvailableTitle, StringConstants.Ads.NotAvailableBody);
+        else if (GetVideoData(placement).IsUsedUp) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
+        else return true;
+        return false;
+    }
+
+    void ShowVideo(AdRequestData request)
+    {
+        var (api, takeBack) = (Api!, AdsCooldownManager.SetLastActionTime(request.Placement));
+        api.Callbacks.OnRewardedRewardGiven = _ => OnWatched(request);
+        api.Callbacks.OnRewardedFinished = () => OnLeft(request);
+        // Nobody has seen anything, so it costs neither a video nor the time until the next.
+        api.Callbacks.OnRewardedShowFailed = reason =>
+        {
+            Log.LogChannel($"Rewarded Show Failed with error: {reason}", Log.Channel.Ads);
+            takeBack();
+            request.IsFinished = true;
+            Tell(StringConstants.Ads.VideoNotAvailableTitle, StringConstants.Ads.NotAvailableBody);
+            api.LoadRewarded();
+        };
+        api.ShowRewarded(At(request.Placement));
+    }
+
+    void OnWatched(AdRequestData request)
+    {
+        if (request.VideoCompleted) return;
+        request.VideoCompleted = true;
+        request.WatchCount++;
+        _ = Claim(request, VideoClaims.Begin(request.Placement));
+    }
+
+    static void OnLeft(AdRequestData request)
+    {
+        if (request.VideoCompleted || request.IsFinished) return;
+        request.IsFinished = true;
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed);
+        Tell(StringConstants.Ads.VideoInterruptedTitle, StringConstants.Ads.VideoInterruptedBody);
+    }
+
+    /// What doesn't arrive now comes as soon as the server speaks again.
+    async Task Claim(AdRequestData request, string token)
+    {
+        try
+        {
+            request.Response = await VideoClaims.Claim(this, token, request.Placement);
+            if (!this.Exists()) return;
+            if (request.IsSuccess) Give(request);
+            else
+            {
+                Log.LogError("Store Rewarded Video Claim Failed", Log.Channel.Ads);
+                LoadRewardedAdsConfig();
+            }
+            request.IsFinished = true;
+            EventManager.Invoke(GameEvent.OnAdsRewardedReward, request.VideoData);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    static void Give(AdRequestData request)
+    {
+        GlobalData.UserData?.Inventory?.ApplyTransaction(request.Response!.Data!.InventoryTransactionResponse, raiseEvent: false, saveFlags: true);
+        if (request.Rewards is { Count: > 0 } rewards) FlyUpAnimationController.Controller?.PlayAdRewardAnimation(rewards);
+    }
+
+    // ---- after something was won ----
+
+    public bool ShouldShowBonusPopup(string placement) => GlobalData.Level >= Configs.Ads.BonusMinLevel && IsRVAvailable(placement) && IsAdsReady(placement);
+
+    public void TryShowBonusAdsPopup(string placement)
+    {
+        if (ShouldShowBonusPopup(placement)) Engine.Get<CanvasManager>()?.OpenPopup<RvBonusPopup>(placement);
+    }
+}

@@ -1,0 +1,78 @@
+using Hollyrest;
+using static Hollyrest.GameConstants;
+
+namespace Tollmere.Ads;
+
+/// Offers a video at some place of the game, with what it brings. As long as there is none, it says that one is on its way.
+public class RewardedVideoButton : Layout
+{
+    const double SecondsBetweenLooks = 1;
+
+    readonly Button button = null!;
+    readonly SceneObject offer = null!;
+    readonly Label claimButtonLabel = null!;
+    readonly EllipsisLabelAnimation ellipsisLabelAnimation = null!;
+
+    string? placement;
+    bool isReady;
+    double nextLook;
+
+    /// A video was asked for.
+    public Action? Pressed { get; set; }
+
+    static AdsManager? Ads => Engine.Get<AdsManager>();
+
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnAdsRewardedReward, SetDirty);
+        this.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, SetDirty);
+    }
+
+    /// The name of the place.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref placement)) return;
+        ellipsisLabelAnimation.SetData(StringConstants.Loading);
+        SetReady(Ads?.IsAdsReady(placement) == true);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (placement is not null && Ads?.GetVideoData(placement) is { } video) claimButtonLabel.Text = GetRewardText(video);
+    }
+
+    static string GetRewardText(VideoData video)
+    {
+        if (video is { IsRandomReward: true, IsRewardsSameCurrency: false }) return StringConstants.Ads.RVExtraRewards;
+        var reward = LineItemUtils.UpdateVisualReward(video.NextReward);
+        return string.Format(StringConstants.Ads.RVRewardsBonus, TextFormat.GetCurrencyIcon(reward.id), video.IsRandomReward ? TextFormat.ToCurrencyName(reward) : TextFormat.CurrencyFormat(reward.c));
+    }
+
+    void SetReady(bool ready)
+    {
+        isReady = ready;
+        nextLook = Loop.Now + SecondsBetweenLooks;
+        offer.ActiveSelf = ready;
+        ellipsisLabelAnimation.SetActive(!ready);
+        SetEnabled(ready);
+    }
+
+    public void SetEnabled(bool enabled) => button.Interactable = enabled;
+
+    /// What is ready stays so: a tap tells if that has changed.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isReady || placement is null || Loop.Now < nextLook) return;
+        SetReady(Ads?.IsAdsReady(placement) == true);
+    }
+
+    public void OnButtonPressed()
+    {
+        if (placement is null || Ads?.TryShowVideo(placement).IsAvailable != true) return;
+        Pressed?.Invoke();
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// What a video brings after a garden flies to what the garden has brought of it.
+public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
+{
+    DesignRewardLayout Card => Get<DesignRewardLayout>()!;
+
+    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && Card.Reward.IsSame(flyUp.LineItem);
+
+    public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(Card.AnimationSource.WorldArea.Center, 0);
+
+    public override Sequence TargetSequence(FlyUpAnimation flyUp)
+    {
+        var sequence = base.TargetSequence(flyUp);
+        return sequence.Insert(sequence.Duration - Ahead, Card.CountTo(flyUp.LineItem, Ahead));
+    }
+}

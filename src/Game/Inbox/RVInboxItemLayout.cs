@@ -1,0 +1,52 @@
+using Tollmere.Ads;
+using Verrow.Common.Ads;
+
+namespace Hollyrest;
+
+/// Stands among the letters as long as there is a video for the player.
+public class RVInboxItemLayout : SwipedRow
+{
+    readonly RewardedVideoButton rewardedVideoButton = null!;
+    readonly Label titleLabel = null!;
+    readonly Stamp stamp = null!;
+
+    VideoData? video;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        this.Listen(GameEvent.OnAdsRewardedReward, SetDirty);
+    }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref video)) return;
+        dragRect.ResetPosition();
+        rewardedVideoButton.SetData(ConstAdsPlacements.InboxRV);
+        Refresh();
+    }
+
+    static bool IsAvailable => Engine.Get<AdsManager>()?.IsRVAvailable(ConstAdsPlacements.InboxRV) == true;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool isAvailable = IsAvailable;
+        rewardedVideoButton.SetActive(isAvailable);
+        stamp.IsMarked = !isAvailable;
+        titleLabel.Text = isAvailable ? StringConstants.Ads.RVInboxLayoutTitle : StringConstants.Ads.RVInboxLayoutTitleWatched;
+        titleLabel.Color = Styles.Get<Color>(isAvailable ? "ink" : "quiet");
+    }
+
+    protected override void OnPressed()
+    {
+        if (IsAvailable) rewardedVideoButton.OnButtonPressed();
+    }
+
+    public void OnDeleteButtonPressed()
+    {
+        dragRect.ResetPosition();
+        EventManager.Invoke(UIEvent.OnRVInboxMessageClosed, video);
+    }
+}
