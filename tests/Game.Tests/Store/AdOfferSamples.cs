@@ -5,21 +5,27 @@ using Verrow.Common.Ads;
 
 sealed class AdOfferSamples : Samples
 {
-    readonly FakeAdNetwork network = new();
+    FakeAds ads = null!;
 
     public AdOfferSamples()
     {
         Add("StoreButtonAd", () => Offer(StoreUtils.Video), ("first", () => Offer(StoreUtils.Video, first: true)), ("waiting", () => Offer(StoreUtils.Video, ready: false)),
             ("sale", () => Offer(StoreUtils.OfferWall, sale: true)), ("offers", () => Offer(StoreUtils.OfferWall)));
         Add("RvBonusPopup", ConstAdsPlacements.DailyBonus);
+        Add("RVInboxItemLayout", static () => FakeAds.Video);
+        Add("RewardedVideoButton", ConstAdsPlacements.ChallengeBonus);
     }
 
-    protected override void FillManagers() => Engine.Add<AdsManager>().Network = network;
+    protected override void FillManagers()
+    {
+        Engine.Add<AdsManager>();
+        ads = FakeAds.Start();
+    }
 
     StoreItemData Offer(string id, bool ready = true, bool first = false, bool sale = false)
     {
-        (network.IsReady, network.Video.WatchCount) = (ready, first ? 0 : 1);
-        if (sale) ConfigService.Config["offerwall_sale_banner"] = FakeAdNetwork.SaleUntil(Stage.Loop.UtcNow.AddHours(5.5));
+        (ads.IsReady, FakeAds.Video.WatchCount) = (ready, first ? 0 : 1);
+        if (sale) ConfigService.Config["offerwall_sale_banner"] = FakeAds.SaleUntil(Stage.Loop.UtcNow.AddHours(5.5));
         else ConfigService.Config.Remove("offerwall_sale_banner");
         return StoreUtils.GetAdsItems().Find(item => item.Id == id)!;
     }

@@ -7,13 +7,19 @@ using Verrow.Common.Ads;
 
 public class AdOfferTests : GameTest
 {
-    readonly FakeAdNetwork network = new();
+    readonly FakeAds ads;
 
-    public AdOfferTests() => Engine.Add<AdsManager>().Network = network;
+    public AdOfferTests()
+    {
+        Engine.Add<UserManager>().UserData.Profile = new ProfileData { PlayerXpState = new PlayerXpDto { Level = 5 } };
+        Engine.Add<AdsManager>();
+        ads = FakeAds.Start();
+    }
 
     public override void Dispose()
     {
         ConfigService.Config.Remove("offerwall_sale_banner");
+        FakeAds.End();
         base.Dispose();
     }
 
@@ -34,8 +40,7 @@ public class AdOfferTests : GameTest
     [InlineData(false, 0, 5, false)]
     public void The_first_video_of_a_day_is_announced_to_whom_it_pays_more(bool firstWatch, int watched, int level, bool expected)
     {
-        Engine.Add<UserManager>().UserData.Profile = new ProfileData { PlayerXpState = new PlayerXpDto { Level = 5 } };
-        (network.Video.FirstWatch, network.Video.WatchCount, network.Video.FirstDailyMinLevel) = (firstWatch, watched, level);
+        (FakeAds.Video.FirstWatch, FakeAds.Video.WatchCount, FakeAds.Video.FirstDailyMinLevel) = (firstWatch, watched, level);
         var shown = Texts(Show(StoreUtils.Video).Object);
         Assert.Equal(expected, shown.Contains(StringConstants.Ads.FirstWatchAVideoTitle));
         Assert.Equal(!expected, shown.Contains(StringConstants.Ads.WatchAVideo));
@@ -44,30 +49,31 @@ public class AdOfferTests : GameTest
     [Fact]
     public void A_video_that_arrives_while_one_looks_can_be_watched_as_often_as_a_day_allows()
     {
-        network.IsReady = false;
+        ads.IsReady = false;
         var button = Show(StoreUtils.Video);
         float Waiting() => button.Object.Below<EllipsisLabelAnimation>()!.Object.Get<CanvasGroup>()!.Alpha;
         Assert.Equal(1, Waiting());
         Finger.Tap(button);
         Answer(StringConstants.Ads.VideoNotAvailableTitle);
 
-        network.IsReady = true;
+        ads.IsReady = true;
         Frames(20, seconds: 0.1);
         Assert.Equal(0, Waiting());
         for (int tap = 0; tap < 3; tap++)
         {
             Finger.Tap(button);
+            FakeAds.Video.WatchCount++;
             // Before that, another would be the second of a double tap.
             Frames(60);
         }
         Answer(StringConstants.Ads.MaxWatchTitle);
-        Assert.Equal([ConstAdsPlacements.StoreVideo, ConstAdsPlacements.StoreVideo], network.Shown);
+        Assert.Equal([ConstAdsPlacements.StoreVideo, ConstAdsPlacements.StoreVideo], ads.Shown);
     }
 
     [Fact]
     public void Offers_pay_more_until_their_sale_ends_and_each_sale_is_new()
     {
-        ConfigService.Config["offerwall_sale_banner"] = FakeAdNetwork.SaleUntil(Loop.UtcNow.AddSeconds(3));
+        ConfigService.Config["offerwall_sale_banner"] = FakeAds.SaleUntil(Loop.UtcNow.AddSeconds(3));
         var button = Show(StoreUtils.OfferWall);
         Assert.Contains(StringConstants.Ads.CompleteOffersSale, Texts(button.Object));
         Assert.Equal("OfferWall_Sale_Spring", button.StoreItemData!.ViewID);
@@ -87,7 +93,7 @@ public class AdOfferTests : GameTest
         Finger.Tap(canvas.TopPopup!.AllBelow<Label>().First(label => label.Text == answer));
         Frames(60);
         Assert.Null(canvas.TopPopup);
-        Assert.Equal(expected ? [ConstAdsPlacements.DailyBonus] : [], network.Shown);
+        Assert.Equal(expected ? [ConstAdsPlacements.DailyBonus] : [], ads.Shown);
     }
 
     /// The message is read, and gone.

@@ -92,8 +92,7 @@ public class StorePopupTests : PlayingTest
     {
         Until(static () => Store.GetStoreFront("BundlesContext") is not null);
         int others = Store.BadgeCount;
-        var network = new FakeAdNetwork();
-        Engine.Get<AdsManager>()!.Network = network;
+        FakeAds.Start();
         Assert.Equal(others + 1, Store.BadgeCount);
 
         var videos = new StoreFrontData("AdsContext").Set(new() { StoreFront = new() }, new Dictionary<string, int>())!;
@@ -109,14 +108,16 @@ public class StorePopupTests : PlayingTest
         Assert.Equal(others, Store.BadgeCount);
 
         Finger.Tap(popup.Object.Below<StoreButtonAd>()!);
+        FakeAds.Video.WatchCount++;
+        EventManager.Invoke(GameEvent.OnAdsRewardedReward, FakeAds.Video);
         Until(() => !badge.Object.IsActive);
 
         // There is another first one tomorrow.
         Loop.UtcNow = Loop.UtcNow.AddDays(1);
         Loop.Step();
-        network.Video.WatchCount = 0;
+        FakeAds.Video.WatchCount = 0;
         int tomorrow = Store.BadgeCount;
-        EventManager.Invoke(GameEvent.OnAdsVideoAdsConfigurationLoaded, network.Video);
+        EventManager.Invoke(GameEvent.OnAdsVideoAdsConfigurationLoaded, FakeAds.Video);
         Assert.Equal(tomorrow + 1, Store.BadgeCount);
     }
 

@@ -1,0 +1,57 @@
+using System.Reflection;
+using System.Text.Json;
+using Aldervane;
+using Aldervane.Ads.Api.Models;
+using Aldervane.Ads.Api.Public;
+using Hollyrest;
+using Kinloft.Client.Config;
+using Tollmere.Ads;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
+/// Ads that are there whenever a test says so. Two videos a day bring 5 diamonds at every place, and the first one 25.
+public class FakeAds : DispatchProxy
+{
+    const string Setting = "default_rv_config";
+
+    public AdsCallbacks Callbacks { get; } = new();
+    public bool IsReady { get; set; } = true;
+
+    /// What the player was shown.
+    public List<string> Shown { get; } = [];
+
+    /// For the game's manager, which is here already.
+    public static FakeAds Start()
+    {
+        var api = Create<IAdsApi, FakeAds>();
+        AldervaneServiceFactory.Register(api);
+        ConfigService.Config[Setting] = """{"Enabled":true,"DailyCap":2,"MinLevel":0,"Cooldown":0,"Rewards":[{"CommodityKey":"1_1","Quantity":5,"Weight":1}]}""";
+        var video = Video;
+        (video.FirstWatch, video.FirstWatchRewardLineItem) = (true, new(Table.Currency, Currency.Diamonds, 25));
+        return (FakeAds)(object)api;
+    }
+
+    public static void End()
+    {
+        AldervaneServiceFactory.Unregister<IAdsApi>();
+        ConfigService.Config.Remove(Setting);
+    }
+
+    public static VideoData Video => Engine.Get<AdsManager>()!.StoreVideoData;
+
+    protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+    {
+        if (method!.Name.StartsWith("Show")) Shown.Add(((Placement)arguments![0]!).Primary);
+        return method.Name switch
+        {
+            "get_Callbacks" => Callbacks,
+            nameof(IAdsApi.IsInitialized) or nameof(IAdsApi.IsOfferWallEligible) => true,
+            nameof(IAdsApi.IsRewardedAvailable) or nameof(IAdsApi.IsOfferWallAvailable) => IsReady,
+            _ => null,
+        };
+    }
+
+    /// The setting for offers that pay more until then. It is written in a zone of its own.
+    public static string SaleUntil(DateTime end) =>
+        JsonSerializer.Serialize(new { start_end_times = new { Spring = new { start = "2020-01-01 00:00:00", end = $"{end.AddHours(-8):yyyy-MM-dd HH:mm:ss}" } } });
+}
