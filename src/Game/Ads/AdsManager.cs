@@ -154,6 +154,9 @@ public partial class AdsManager : Component
 
     public bool IsVideoAdsConfigurationLoaded(string placement) => videos.ContainsKey(placement);
 
+    /// Some day: whether or not there is one just now.
+    public static bool HasVideos => Api?.IsInitialized() == true && Api.IsRewardedEligible(At(ConstAdsPlacements.StoreVideo));
+
     /// There is one. That takes a moment to find out.
     public bool IsAdsReady(string placement) => IsVideoAdsConfigurationLoaded(placement) && Api?.IsInitialized() == true && Api.IsRewardedAvailable(At(placement));
 
@@ -171,7 +174,7 @@ public partial class AdsManager : Component
 
     // ---- offers of others ----
 
-    /// Some day: whether or not there are any just now.
+    /// <inheritdoc cref="HasVideos"/>
     public static bool HasOfferWall => Api?.IsInitialized() == true && Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall));
 
     public static bool IsOfferReady(string placement) => Api?.IsInitialized() == true && Api.IsOfferWallAvailable(At(placement));

@@ -12,8 +12,9 @@ public static partial class StoreUtils
     /// Under which the present sale counts as seen. Null while there is none.
     public static string? OfferWallSaleKey => Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
 
-    /// Without a network that has offers, there is no place for them.
-    public static List<StoreItemData> GetAdsItems() => [SetRewardedVideo(new() { Id = Video }), .. AdsManager.HasOfferWall ? [SetOfferWall(new() { Id = OfferWall })] : (StoreItemData[])[]];
+    /// What no network has, there is no place for.
+    public static List<StoreItemData> GetAdsItems() =>
+        [.. AdsManager.HasVideos ? [SetRewardedVideo(new() { Id = Video })] : (StoreItemData[])[], .. AdsManager.HasOfferWall ? [SetOfferWall(new() { Id = OfferWall })] : (StoreItemData[])[]];
 
     public static StoreItemData SetRewardedVideo(StoreItemData item) =>
         Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);

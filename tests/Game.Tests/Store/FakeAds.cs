@@ -45,7 +45,7 @@ public class FakeAds : DispatchProxy
         return method.Name switch
         {
             "get_Callbacks" => Callbacks,
-            nameof(IAdsApi.IsInitialized) or nameof(IAdsApi.IsOfferWallEligible) => true,
+            nameof(IAdsApi.IsInitialized) or nameof(IAdsApi.IsRewardedEligible) or nameof(IAdsApi.IsOfferWallEligible) => true,
             nameof(IAdsApi.IsRewardedAvailable) or nameof(IAdsApi.IsOfferWallAvailable) => IsReady,
             _ => null,
         };
