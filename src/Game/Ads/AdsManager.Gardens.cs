@@ -74,6 +74,7 @@ public partial class AdsManager
         };
         api.ShowInterstitial(At(Interstitial));
         await over.Task;
+        Show("start_interstitial", UIAnalyticsEnums.UIScreenType.Screen, "challenge");
     }
 
     // ---- how many there were today ----

@@ -9,17 +9,20 @@ namespace Tollmere.Ads;
 // From a tap on a video to what it brings.
 public partial class AdsManager
 {
-    /// Whoever asks is told why there is none, too.
-    public AdRequestData TryShowVideo(string placement = ConstAdsPlacements.StoreVideo)
+    /// Whoever asks is told why there is none, too. What the publisher hears stands on the object that was tapped.
+    public AdRequestData TryShowVideo(string placement = ConstAdsPlacements.StoreVideo, SceneObject? tapped = null)
     {
         var request = new AdRequestData(placement) { VideoData = GetVideoData(placement), IsAvailable = CheckAdsAvailable(placement) };
-        if (request.IsAvailable) ShowVideo(request);
+        if (!request.IsAvailable) return request;
+        ShowVideo(request);
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, tapped?.Get<GTIAnalytics>());
+        tapped?.Get<UIAnalytics>()?.Tell();
         return request;
     }
 
     bool CheckAdsAvailable(string placement)
     {
-        if (!IsAdsReady(placement)) Tell(StringConstants.Ads.VideoNotAvailableTitle, StringConstants.Ads.NotAvailableBody);
+        if (!IsAdsReady(placement)) TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
         else if (GetVideoData(placement).IsUsedUp) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
         else return true;
         return false;
@@ -36,7 +39,7 @@ public partial class AdsManager
             Log.LogChannel($"Rewarded Show Failed with error: {reason}", Log.Channel.Ads);
             takeBack();
             request.IsFinished = true;
-            Tell(StringConstants.Ads.VideoNotAvailableTitle, StringConstants.Ads.NotAvailableBody);
+            TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
             api.LoadRewarded();
         };
         api.ShowRewarded(At(request.Placement));

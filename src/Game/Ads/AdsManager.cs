@@ -172,6 +172,15 @@ public partial class AdsManager : Component
 
     static void Tell(string title, string body) => Engine.Get<CanvasManager>()?.Message(title, body, StringConstants.Ok);
 
+    static void TellMissing(string title, string screen)
+    {
+        Tell(title, StringConstants.Ads.NotAvailableBody);
+        EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.AdsErrorUIData with { ScreenId = screen, ScreenName = screen });
+    }
+
+    static void Show(string screen, UIAnalyticsEnums.UIScreenType type, string category = "iap_store") =>
+        EventManager.Invoke(AnalyticsEvent.TrackUI, new UIAnalyticsData { ScreenId = screen, ScreenName = screen, ScreenType = type, ScreenCategory = category });
+
     // ---- offers of others ----
 
     /// <inheritdoc cref="HasVideos"/>
@@ -181,12 +190,21 @@ public partial class AdsManager : Component
 
     public static void TryShowOfferWall()
     {
-        if (IsOfferReady(ConstAdsPlacements.StoreOfferWall)) Api!.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall));
-        else Tell(StringConstants.Ads.OfferNotAvailableTitle, StringConstants.Ads.NotAvailableBody);
+        if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall))
+        {
+            TellMissing(StringConstants.Ads.OfferNotAvailableTitle, "offers_not_available");
+            return;
+        }
+        Api!.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall));
+        Show("launch_offerwall", UIAnalyticsEnums.UIScreenType.Screen);
     }
 
     /// What they bring comes from the server some time.
-    static void ShowOfferWallRewardPopup() => Tell(StringConstants.Ads.OfferWallEarnedTitle, StringConstants.Ads.OfferWallEarnedBody);
+    static void ShowOfferWallRewardPopup()
+    {
+        Show("diamonds_on_the_way", UIAnalyticsEnums.UIScreenType.Popup);
+        Tell(StringConstants.Ads.OfferWallEarnedTitle, StringConstants.Ads.OfferWallEarnedBody);
+    }
 
     // ---- what the store's badges count ----
 

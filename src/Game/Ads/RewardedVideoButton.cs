@@ -72,7 +72,7 @@ public class RewardedVideoButton : Layout
 
     public void OnButtonPressed()
     {
-        if (placement is null || Ads?.TryShowVideo(placement).IsAvailable != true) return;
+        if (placement is null || Ads?.TryShowVideo(placement, Object).IsAvailable != true) return;
         Pressed?.Invoke();
     }
 }

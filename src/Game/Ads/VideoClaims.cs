@@ -31,13 +31,15 @@ static class VideoClaims
     public static async Task<Response<RewardedAdsDirectClaimResponse>?> Claim(Component asking, string token, string placement)
     {
         pending.Add(token);
+        var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
+        told?.ReferencePlayId = AnalyticsManager.GTI?.ChallengeId;
         try
         {
             await NetworkUtils.WaitForInternetConnection();
             double pause = 1;
             for (int tries = Tries; tries > 0 && asking.Exists(); tries--, pause *= 2)
             {
-                var answer = await AdsServices.GetRewardedAdsDirectClaim(placement, token);
+                var answer = await AdsServices.GetRewardedAdsDirectClaim(placement, token, told);
                 if (!asking.Exists()) break;
                 if (Questions.IsAnswer(answer))
                 {

@@ -106,7 +106,7 @@ public class StoreButtonAd : StoreButton
 
     public override void OnPressedHandler()
     {
-        if (IsVideo) Ads?.TryShowVideo();
+        if (IsVideo) Ads?.TryShowVideo(tapped: Object);
         else if (IsOfferWall) AdsManager.TryShowOfferWall();
     }
 }
