@@ -33,6 +33,20 @@ public class TroubleTests : TransportTest
         Assert.Equal(Calls.Count() - 3, Calls.DistinctBy(static call => call.Path).Count());
     }
 
+    /// The test's own time goes on, too.
+    [Fact]
+    public void What_got_lost_on_its_way_holds_up_nobody()
+    {
+        FailFirst(1, Message(new Response<StringResponse>(new StringResponse { Value = "late" })) with { Delay = 5 });
+        var late = Call("late");
+        Until(() => Server.Waiting == 1);
+        using var lost = new WebRequest("GET", "http://127.0.0.1:1/");
+        _ = lost.Send();
+        Until(() => lost.IsDone);
+        Pass(() => late.Answers.Count > 0);
+        Assert.Equal("late", late.Text);
+    }
+
     public static TheoryData<int, string, int> LastingTroubles => new()
     {
         { 200, "<html>log in to the hotel's network</html>", Errors.General.SerializationError.ErrorCode },
