@@ -26,7 +26,9 @@ public class EndlessOfferBannerAnimation : Component
     {
         var window = feed.Area;
         float passed = feed.ToLocal(new(Rectangle.WorldArea.Center.X, Rectangle.WorldArea.YMax)).Y - window.YMax;
-        var place = new Vector3(window.Center.X + Apart * (index - (count - 1) / 2f), window.YMax - small.Y / 2 - Gap, 0);
+        // Between what stands in the corners of the first card.
+        float middle = window.Center.X - (window.Width > ChallengeFeedScreen.WidestCard ? window.Width / 4 : 0);
+        var place = new Vector3(middle + Apart * (index - (count - 1) / 2f), window.YMax - small.Y / 2 - Gap, 0);
         Animate(Math.Clamp(passed / (Rectangle.Height / 2), 0, 1), Vector3.Transform(place, feed.Object.ToWorld), bar);
     }
 

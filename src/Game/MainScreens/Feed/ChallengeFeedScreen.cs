@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class ChallengeFeedScreen : Panel, IFooterHandler
 {
     /// Of the widest card; where two of them fit, they stand side by side.
-    const float WidestCard = 1080;
+    internal const float WidestCard = 1080;
 
     const float Gap = 32, SecondsOfRefresh = 2;
     const string ShowAllPath = "Feed Screen/Show All";
