@@ -101,8 +101,7 @@ static class Defaults
         ["clubs_maximum_members"] = Club.Most,
 
         // ---- fairs, for teams of two ----
-        // On as soon as players can see it.
-        ["coop_feature_enable"] = false,
+        ["coop_feature_enable"] = true,
         ["coop_min_level"] = FairRoutes.LowestLevel,
         ["coop_event_ended_grace_period_days"] = Fair.Grace.Days - 1,
 

@@ -20,6 +20,9 @@ public partial class DesignView
 
     readonly GroundLight light = null!;
 
+    /// Where tokens are counted.
+    readonly Shape coopShape = null!;
+
     void PlaceIcons(Camera camera)
     {
         separator.Shapes.Clear();
@@ -34,6 +37,7 @@ public partial class DesignView
             one.Object.Position = new(InWindow(camera, spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset) + new Vector2(one.Index * 0.01f, 0), 0);
             separator.Shapes.Add(one.Shape);
         }
+        if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);
         separator.Shapes.AddRange(additionalShapes);
         separator.Separate();
         foreach (var one in ActiveIcons) one.LenderIcon!.Object.Position = one.Object.Position;

@@ -11,7 +11,8 @@ public partial class DesignView : Panel
     readonly PriceTag priceTag = null!;
     readonly FreeUseSpawnerIcon lenderIcon = null!;
     readonly Rectangle frame = null!, iconsLayer = null!, priceTagLayer = null!;
-    readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!;
+    readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!, tokenAlpha = null!;
+    readonly DesignViewCoopAnimator coopAnimator = null!;
     readonly RectSeparator separator = null!;
 
     /// What else lies over the garden and mustn't be covered.
@@ -54,6 +55,7 @@ public partial class DesignView : Panel
         base.SetData(data);
         if (!CheckData(data, ref design)) return;
         SetIcons();
+        coopAnimator.SetData(design);
         GlobalData.RenderManager?.SetUpRenderImage(renderImage);
         GlobalData.RenderManager?.Scene = design.SceneData;
         Rebuild();
@@ -71,6 +73,7 @@ public partial class DesignView : Panel
             one.SetVisibility(false);
         }
         InteractionBlocker.Enable(false);
+        coopAnimator.Initialize();
         Play(PlayEntryAnimation());
     }
 
@@ -78,6 +81,7 @@ public partial class DesignView : Panel
     {
         base.Refresh();
         Icons.ForEach(static icon => icon.Refresh());
+        coopAnimator.Refresh();
         if (ChallengeCamera is { } camera) PlaceIcons(camera);
     }
 
@@ -94,14 +98,16 @@ public partial class DesignView : Panel
         base.Clear();
         design = null;
         Icons.ForEach(static icon => icon.Clear());
+        coopAnimator.Clear();
         GlobalData.RenderManager?.Scene = null;
     }
 
-    /// Fades the icons and the price tags away, or lets them show.
+    /// Fades the icons, the price tags and the tokens away, or lets them show.
     public void ShowIcons(bool shown)
     {
         iconsAlpha.Play(shown);
         priceTagAlpha.Play(shown);
+        tokenAlpha.Play(shown);
     }
 
     // ---- where everything is ----

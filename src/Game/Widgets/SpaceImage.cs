@@ -12,6 +12,7 @@ public class SpaceImage : Component
 
     Camera? camera;
     RenderTexture? texture;
+    Picture? still;
 
     Image Image => Object.Get<Image>()!;
 
@@ -22,6 +23,20 @@ public class SpaceImage : Component
         {
             Release();
             camera = value;
+        }
+    }
+
+    /// Shows what it saw last. Everything around something live is drawn anew each frame, too.
+    public bool IsResting
+    {
+        get => still is not null;
+        set
+        {
+            if (value == IsResting || texture is null) return;
+            var former = still;
+            still = value ? texture.Read() : null;
+            (camera!.Enabled, Image.Picture) = (!value, still ?? texture.Picture);
+            former?.Dispose();
         }
     }
 
@@ -58,7 +73,8 @@ public class SpaceImage : Component
         if (camera.Exists()) (camera.Enabled, camera.Target) = (false, null);
         (Image.Picture, Image.Enabled) = (null, false);
         texture.Dispose();
-        texture = null;
+        still?.Dispose();
+        (texture, still) = (null, null);
     }
 
     /// The point behind a point of the screen, this many metres in front of the camera.

@@ -20,6 +20,9 @@ public static partial class Machine
     public static string GraphicsMaker { get; internal set; } = "";
     public static string GraphicsVersion { get; internal set; } = "";
 
+    /// Without one the processor draws, and what moves all the time slows everything down.
+    public static bool HasGraphicsCard { get; internal set; } = true;
+
     /// From 0 to 1; -1 where there is no battery, or none that can be seen.
     public static float BatteryLevel
     {

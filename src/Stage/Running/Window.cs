@@ -214,6 +214,7 @@ public static class Window
         Raylib.InitWindow(width, height, Product.Name);
         refused = null;
         (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
+        Machine.HasGraphicsCard = !Gl.IsSoftware;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(300, 480);
         return true;

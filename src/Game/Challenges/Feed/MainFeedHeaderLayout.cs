@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Begins the feed: the event that the player plays in teams, while there is one, and what is open now.
 public class MainFeedHeaderLayout : FeedHeaderLayout
 {
-    const float TitleHeight = 100, Gap = 20, ExpandSeconds = 0.35f;
+    const float TitleHeight = 100, Above = 16, Gap = 20, ExpandSeconds = 0.35f;
 
     readonly CoopButton coopButton = null!;
     readonly CoopTeamsLayout coopTeamsLayout = null!;
@@ -34,7 +34,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     public override Vector2 GetSize(Vector2 container, object? data) => base.GetSize(container, data) with { Y = Height };
 
-    float Height => TitleHeight + (!IsShown ? 0 : coopButton.Rectangle.Height + Gap + (isExpanded ? coopTeamsLayout.Rectangle.Height + Gap : 0));
+    float Height => TitleHeight + (!IsShown ? 0 : Above + coopButton.Rectangle.Height + Gap + (isExpanded ? coopTeamsLayout.Rectangle.Height + Gap : 0));
 
     public override void SetData(object? data)
     {

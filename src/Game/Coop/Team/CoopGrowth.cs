@@ -53,7 +53,8 @@ public class CoopGrowth : Component
     public override void OnUpdate()
     {
         if (set is null) return;
-        set.LocalAngles = new(0, MathF.Sin((float)Loop.Now * 0.6f) * Sways, 0);
+        if (Machine.HasGraphicsCard) set.LocalAngles = new(0, MathF.Sin((float)Loop.Now * 0.6f) * Sways, 0);
+        else image.IsResting = grown == Growth;
         if (grown != Growth) Grow(grown < Growth ? MathF.Min(Growth, grown + Speed * Loop.Delta) : Growth);
     }
 

@@ -16,6 +16,9 @@ public class PriceTag : Layout
     readonly Label price = null!;
     readonly PriceTagAnimation priceTagAnimation = null!;
 
+    /// Where the token sits that a purchase would bring.
+    public readonly SceneObject TokenPlace = null!;
+
     SpawnerIcon? icon;
     Routine? appearing;
     Sequence? leaving;

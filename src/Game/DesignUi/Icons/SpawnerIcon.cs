@@ -13,6 +13,7 @@ public class SpawnerIcon : Layout
     readonly ImageLoader categoryIcon = null!;
     readonly SceneObject mark = null!, halo = null!;
     readonly Rectangle reach = null!;
+    readonly CoopSpawnerIcon coopSpawnerIcon = null!;
 
     DesignData? design;
     Spawner? spawner;
@@ -20,6 +21,7 @@ public class SpawnerIcon : Layout
     public PriceTag? PriceTag { get; set; }
     public FreeUseSpawnerIcon? LenderIcon { get; set; }
     public IconViewState ViewState { get; set; }
+    public CoopSpawnerIconAnimation Token => coopSpawnerIcon.Animation;
     public Shape Shape => field ??= Get<Shape>()!;
     SpawnerIconAnim Animator => field ??= Get<SpawnerIconAnim>()!;
 
@@ -59,6 +61,7 @@ public class SpawnerIcon : Layout
         if (found is null) return;
         Object.Name = found.Name;
         ShowCategory();
+        coopSpawnerIcon.SetData(found);
         Get<NUFTarget>()?.SetTarget($"spawnerIcon{found.SpawnerIndex}");
     }
 
@@ -75,6 +78,7 @@ public class SpawnerIcon : Layout
         SetVisibility(false);
         PriceTag?.Clear();
         LenderIcon?.Clear();
+        coopSpawnerIcon.Clear();
         Follow(null);
         design = null;
     }
@@ -89,6 +93,7 @@ public class SpawnerIcon : Layout
         if (found is null) return;
         loadingBar.Color = GameConstants.SpawnerGradients.For(IsRequired).Colors[^1];
         subSpawnerIndicator.Gradient = GameConstants.SpawnerGradients.For(found.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first));
+        coopSpawnerIcon.Refresh();
         RefreshSelectedVisibility(GetVisibility());
     }
 
@@ -103,6 +108,7 @@ public class SpawnerIcon : Layout
         categoryIcon.Object.ActiveSelf = !isDot;
         bgGradient.Gradient = isPale ? null : GameConstants.SpawnerGradients.For(IsRequired);
         if (!isDot) ShowCategory(isPale);
+        coopSpawnerIcon.Place(Rectangle.Height / 2 * size, isDot);
         // Others keep their distance from what is drawn, not from what a finger finds.
         float saved = Rectangle.Height * (size - 1) / 2;
         Shape.Padding = new(saved, 0, saved, 0);

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// On the icon of a place that a garden can do without: the token that it brings once it is filled.
+public class CoopSpawnerIcon : Layout
+{
+    /// Upper right, on the icon's rim.
+    static readonly Vector2 way = new(MathF.Sqrt(0.5f));
+
+    readonly SceneObject root = null!;
+    readonly Rectangle home = null!;
+    readonly ImageLoader imageLoader = null!;
+
+    Spawner? spawner;
+
+    public CoopSpawnerIconAnimation Animation => field ??= Get<CoopSpawnerIconAnimation>()!;
+
+    bool IsVisible => Engine.Get<CoopManager>()?.IsEventLive == true && CoopUtils.HasCoopReward(spawner);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (CheckData(data, ref spawner)) imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.Image);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        root.ActiveSelf = IsVisible;
+    }
+
+    /// As far out as the icon is drawn. Dots have none: they are to leave the garden in sight.
+    public void Place(float radius, bool isDot)
+    {
+        home.AnchoredPosition = way * radius;
+        home.Object.LocalScale = new(isDot ? 0 : 1);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        Animation.Clear();
+        spawner = null;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// At the side of a garden that is being designed: how many tokens it brings so far.
+public class SideCoopCounter : Layout
+{
+    readonly Label counterLabel = null!;
+    readonly ImageLoader imageLoader = null!;
+    readonly CoopCountdownLayout coopCountdown = null!;
+
+    int count, displayCount;
+
+    public SideCoopCounterAnimation Animation => field ??= Get<SideCoopCounterAnimation>()!;
+
+    /// Takes their number. More are counted as they arrive, fewer at once.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (data is not int tokens) return;
+        count = tokens;
+        displayCount = Math.Min(displayCount, count);
+        imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.Image);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        counterLabel.Text = displayCount.ToString(CultureInfo.CurrentCulture);
+        if (Engine.Get<CoopManager>() is { IsEventLive: true, Data: { } coop }) coopCountdown.SetData(coop.EndTime);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        coopCountdown.SetActive(coopCountdown.ShowAlert);
+    }
+
+    public void IncreaseDisplayCountByOne() => Show(Math.Min(displayCount + 1, count));
+    public void SyncDisplayCount() => Show(count);
+
+    void Show(int tokens)
+    {
+        displayCount = tokens;
+        SetDirty();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        coopCountdown.Clear();
+        Show(count = 0);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Slides the counter of a garden's tokens in and out, and counts each that arrives. While nothing lies over the garden, it comes for those in flight only.
+public class SideCoopCounterAnimation : Component
+{
+    const double SlideSeconds = 0.5, StaysFor = 0.5;
+
+    readonly Rectangle iconTransform = null!;
+    readonly List<Sequence> activeTokenSequences = [];
+
+    /// Where tokens fly to, and what they hang in until then.
+    public readonly Rectangle AnimInstanceContainer = null!;
+
+    public readonly RemoteParticleEmitter CoopTokenParticleEmitter = null!;
+
+    Tween? slideSequence;
+    Sequence? tokenHitSequence;
+    IconViewState iconViewState;
+    bool hiddenState, isOver;
+    float still;
+
+    SideCoopCounter Counter => field ??= Get<SideCoopCounter>()!;
+
+    float HiddenPosX => Rectangle.Width;
+    bool NoTokenSequencesPlaying => !activeTokenSequences.Exists(static one => one.IsPlaying);
+
+    public override void OnCreate()
+    {
+        still = AnimInstanceContainer.AnchoredPosition.X;
+        this.Listen(UIEvent.CoopTokenFlyUpStarted, flight =>
+        {
+            activeTokenSequences.Add((Sequence)flight!);
+            Refresh();
+        }, whileEnabled: true);
+        this.Listen(UIEvent.CoopTokenDestinationHit, Hit, whileEnabled: true);
+        this.Listen(DesignEvent.OnViewPressed, state =>
+        {
+            iconViewState = (IconViewState)state!;
+            Refresh();
+        }, whileEnabled: true);
+        this.Listen(DesignEvent.OnDesignSubmitted, () =>
+        {
+            isOver = true;
+            AnimateToState(hidden: true);
+        }, whileEnabled: true);
+    }
+
+    /// At once, for a garden that was just entered.
+    public void SetHidden(bool hidden)
+    {
+        TweenUtils.SafeKill(slideSequence);
+        (hiddenState, isOver, iconViewState) = (hidden, false, IconViewState.ShowUnfilled);
+        activeTokenSequences.Clear();
+        Rectangle.AnchoredPosition = Rectangle.AnchoredPosition with { X = hidden ? HiddenPosX : 0 };
+    }
+
+    public void Refresh()
+    {
+        if (!isOver) AnimateToState(iconViewState == IconViewState.ShowNone && NoTokenSequencesPlaying);
+    }
+
+    void AnimateToState(bool hidden)
+    {
+        if (hidden == hiddenState) return;
+        hiddenState = hidden;
+        TweenUtils.SafeKill(slideSequence);
+        slideSequence = Rectangle.SlideToX(hidden ? HiddenPosX : 0, SlideSeconds);
+    }
+
+    public override void OnUpdate()
+    {
+        AnimInstanceContainer.AnchoredPosition = AnimInstanceContainer.AnchoredPosition with { X = still - Rectangle.AnchoredPosition.X };
+        if (activeTokenSequences.Count == 0 || !NoTokenSequencesPlaying) return;
+        activeTokenSequences.Clear();
+        Run(Settle());
+    }
+
+    /// A flight that was broken off counts, too.
+    IEnumerator Settle()
+    {
+        yield return Wait.Seconds(StaysFor);
+        if (activeTokenSequences.Count > 0) yield break;
+        Counter.SyncDisplayCount();
+        Refresh();
+    }
+
+    void Hit()
+    {
+        Counter.IncreaseDisplayCountByOne();
+        TweenUtils.SafeKill(tokenHitSequence);
+        tokenHitSequence = new Sequence().With(this).Append(iconTransform.ScaleTo(1.3f, 0.2)).Append(iconTransform.ScaleTo(1, 0.4));
+    }
+}
