@@ -10,6 +10,11 @@ public sealed partial class WelcomePopupData
     /// The popup that shows it.
     public string Layout { get; set; } = "WelcomePopup";
 
+    /// What the player was invited to; empty when it was the game itself.
+    public string Key { get; set; } = "";
+
+    public bool IsForCoop => Key is "coop" or "CoopInvite";
+
     public string Title { get; set; } = "";
     public string ButtonText { get; set; } = "";
     public List<string> Paragraphs { get; set; } = [];

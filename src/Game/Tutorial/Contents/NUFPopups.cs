@@ -43,7 +43,11 @@ public sealed class NUFSigninPopup() : NUFAction(static _ =>
 /// Greets the player, and whoever has followed an invitation with what that says.
 public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
-    var greeting = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData() ?? new()
+    var invited = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
+    // Without an event, there is no team to speak of.
+    if (invited is { IsForCoop: true } && GlobalData.CoopData is null) invited = null;
+    if (invited is { IsForCoop: true }) CoopUtils.FormatWelcomePopupData(invited);
+    var greeting = invited ?? new()
     {
         Title = Loc.Get(data.GetString("title")),
         Paragraphs = [Loc.Get(data.GetString("body"))],

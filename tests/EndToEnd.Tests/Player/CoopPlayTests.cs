@@ -1,0 +1,171 @@
+using Hollyrest;
+using Hollyrest.Backend.Content;
+using Stage;
+using Tollmere.Econ;
+using static Hollyrest.CoopSpawnerIconAnimation;
+
+/// An event for teams of two, as its players meet it.
+public sealed class CoopPlayTests : PlayingTest
+{
+    static CoopManager Manager => Engine.Get<CoopManager>()!;
+    static CoopData Coop => Manager.Data!;
+    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Tollmere.Econ.Currency.Coins);
+
+    readonly Fair fair = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1);
+
+    public CoopPlayTests()
+    {
+        Loop.UtcNow = fair.From.AddHours(3);
+        Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
+        Until(() => Manager.IsEventLive && Coop.Id == fair.Id);
+        Canvas.ClearPopupStack();
+    }
+
+    void Give(int tokens)
+    {
+        Server.Controls.Give(AuthServices.UserId, "1_12", tokens);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+    }
+
+    static void TeamUp()
+    {
+        for (int slot = 0; slot < 3; slot++) Answer(CoopServices.DebugInvite());
+        Complete(Manager.FetchProgress());
+    }
+
+    static void OpenTeam(int slot)
+    {
+        Canvas.ClearPopupStack();
+        Manager.OpenCoopTeamProgressPopup(Coop[slot]!);
+    }
+
+    /// New levels and daily gifts may come first.
+    static void UntilPopup<T>() => Until(static () =>
+    {
+        if (Canvas.IsTopPopup(typeof(T).Name)) return true;
+        if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+        return false;
+    }, $"{typeof(T).Name} is there");
+
+    static void PassTo(DateTime time)
+    {
+        Canvas.ClearPopupStack();
+        Loop.UtcNow = time;
+    }
+
+    [Fact]
+    public void Tokens_make_a_team_grow_and_its_levels_bring_something()
+    {
+        TeamUp();
+        Give(20);
+        OpenTeam(0);
+        Tap("multiplierButton");
+        Tap("addProgressButton");
+        Tap("addProgressButton");
+        Until(static () => Coop[0]!.IsClaimable && CoopManager.CurrentCoopTokens == 10);
+        int coins = Coins;
+        Tap("claimButton");
+        UntilPopup<CoopLevelUpPopup>();
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.IsTopPopup(nameof(CoopTeamProgressPopup)) && Coop[0]!.Level == 1);
+        Assert.True(Coins > coins);
+    }
+
+    [Fact]
+    public void An_event_goes_from_its_welcome_to_its_prize_and_leaves_coins_for_tokens()
+    {
+        Show<ProfileScreen>();
+        Canvas.Transition(Screens.LandingScreen);
+        UntilPopup<CoopWelcomePopup>();
+        TeamUp();
+        foreach (var team in Coop.ActiveTeams) Answer(CoopServices.DebugSetTeamProgress(team.Id, team.RewardTrack.MaxRequiredValue, resetRewards: false, dropTeam: false));
+        foreach (var team in Coop.ActiveTeams.Take(2))
+            for (int level = 0; level < team.MaxLevel; level++) Assert.Null(Answer(CoopServices.ClaimTeamRewards(team.Id)).Error);
+        Complete(Manager.FetchProgress());
+        OpenTeam(2);
+        while (!Coop[2]!.IsCompleted)
+        {
+            int level = Coop[2]!.Level;
+            Tap("claimButton");
+            Until(() => Coop[2]!.Level > level);
+            // Some levels bring seeds, which are unwrapped.
+            OpenTeam(2);
+        }
+        Canvas.ClearPopupStack();
+        UntilPopup<CoopGrandPrizeClaimPopup>();
+        Assert.Equal(1, GlobalData.UserData!.Inventory!.GetCount(Table.Item, Items.Of(fair.Prize).Id));
+
+        Give(20);
+        int coins = Coins;
+        PassTo(fair.Until.AddMinutes(1));
+        UntilPopup<CoopEventEndedPopup>();
+        Assert.True(Coins > coins && CoopManager.CurrentCoopTokens == 0);
+        PassTo(Fair.Get(fair.Id + 1).From.AddMinutes(5));
+        Until(() => Manager.IsEventLive && Coop.Id == fair.Id + 1 && !Coop.HasAnyProgress);
+    }
+
+    [Fact]
+    public void Tokens_that_a_team_cannot_have_come_back()
+    {
+        TeamUp();
+        Give(5);
+        OpenTeam(0);
+        // Spent on another device, and the game hasn't heard of it.
+        Server.Controls.Give(AuthServices.UserId, "1_12", -5);
+        int before = Coop[0]!.Progress;
+        Tap("addProgressButton");
+        Until(() => Manager.CurrentPendingTokens == 0 && Scene.All<Coop2RewardTrackAnimation>().Single() is { IsAnimating: false } shown && shown.CurrentMyProgress == before);
+        Assert.Equal(before, Coop[0]!.Progress);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Nothing_can_be_added_once_the_event_has_ended_under_an_open_popup()
+    {
+        TeamUp();
+        Give(20);
+        OpenTeam(0);
+        Frames(60);
+        Loop.UtcNow = fair.Until.AddSeconds(5);
+        UntilPopup<CoopEventEndedPopup>();
+        Tap(StringConstants.Continue);
+        UntilPopup<CoopTeamProgressPopup>();
+        Until(static () => Canvas.TopPopup!.Find("addProgressButton")!.Get<Button>() is { Interactable: false });
+    }
+
+    // ---- in a garden ----
+
+    static DesignData Design => Engine.Get<DesignManager>()!.DesignData!;
+    static SpawnerIcon IconOf(Spawner slot) => Scene.All<SpawnerIcon>().Single(icon => icon.GetSpawner() == slot);
+    static string Counted => Scene.All<SideCoopCounter>().Single().Object.Below<Label>()!.Text;
+
+    static void Put(Spawner slot, bool isOwned)
+    {
+        var manager = Engine.Get<DesignManager>()!;
+        manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
+        var item = manager.GetFitting(slot).First(static item => !item.IsOwned() && item.ShowInShop() && !item.IsProgressionLocked());
+        if (isOwned) GlobalData.UserData!.Inventory!.Set(new(Table.Item, item.Id, 1));
+        manager.SelectItem(slot, item, logUndo: true);
+    }
+
+    [Fact]
+    public void A_place_shows_its_token_until_something_of_the_players_own_stands_there()
+    {
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        var slots = Design.SceneData.Spawners.Where(static slot => slot is { ShowIcon: true, Instance: null }).ToLookup(SpawnerUtilities.IsRequired);
+        var (mine, tried) = (slots[false].First(), slots[false].Last());
+        Until(() => IconOf(mine).Token.CurrentState == State.Shown);
+        Assert.All(slots[true], static slot => Assert.Equal(State.Hidden, IconOf(slot).Token.CurrentState));
+
+        Put(mine, isOwned: true);
+        Until(static () => Counted == "1");
+        Put(tried, isOwned: false);
+        Until(() => IconOf(tried).Token.CurrentState == State.Floating);
+        Frames(120);
+        Assert.Equal("1", Counted);
+
+        while (Design.UndoController.CanUndo) Design.UndoController.Undo();
+        Until(() => IconOf(mine).Token.CurrentState == State.Shown && IconOf(tried).Token.CurrentState == State.Shown && Counted == "0");
+    }
+}
