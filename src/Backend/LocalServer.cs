@@ -135,6 +135,7 @@ public sealed class LocalServer : IDisposable
         server.MapDailyGifts(Data);
         server.MapOffers(Data);
         server.MapVideos(Data);
+        server.MapVisits();
         server.MapPublisher(Data);
         server.MapSupport(Data, Clock);
         server.MapDeveloperMenu(Clock, Pushes);

@@ -1,0 +1,42 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
+using SharedModel;
+using Verrow.Common.Ads;
+
+namespace Hollyrest.Backend.Ads;
+
+/// Neighbours who let players into their gardens.
+static class VisitRoutes
+{
+    const float LeastStars = 4;
+
+    /// What a neighbour may say of each garden.
+    const int Lines = 3;
+
+    static readonly TimeSpan lookBack = TimeSpan.FromDays(6);
+
+    public static void MapVisits(this IEndpointRouteBuilder server) => server.Get("ads/visit", Choose);
+
+    /// One of the better ones, with everything in its place. While others still work on the same challenge, nobody looks.
+    static Response<VisitResponse> Choose(Call call)
+    {
+        Entry[] worthSeeing =
+        [
+            .. Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.Until <= call.Now).SelectMany(Neighbourhood.EntriesFor)
+                .Where(static entry => entry.Score >= LeastStars && !entry.Items.Contains(0)),
+        ];
+        if (worthSeeing.Length == 0) return Errors.General.EntityNotFound;
+        var chosen = Random.Shared.GetItems(worthSeeing, 1)[0];
+        string language = LanguageOf(call);
+        return new VisitResponse
+        {
+            Neighbour = Neighbour.Find(chosen.Player)?.ToDto(), Garden = EntryRoutes.ToDto(call, chosen, showScore: true),
+            Place = chosen.Setting.Name[language], Line = Words.Of("visit " + chosen.Setting.Garden, Random.Shared.Next(Lines))[language],
+        };
+    }
+
+    /// Games say it as "de_DE".
+    static string LanguageOf(Call call) =>
+        GameText.Languages.FirstOrDefault(known => call.Query("c_locale")?.StartsWith(known[..2], StringComparison.Ordinal) == true) ?? GameText.Languages[0];
+}

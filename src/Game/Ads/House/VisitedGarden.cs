@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using System.Numerics;
+using Hollyrest;
+
+namespace Tollmere.Ads;
+
+/// A garden with everything that somebody has put there, far from the one that the player may be designing.
+public sealed class VisitedGarden
+{
+    /// No camera of the game sees as far.
+    static readonly Vector3 place = new(0, 1000, 0);
+
+    /// What a frame can spare for putting things up.
+    static readonly TimeSpan share = TimeSpan.FromMilliseconds(6);
+
+    readonly List<Package> packages;
+    readonly SceneObject root = new(nameof(VisitedGarden)) { Position = place };
+
+    VisitedGarden(List<Package> packages)
+    {
+        this.packages = packages;
+        foreach (var package in packages) package.AddReference();
+    }
+
+    public SceneData Scene { get; private set; } = null!;
+
+    /// Null when something can't be had.
+    public static async Task<VisitedGarden?> Load(string scene, IReadOnlyList<string?> things)
+    {
+        if (Engine.Get<AssetManager>() is not { } assets) return null;
+        var ground = assets.GetChallenge(scene);
+        Package?[] placed = [.. things.Select(thing => assets.GetAsset(thing))];
+        foreach (var package in placed.Prepend(ground)) await PackageUtils.AwaitFinished(package);
+        if (ground?.Data is not SceneObject template) return null;
+        var garden = new VisitedGarden([ground, .. placed.OfType<Package>()]);
+        try
+        {
+            await garden.Furnish(template, placed);
+            return garden;
+        }
+        catch
+        {
+            garden.Destroy();
+            throw;
+        }
+    }
+
+    async Task Furnish(SceneObject template, Package?[] things)
+    {
+        Scene = template.Copy(root).GetOrAdd<SceneData>();
+        Scene.Camera.Enabled = false;
+        long began = Stopwatch.GetTimestamp();
+        foreach (var (slot, thing) in Scene.Spawners.Zip(things))
+        {
+            if (thing?.Data is SceneObject item) slot.Place(item);
+            if (Stopwatch.GetElapsedTime(began) < share) continue;
+            await Wait.RealSeconds(0);
+            began = Stopwatch.GetTimestamp();
+        }
+    }
+
+    public void Destroy()
+    {
+        if (root.Exists()) root.Destroy();
+        foreach (var package in packages) package.RemoveReference();
+        packages.Clear();
+    }
+}
