@@ -2,6 +2,7 @@ using System.Collections;
 using Aldervane;
 using Kinloft.Client.Config;
 using Kinloft.Common;
+using Tollmere.Ads;
 
 namespace Hollyrest;
 
@@ -40,6 +41,7 @@ public partial class Bootstrap : Component
     public static Bootstrap Begin()
     {
         templates.Wait();
+        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare);
         CorrowinSdk.Start();
         QualitySettingsManager.Restore();
         var beginning = new SceneObject(nameof(Bootstrap));

@@ -15,10 +15,10 @@ public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, Chal
 
     public VisitResponse Visit => visit;
     public string? Picture => garden.LargeImage;
-    public bool IsRewarded { get; private set; } = true;
+    public bool IsRewarded { get; set; } = true;
 
     /// For staying to the end.
-    public LineItem Reward { get; private set; }
+    public LineItem Reward { get; set; }
 
     string Scene => challenge.Scene!;
 
@@ -39,14 +39,18 @@ public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, Chal
     /// One after the other: the game that goes on meanwhile comes first.
     async Task<bool> Fetch()
     {
-        foreach (string? address in Things.Append(Scene).Distinct())
+        var packages = Things.OfType<string>().Append(Scene).Distinct().Select(static address => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null));
+        if (Picture is { } picture) packages = packages.Append(PackageCreator.CreateRenderImagePackage(picture, null));
+        try
         {
-            if (address is null) continue;
-            var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null);
-            if (!package.IsCachedOnDisk) await package.Download();
-            if (!package.IsCachedOnDisk) return false;
+            foreach (var package in packages.Where(static package => !package.IsCachedOnDisk)) await package.Download();
+            return true;
         }
-        return true;
+        catch (Exception exception)
+        {
+            Log.LogChannel($"{Name} can't be visited: {exception.Message}", Log.Channel.Ads);
+            return false;
+        }
     }
 
     public Task<bool> Show(string placement, bool isRewarded)

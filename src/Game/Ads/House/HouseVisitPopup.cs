@@ -29,12 +29,15 @@ public class HouseVisitPopup : Panel
     Stroll? stroll;
     float elapsed;
 
+    /// How it was when the player left. On its way out the popup is still there.
+    bool isSeen;
+
     bool MayLeave => visit is not { IsRewarded: false } || elapsed >= LeastUnasked;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        elapsed = 0;
+        (elapsed, isSeen) = (0, false);
         (live.Alpha, line.Alpha) = (0, 0);
         if (data is null) Invite();
         else if (CheckData(data, ref visit)) Enter(visit);
@@ -71,13 +74,13 @@ public class HouseVisitPopup : Panel
     public override void Refresh()
     {
         base.Refresh();
-        if (visit is not { Visit: { Neighbour: { } neighbour } told }) return;
-        face.Seed = $"{neighbour.Id}";
-        (nameLabel.Text, placeLabel.Text, lineLabel.Text) = (neighbour.DisplayName ?? neighbour.Name ?? "", told.Place ?? "", told.Line ?? "");
-        bool isPaid = visit is { IsRewarded: true, Reward.IsDefault: false };
-        reward.ActiveSelf = isPaid;
-        rewardLabel.Text = isPaid ? TextFormat.ToCurrencyValue(visit.Reward) : "";
-        rewardPicture.SetData(isPaid ? visit.Reward : null);
+        var (told, neighbour) = (visit?.Visit, visit?.Visit.Neighbour);
+        face.Seed = $"{neighbour?.Id}";
+        (nameLabel.Text, placeLabel.Text, lineLabel.Text) = (neighbour?.DisplayName ?? "", told?.Place ?? "", told?.Line ?? "");
+        var paid = visit is { IsRewarded: true } ? visit.Reward : default;
+        reward.ActiveSelf = !paid.IsDefault;
+        rewardLabel.Text = paid.IsDefault ? "" : TextFormat.ToCurrencyValue(paid);
+        rewardPicture.SetData(paid.IsDefault ? null : paid);
     }
 
     public override void OnUpdate()
@@ -91,18 +94,13 @@ public class HouseVisitPopup : Panel
         twig.FillAmount = elapsed / Lasts;
         line.Alpha = Math.Clamp((elapsed - LineAfter) / LineFade, 0, 1);
         closeButton.ActiveSelf = MayLeave;
-        if (elapsed >= Lasts && !IsAnimating) Leave();
+        if (elapsed >= Lasts && !IsAnimating) OnClosePressed();
     }
 
     public override void OnClosePressed()
     {
-        if (MayLeave) Leave();
-    }
-
-    /// Once: on its way out it is still there.
-    void Leave()
-    {
-        if (visit is null) return;
+        if (!MayLeave || IsAnimating) return;
+        isSeen = elapsed >= Lasts;
         base.OnClosePressed();
     }
 
@@ -116,7 +114,7 @@ public class HouseVisitPopup : Panel
         picture.Clear();
         var left = visit;
         (visit, garden, stroll) = (null, null, null);
-        left?.End(elapsed >= Lasts);
+        left?.End(isSeen);
     }
 
     public override void OnDestroy() => Clear();

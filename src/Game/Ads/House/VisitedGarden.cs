@@ -55,6 +55,7 @@ public sealed class VisitedGarden
             if (thing?.Data is SceneObject item) slot.Place(item);
             if (Stopwatch.GetElapsedTime(began) < share) continue;
             await Wait.RealSeconds(0);
+            if (!root.Exists()) return;
             began = Stopwatch.GetTimestamp();
         }
     }
