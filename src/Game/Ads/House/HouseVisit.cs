@@ -55,7 +55,7 @@ public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, Chal
 
     public Task<bool> Show(string placement, bool isRewarded)
     {
-        (IsRewarded, Reward) = (isRewarded, Engine.Get<AdsManager>()?.Network.GetVideoData(placement)?.RewardLineItem ?? default);
+        (IsRewarded, Reward) = (isRewarded, Engine.Get<AdsManager>()?.GetVideoData(placement).NextReward ?? default);
         if (Engine.Get<CanvasManager>()?.OpenPopup<HouseVisitPopup>(this) is null) throw new InvalidOperationException("There is nowhere to show it.");
         return end.Task;
     }
