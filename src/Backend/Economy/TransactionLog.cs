@@ -16,7 +16,10 @@ static class TransactionLog
 {
     const string Name = "economy.transaction";
 
-    static readonly JsonSerializerOptions options = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault };
+    static readonly JsonSerializerOptions options = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+    };
 
     /// Null when it says nothing.
     public static string? Describe(Request request)
@@ -37,19 +40,21 @@ static class TransactionLog
     }
 
     public static List<ToldEvent> List(Database data, string word) => !Name.Contains(word) ? [] : data.All(
-        $"SELECT Time, Player, Commodity, Change, Balance, Type, Reference, Record FROM Ledger ORDER BY Id",
+        $"SELECT Time, Player, Commodity, Change, Balance, Type, Reference, Record FROM Ledger WHERE Change <> 0 ORDER BY Id",
         static row => new ToldEvent(row.GetDateTime(0), 0, Name, $"{row.GetInt32(1)}", Read(
-            Commodities.Find(row.GetString(2))?.PluralName ?? row.GetString(2), row.GetInt64(3), row.GetInt64(4), row.TextOrNull(5), row.TextOrNull(6), row.TextOrNull(7))));
+            Commodities.Find(row.GetString(2))?.PluralName ?? row.GetString(2), row.GetInt64(3), row.GetInt64(4),
+            row.TextOrNull(5), row.TextOrNull(6), row.TextOrNull(7))));
 
     static Dictionary<string, JsonElement> Read(string what, long change, long balance, string? reason, string? about, string? record)
     {
         var told = new Dictionary<string, JsonElement>
         {
-            ["what"] = JsonSerializer.SerializeToElement(what), ["change"] = JsonSerializer.SerializeToElement(change), ["balance"] = JsonSerializer.SerializeToElement(balance),
-            ["reason"] = JsonSerializer.SerializeToElement(reason), ["about"] = JsonSerializer.SerializeToElement(about),
+            ["what"] = Element(what), ["change"] = Element(change), ["balance"] = Element(balance), ["reason"] = Element(reason), ["about"] = Element(about),
         };
         foreach (var (key, value) in record is null ? [] : JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(record)!)
             if (value is not { ValueKind: JsonValueKind.String } || value.GetString() is { Length: > 0 }) told[key] = value;
         return told;
+
+        static JsonElement Element<T>(T value) => JsonSerializer.SerializeToElement(value);
     }
 }

@@ -34,7 +34,8 @@ public abstract class Tracker : ITracker
         if (SafeSet.CheckType(argument, out T? fitting)) handler(fitting!);
     });
 
-    protected static void Send(string eventName, Dictionary<string, object?>? report = null) => AnalyticsManager.EventAPI?.TrackCustomEvent(eventName, report, EventPriority.High);
+    protected static void Send(string eventName, Dictionary<string, object?>? report = null) =>
+        AnalyticsManager.EventAPI?.TrackCustomEvent(eventName, report, EventPriority.High);
 
     /// For what is a matter of screens and buttons.
     protected static void Show(UIAnalyticsData record) => EventManager.Invoke(AnalyticsEvent.TrackUI, record);

@@ -93,7 +93,7 @@ public class MessagePanel : Panel
 
     void Follow(InboxTemplateData template, string link)
     {
-        EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.SetUIAnalyticsMailLinkData(AnalyticsUtils.GetUIAnalyticsData(Object) is { } record ? record with { } : null, template));
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } letter) EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.SetUIAnalyticsMailLinkData(letter with { }, template));
         Engine.Get<LinkManager>()?.HandleLink(link);
     }
 

@@ -5,6 +5,7 @@ using Hollyrest.Backend.Publisher;
 using Stage;
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using Verrow.Common.Friends;
 
 /// What a stranger reads of a player's hour.
 public class AnalyticsPlayTests : PlayingTest
@@ -19,7 +20,8 @@ public class AnalyticsPlayTests : PlayingTest
         return Server.Controls.ListEvents(name);
     }
 
-    static string? Read(ToldEvent told, string key) => told.Parameters.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString() : null;
+    static string? Read(ToldEvent told, string key) =>
+        told.Parameters.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString() : null;
 
     [Fact]
     public void Coins_and_diamonds_add_up_to_what_the_player_owns()
@@ -32,7 +34,8 @@ public class AnalyticsPlayTests : PlayingTest
         var told = Told("economy.transaction").FindAll(static one => one.Player == $"{GlobalData.UserId}");
         Assert.Equal((Count(Currency.Coins), Count(Currency.Diamonds)), (Sum("Coins"), Sum("Diamonds")));
         Assert.Equal([("Buy", "ItemPurchase", "2007"), ("Buy", "DiamondToCoinConvert", "2007")], told.FindAll(static one => Read(one, "transaction_type") == "Buy")
-            .DistinctBy(static one => Read(one, "transaction_subtype")).Select(static one => (Read(one, "transaction_type"), Read(one, "transaction_subtype"), Read(one, "reference_id"))));
+            .DistinctBy(static one => Read(one, "transaction_subtype"))
+            .Select(static one => (Read(one, "transaction_type"), Read(one, "transaction_subtype"), Read(one, "reference_id"))));
         Assert.Contains(told, static one => Read(one, "transaction_subtype") == "ChallengeSubmit");
 
         int Sum(string what) => told.Where(one => Read(one, "what") == what).Sum(static one => one.Parameters["change"].GetInt32());
@@ -55,6 +58,33 @@ public class AnalyticsPlayTests : PlayingTest
         double end = Loop.Now + 20;
         Until(() => Loop.Now >= end);
         Assert.InRange(Seconds - before, 15, 25);
+    }
+
+    [Fact]
+    public void A_step_of_the_season_is_told_when_the_player_lands_on_it()
+    {
+        Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
+        var passes = Engine.Get<SeasonPassManager>()!;
+        Until(() => passes is { IsVisible: true, RegularSeasonPassData: not null });
+        int step = passes.RegularSeasonPassData![SeasonPassData.FreeTrack].Required[1];
+        foreach (int progress in (int[])[step, step, step + 1])
+        {
+            Complete(SeasonPassServices.SetDebugProgress([passes.RegularSeasonPassData[SeasonPassData.FreeTrack].Id], progress));
+            Complete(passes.FetchProgress());
+            EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
+        }
+        Assert.Single(Told("liveops_progress"), one => Read(one, "action") == "unlock_free" && one.Parameters["progress"].GetInt32() == step);
+    }
+
+    [Fact]
+    public void Who_invites_whom_is_told_by_their_numbers()
+    {
+        EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (20, "{}", InviteReply.Decline));
+        EventManager.Invoke(AnalyticsEvent.OnFriendRemoved, (20, "{}"));
+        int me = GlobalData.UserId;
+        Assert.Equal([($"friend_invite_decline_{me}_20", $"friend_invite_{me}_20"), ($"friend_removal_friend_removed_{me}_20", $"friend_removal_{me}_20")],
+            Told("sys.social_interactions").Select(static one => (Read(one, "action_id"), Read(one, "interaction_flow_id"))));
+        Assert.Contains(Told("sys.ui"), static one => Read(one, "interaction_object") == "remove_button");
     }
 
     static long Sessions => LocalStorage.GetFlag(FirebaseTracker, "sessionCount", 0L);

@@ -10,7 +10,8 @@ public abstract class AnalyticsTest : GameTest
 {
     readonly List<EventMetaData> told = [];
 
-    protected AnalyticsTest(params (string Path, string Text)[] templates) : base([("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1"/>"""), .. templates])
+    protected AnalyticsTest(params (string Path, string Text)[] templates) : base(
+        [("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1"/>"""), .. templates])
     {
         CorrowinSdk.Start();
         AnalyticsPackage.EventPipelineProcessorApi!.RegisterEventProcessor(1, told.Add);

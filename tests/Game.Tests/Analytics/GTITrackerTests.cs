@@ -10,12 +10,15 @@ public class GTITrackerTests : AnalyticsTest
     static readonly LineItem coins = new(Table.Currency, Currency.Coins, 500), diamonds = new(Table.Currency, Currency.Diamonds, 10), rose = new(Table.Item, 3, 5);
 
     public GTITrackerTests() : base(
-        ("StorePopup", """<Panel size="400 400" UIAnalytics.screen="iap_store" UIAnalytics.category="iap_store"><Button name="offer" GTIAnalytics.referenceSubType="Special"/></Panel>"""),
+        ("StorePopup", """
+            <Panel size="400 400" UIAnalytics.screen="iap_store" UIAnalytics.category="iap_store"><Button name="offer" GTIAnalytics.referenceSubType="Special"/></Panel>
+            """),
         ("NurseryScreen", "<Panel/>")) { }
 
     static GTITracker Tracker => AnalyticsManager.GTI!;
 
-    static StoreItemData Listing(string id, List<LineItem> rewards, List<LineItem>? costs = null, string? bucket = null) => new() { Id = id, Rewards = rewards, Costs = costs ?? [], AnalyticsBucket = bucket };
+    static StoreItemData Listing(string id, List<LineItem> rewards, List<LineItem>? costs = null, string? bucket = null) =>
+        new() { Id = id, Rewards = rewards, Costs = costs ?? [], AnalyticsBucket = bucket };
 
     public static TheoryData<StoreItemData, string, string, string, string> Listings => new()
     {
@@ -58,6 +61,7 @@ public class GTITrackerTests : AnalyticsTest
     public void A_short_account_has_what_is_paid_and_what_comes_for_it()
     {
         var memo = AnalyticsUtils.GTI.FormatReferenceMemo(Listing("Purse", [diamonds], [coins]));
-        Assert.Equal(["coins_balance=0", "diamond_balance=0", "coins_spent=500", "diamonds_spent=", "coins_rewarded=", "diamonds_rewarded=10"], memo.Select(static one => $"{one.Key}={one.Value}"));
+        Assert.Equal(["coins_balance=0", "diamond_balance=0", "coins_spent=500", "diamonds_spent=", "coins_rewarded=", "diamonds_rewarded=10"],
+            memo.Select(static one => $"{one.Key}={one.Value}"));
     }
 }

@@ -5,7 +5,9 @@ public class ScreenRecordTests : AnalyticsTest
 {
     public ScreenRecordTests() : base(
         ("Hut", """<Panel UIAnalytics.screen="hut" UIAnalytics.category="garden" UIAnalytics.type="Screen"/>"""),
-        ("Seeds", """<Panel size="400 400" UIAnalytics.screen="seeds" UIAnalytics.category="store"><Button name="buy" style="loud" text="Buy" UIAnalytics.tap="OnBuyButtonPressed"/></Panel>""")) { }
+        ("Seeds", """
+            <Panel size="400 400" UIAnalytics.screen="seeds" UIAnalytics.category="store"><Button name="buy" style="loud" text="Buy" UIAnalytics.tap="OnBuyButtonPressed"/></Panel>
+            """)) { }
 
     /// Whoever adds one says what the analytics call it: UIAnalytics.screen and UIAnalytics.category on the root of its template.
     [Fact]
@@ -31,7 +33,8 @@ public class ScreenRecordTests : AnalyticsTest
         Assert.Equal(
             ["seeds pop-up store load  from hut garden", "seeds pop-up store tap buy from seeds store", "hut screen garden load  from seeds store"],
             Told("sys_ui").Select(static one => string.Join(' ',
-                one["screen_name"], one["screen_type"], one["screen_category"], one["interaction_type"], one["interaction_object"], "from", one["previous_screen_name"], one["previous_screen_category"])));
+                one["screen_name"], one["screen_type"], one["screen_category"], one["interaction_type"], one["interaction_object"], "from",
+                one["previous_screen_name"], one["previous_screen_category"])));
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public class TrackerTests : AnalyticsTest
         Assert.Equal((1, true, true), (Clumsy.Begun, Late.HasHeard, isHeard));
         Assert.Equal((4, 5, 5), (Assert.Single(Told("sys_level_up")) is var told ? (told["previous_level"], told["level"], told["level_reached"]) : default));
         Assert.Collection(TakeErrors(),
-            static text => Assert.Contains("duplicate tracker TrackerTests+Clumsy", text), static text => Assert.Contains("can't get up", text), static text => Assert.Contains("stumbled", text));
+            static text => Assert.Contains("duplicate tracker TrackerTests+Clumsy", text),
+            static text => Assert.Contains("can't get up", text), static text => Assert.Contains("stumbled", text));
     }
 
     sealed class Late : Tracker
@@ -56,7 +57,8 @@ public class TrackerTests : AnalyticsTest
     public void A_vote_tells_what_both_gardens_had_before_and_have_now()
     {
         EventManager.Invoke(AnalyticsEvent.OnVotePresented, (List<EntryResultData>)[new() { UserId = 10, Score = 3.5f }, new() { UserId = 20, Score = 2 }]);
-        EventManager.Invoke(AnalyticsEvent.OnCastVote, new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 20, WinnerNewScore = 3.7f, LoserNewScore = 1.9f });
+        EventManager.Invoke(AnalyticsEvent.OnCastVote, new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 20,
+            WinnerNewScore = 3.7f, LoserNewScore = 1.9f });
         EventManager.Invoke(AnalyticsEvent.OnVotingEnded, new VoteAnalyticsData { ChallengeId = "12", IsEquals = true });
         EventManager.Invoke(AnalyticsEvent.OnCastVote, new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 30, WinnerNewScore = 3.7f });
         Assert.Equal([(3.5f, 3.7f, 2f, 1.9f), (0f, 0f, 0f, 0f), (0f, 0f, 0f, 0f)], Told("votes").Select(static vote =>

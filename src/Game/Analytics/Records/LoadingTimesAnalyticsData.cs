@@ -5,7 +5,8 @@ namespace Hollyrest;
 
 public static class LoadingTimesAnalyticsData
 {
-    static readonly string[] loadTypes = ["gamedata", "challenge_enter", "item_place", "initial_bootup", "vote_pair"], actions = ["submit", "exit_back_button", "exit_app"];
+    static readonly string[] loadTypes = ["gamedata", "challenge_enter", "item_place", "initial_bootup", "vote_pair"];
+    static readonly string[] actions = ["submit", "exit_back_button", "exit_app"];
 
     public static Report Dict => new()
     {

@@ -19,7 +19,8 @@ public static class ConnectionAnalyticsData
 {
     public static Report Dict => new()
     {
-        ["connection_type"] = ConnectionType.Facebook.Value, ["first_name"] = "", ["last_name"] = "", ["gender"] = "", ["birthday"] = "", ["email"] = "", ["age"] = 0, ["id"] = "", ["action"] = "",
+        ["connection_type"] = ConnectionType.Facebook.Value, ["first_name"] = "", ["last_name"] = "", ["gender"] = "",
+        ["birthday"] = "", ["email"] = "", ["age"] = 0, ["id"] = "", ["action"] = "",
     };
 }
 

@@ -10,6 +10,7 @@ public static class PushNotificationAnalyticsData
 
     public static Report ErrorDict => new()
     {
-        ["user_id"] = "", ["error_id"] = "", ["error_desc"] = "", ["message_id"] = "", ["campaign_id"] = "", ["subcampaign_id"] = "", ["metadata"] = "", ["platform"] = "", ["delivery_id"] = "",
+        ["user_id"] = "", ["error_id"] = "", ["error_desc"] = "",
+        ["message_id"] = "", ["campaign_id"] = "", ["subcampaign_id"] = "", ["metadata"] = "", ["platform"] = "", ["delivery_id"] = "",
     };
 }

@@ -11,7 +11,8 @@ namespace Tollmere.Analytics;
 public sealed class FirebaseTracker : Tracker
 {
     public const string File = "firebaseTracker";
-    const string Sessions = "sessionCount", SecondsPlayed = "secondsPlayed", ItemsBought = "virtualPurchaseCountKey", DiamondsSpent = "totalDiamondsSpentKey", DailyRewards = "dailyRewardsCollectedKey";
+    const string Sessions = "sessionCount", SecondsPlayed = "secondsPlayed", DailyRewards = "dailyRewardsCollectedKey";
+    const string ItemsBought = "virtualPurchaseCountKey", DiamondsSpent = "totalDiamondsSpentKey";
 
     const int Tick = 5, SyncInterval = 600;
     const float HighScore = 4.7f;
@@ -46,7 +47,7 @@ public sealed class FirebaseTracker : Tracker
         Hear(AnalyticsEvent.OnSessionStart, _ => StartSession());
         Hear(AnalyticsEvent.OnStoreItemPurchased, (StoreItemData item) =>
         {
-            if (item.Name == "Daily Reward" && LocalStorage.IncrementFlag(File, DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
+            if (item.Id == "Daily_Reward" && LocalStorage.IncrementFlag(File, DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
         });
         Hear(AnalyticsEvent.OnChallengeSubmitted, _ =>
         {
@@ -114,7 +115,8 @@ public sealed class FirebaseTracker : Tracker
     {
         if (flagPushPending || UserManager.ShouldSyncUser || LocalStorage.GetFlags(File) is not { Count: > 0 } flags) return;
         flagPushPending = true;
-        try { await RemoteStorage.SetFlags(File, flags.ToDictionary(static flag => flag.Key, static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "")); }
+        var texts = flags.ToDictionary(static flag => flag.Key, static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "");
+        try { await RemoteStorage.SetFlags(File, texts); }
         catch (Exception exception) { Log.LogException(exception); }
         finally { flagPushPending = false; }
     }

@@ -10,7 +10,8 @@ namespace Tollmere.Analytics;
 /// How players become friends, and what they do in the friends' screens.
 public sealed class FriendsTracker : SocialTracker
 {
-    const string Search = "friends_search_popup", Pending = "pending_invitations_popup", Decline = "friends_decline_popup", Profile = "profile_screen", Designing = "design_screen";
+    const string Search = "friends_search_popup", Pending = "pending_invitations_popup", Decline = "friends_decline_popup";
+    const string Profile = "profile_screen", Designing = "design_screen";
 
     public override void Init()
     {
@@ -32,7 +33,8 @@ public sealed class FriendsTracker : SocialTracker
         Add(OnSuccessfulVerificationContinue, Linking(3, DonePopup, Done, "continue", Display));
         Add(OnSuccessfulVerificationClose, Linking(3, DonePopup, Done, "close", Close));
         Hear(OnContactsPermissionRequested, (bool isGranted) => Show(Linking(
-            4, AnalyticsUtils.GetCurrentScreenName() == nameof(ProfileScreen) ? "settings_popup" : Search, "abc_native_permission_popup", isGranted ? "allow" : "refuse", Display)));
+            4, AnalyticsUtils.GetCurrentScreenName() == nameof(ProfileScreen) ? "settings_popup" : Search,
+            "abc_native_permission_popup", isGranted ? "allow" : "refuse", Display)));
     }
 
     static UIAnalyticsData Linking(int step, string id, string name, string tapped, UIInteractionObjectCategory kind, UIInteractionType type = Load) => new()
@@ -73,7 +75,8 @@ public sealed class FriendsTracker : SocialTracker
         InteractionType = interaction, InteractionObject = tapped, InteractionObjectCategory = kind,
     };
 
-    static UIAnalyticsData OnProfile(string id, string name, UIScreenType type, string tapped) => Of(id, name, type, null, tapped, Social) with { ScreenCategory = "profile" };
+    static UIAnalyticsData OnProfile(string id, string name, UIScreenType type, string tapped) =>
+        Of(id, name, type, null, tapped, Social) with { ScreenCategory = "profile" };
 
     static UIAnalyticsData InGarden(string? tab, string tapped, string? content = null) =>
         Of(Designing, tab, Screen, null, tapped, Display) with { ScreenCategory = "challenge", ScreenContent = content };

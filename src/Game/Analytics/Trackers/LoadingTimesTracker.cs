@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using Corrowin.Bugsnag.Api.Public;
+using Corrowin.ErrorReporter;
 using static Hollyrest.LoadingTimesAnalyticsEnums;
 
 namespace Tollmere.Analytics;
@@ -13,15 +15,17 @@ public sealed class LoadingTimesTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnInitialBootComplete, (Stopwatch timer) => Send(LoadingTimeLoadType.InitialBoot, Describe(timer)));
-        Hear(AnalyticsEvent.OnGameDataLoadingComplete, (Package data) => Send(LoadingTimeLoadType.GameData, Describe(data)));
-        Hear(AnalyticsEvent.OnChallengeLoadingComplete, ((Package Scene, ChallengeData Challenge) loaded) => Send(LoadingTimeLoadType.ChallengeEnter, Describe(loaded.Scene, challenge: loaded.Challenge)));
-        Hear(AnalyticsEvent.OnItemLoadingComplete, ((Package Package, ItemData Item) loaded) => Send(LoadingTimeLoadType.ItemPlaced, Describe(loaded.Package, loaded.Item)));
+        Hear(AnalyticsEvent.OnInitialBootComplete, (Stopwatch timer) => Send(LoadingTimeLoadType.InitialBoot, Describe(timer), "GameBoot Completed: ", "State"));
+        Hear(AnalyticsEvent.OnGameDataLoadingComplete, (Package data) => Send(LoadingTimeLoadType.GameData, Describe(data), "GameData Loaded: ", "State"));
+        Hear(AnalyticsEvent.OnChallengeLoadingComplete, ((Package Scene, ChallengeData Challenge) loaded) =>
+            Send(LoadingTimeLoadType.ChallengeEnter, Describe(loaded.Scene, challenge: loaded.Challenge), $"Challenge Loaded: {loaded.Challenge.Id}"));
+        Hear(AnalyticsEvent.OnItemLoadingComplete, ((Package Package, ItemData Item) loaded) =>
+            Send(LoadingTimeLoadType.ItemPlaced, Describe(loaded.Package, loaded.Item), $"Item Loaded: {loaded.Item.Id}"));
         Hear(AnalyticsEvent.OnVotingPairLoadingComplete, ((Stopwatch Timer, EntryResultData Entry) loaded) =>
         {
             var report = Describe(loaded.Timer);
             report["challenge_id"] = Text(loaded.Entry.EventId);
-            Send(LoadingTimeLoadType.VotingPairs, report);
+            Send(LoadingTimeLoadType.VotingPairs, report, "Voting Pairs Loaded: ");
         });
     }
 
@@ -47,9 +51,11 @@ public sealed class LoadingTimesTracker : Tracker
 
     static string? Text(int? id) => id?.ToString(CultureInfo.InvariantCulture);
 
-    static void Send(LoadingTimeLoadType type, Dictionary<string, object?> report)
+    /// Whoever reads of an error later finds it there, too.
+    static void Send(LoadingTimeLoadType type, Dictionary<string, object?> report, string message, string kind = "User")
     {
         report["load_type"] = LoadingTimesAnalyticsData.ToParam(type);
         Send("loading_times", report);
+        ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb(message, kind, report));
     }
 }

@@ -7,8 +7,10 @@ public sealed class PushNotificationTracker : Tracker
 {
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnPushNotificationReceived, (Dictionary<string, object?> payload) => Track("sys.push_message_received", PushNotificationAnalyticsData.ReceivedDict, payload));
-        Hear(AnalyticsEvent.OnPushNotificationOpen, (Dictionary<string, object?> payload) => Track("sys.push_message_clicked", PushNotificationAnalyticsData.ClickedDict, payload));
+        Hear(AnalyticsEvent.OnPushNotificationReceived, (Dictionary<string, object?> payload) =>
+            Track("sys.push_message_received", PushNotificationAnalyticsData.ReceivedDict, payload));
+        Hear(AnalyticsEvent.OnPushNotificationOpen, (Dictionary<string, object?> payload) =>
+            Track("sys.push_message_clicked", PushNotificationAnalyticsData.ClickedDict, payload));
         Hear(AnalyticsEvent.OnPushNotificationTokenReceived, token =>
         {
             var report = PushNotificationAnalyticsData.TokenDict;

@@ -33,7 +33,8 @@ public sealed class SeasonPassTracker : Tracker
         Hear(AnalyticsEvent.OnSeasonPassProgressInit, _ => { foreach (var pass in Passes) progressDict[pass.Id] = pass.Progress; });
         Hear(AnalyticsEvent.OnSeasonPassClaimed, ((int Track, SeasonPassData Pass) claimed) => Track(claimed.Pass, $"claim_reward_{NameOf(claimed.Track)}"));
         Hear(GameEvent.OnSeasonPassPurchased, (SeasonPassData pass) => Track(pass, "activate"));
-        Hear(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, (SeasonPassData pass) => ShowTap("garden_pass_selection", pass.IsNewUserPass ? "welcome_pass_access" : "monthly_pass_access"));
+        Hear(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, (SeasonPassData pass) =>
+            ShowTap("garden_pass_selection", pass.IsNewUserPass ? "welcome_pass_access" : "monthly_pass_access"));
         Hear(AnalyticsEvent.OnSeasonPassActivationPopupOpened, ((SeasonPassData Pass, string Interaction) opened) =>
             ShowTap(opened.Pass.IsNewUserPass ? "garden_pass_welcome" : "garden_pass_monthly", opened.Interaction));
     }
@@ -91,7 +92,8 @@ public sealed class SeasonPassTracker : Tracker
             ["start_time"] = Time.ToAnalyticsString(pass.Start),
             ["end_time"] = Time.ToAnalyticsString(pass.End),
             ["is_activated"] = pass.IsPaid,
-            ["last_threshold"] = pass.Progress == pass.MaxProgress ? pass.Progress : TracksOf(pass).Max(track => pass[track].Required.FindLast(step => step <= pass.Progress)),
+            ["last_threshold"] = pass.Progress == pass.MaxProgress ? pass.Progress
+                : TracksOf(pass).Max(track => pass[track].Required.FindLast(step => step <= pass.Progress)),
             ["final_threshold"] = pass.MaxProgress,
             ["progress"] = pass.Progress,
             ["action"] = action,

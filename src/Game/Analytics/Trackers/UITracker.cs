@@ -10,7 +10,10 @@ namespace Tollmere.Analytics;
 public sealed class UITracker : Tracker
 {
     static readonly ScreenType[] screenTypes = [ScreenType.Popup, ScreenType.Screen];
-    static readonly InteractionType[] interactionTypes = [InteractionType.Load, InteractionType.Play, InteractionType.Scroll, InteractionType.Swap, InteractionType.Tap, InteractionType.Zoom];
+    static readonly InteractionType[] interactionTypes =
+    [
+        InteractionType.Load, InteractionType.Play, InteractionType.Scroll, InteractionType.Swap, InteractionType.Tap, InteractionType.Zoom,
+    ];
     static readonly InteractionCategory[] categories =
     [
         InteractionCategory.Display, InteractionCategory.Rating, InteractionCategory.Payment, InteractionCategory.Purchase,

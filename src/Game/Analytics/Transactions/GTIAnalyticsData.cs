@@ -21,8 +21,9 @@ public static class GTIAnalyticsData
     {
         ["transaction_promo_id"] = "", ["transaction_subtype_2"] = "", ["transaction_subtype"] = "", ["transaction_type"] = "", ["transaction_id"] = "",
         ["item_balance"] = "", ["item_quantity"] = "", ["item_rarity"] = "", ["item_category"] = "", ["item_name"] = "", ["item_id"] = "", ["item_instance_id"] = "",
-        ["alliance_id"] = "", ["reference_event_id"] = "", ["reference_global_event_id"] = "", ["reference_play_id"] = "", ["reference_memo"] = "", ["reference_name"] = "",
-        ["reference_id"] = "", ["reference_subtype_3"] = "", ["reference_subtype_2"] = "", ["reference_subtype"] = "", ["reference_type"] = "", ["bundle_id"] = "", ["items"] = "",
+        ["alliance_id"] = "", ["reference_event_id"] = "", ["reference_global_event_id"] = "", ["reference_play_id"] = "", ["reference_memo"] = "",
+        ["reference_name"] = "", ["reference_id"] = "", ["reference_subtype_3"] = "", ["reference_subtype_2"] = "", ["reference_subtype"] = "", ["reference_type"] = "",
+        ["bundle_id"] = "", ["items"] = "",
     };
 
     public static string? ToParam(GTITransactionType value) => Enum.GetName(value);

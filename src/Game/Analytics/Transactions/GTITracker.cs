@@ -6,7 +6,7 @@ using Verrow.Common.Dtos;
 
 namespace Hollyrest;
 
-/// Knows where the player is and what he is about to pay, earn or use up. Whoever asks the server for that sends a record along: the books have it, and the publisher gets no event of his own.
+/// Knows where the player is and what he is about to pay, earn or use up. Whoever asks the server for that sends a record along, for its books.
 public sealed class GTITracker : Tracker
 {
     const string InStore = "Store", InChallenge = "Challenge", MyNursery = "MyNursery", AllItems = "NurseryAllItems";
@@ -177,7 +177,8 @@ public sealed class GTITracker : Tracker
         (TransactionType, TransactionSubType) = (GetTransactionType(item.Costs), "ItemPurchase");
     }
 
-    void SetReference(string name, string id) => (ReferenceName, ReferenceId, ReferencePlayId) = ChallengeId.Length > 0 ? ("challenge_id", ChallengeId, ChallengeId) : (name, id, "");
+    void SetReference(string name, string id) => (ReferenceName, ReferenceId, ReferencePlayId) =
+        ChallengeId.Length > 0 ? ("challenge_id", ChallengeId, ChallengeId) : (name, id, "");
 
     void Describe(AchievementCMSData achievement)
     {

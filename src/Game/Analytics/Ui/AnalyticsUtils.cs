@@ -49,8 +49,8 @@ public static partial class AnalyticsUtils
 
     public static void SetUIAnalyticsInteractionID(SceneObject item, ItemData? tapped) => GetUIAnalyticsData(item)?.InteractionObject = GetAnalyticsItemID(tapped);
 
-    public static void SetUIAnalyticsSubmissionCriteriaSubcategory(SceneObject item, bool spawnersFilled, bool requirementsMet) => GetUIAnalyticsData(item)?.ScreenSubcategory =
-        (spawnersFilled, requirementsMet) switch
+    public static void SetUIAnalyticsSubmissionCriteriaSubcategory(SceneObject item, bool spawnersFilled, bool requirementsMet) =>
+        GetUIAnalyticsData(item)?.ScreenSubcategory = (spawnersFilled, requirementsMet) switch
         {
             (true, true) => "",
             (false, false) => "requirements_and_spawners_not_met",

@@ -24,7 +24,7 @@ public partial class UIAnalytics : Component
     static string ToWord(string? name) =>
         Callback().Replace(name ?? "", "") is { Length: > 0 } deed ? JsonNamingPolicy.SnakeCaseLower.ConvertName(deed) : "button";
 
-    [GeneratedRegex("^On(?=[A-Z])|(Button)?(Pressed|Tapped)$")] private static partial Regex Callback();
+    [GeneratedRegex("^On(Pressed)?(?=[A-Z])|(Button)?(Pressed|Tapped)$")] private static partial Regex Callback();
 
     public override void OnCreate()
     {
