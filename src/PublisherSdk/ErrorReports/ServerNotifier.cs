@@ -28,6 +28,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
     {
         Output.Written += Hear;
         AppDomain.CurrentDomain.UnhandledException += OnCrash;
+        TaskScheduler.UnobservedTaskException += OnForgotten;
     }
 
     public void Start(ErrorNotifierSettings newSettings) => Do(() =>
@@ -48,6 +49,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
     {
         Output.Written -= Hear;
         AppDomain.CurrentDomain.UnhandledException -= OnCrash;
+        TaskScheduler.UnobservedTaskException -= OnForgotten;
         Do(() => delivery?.Save());
     }
 
@@ -88,6 +90,12 @@ public sealed partial class ServerNotifier : IErrorNotifier
         if (crash.ExceptionObject is not Exception exception) return;
         Notify(exception);
         Do(() => delivery?.Save());
+    }
+
+    /// Nobody has waited for the task, so nobody else knows.
+    void OnForgotten(object? sender, UnobservedTaskExceptionEventArgs forgotten)
+    {
+        if (!forgotten.Exception.Flatten().InnerExceptions.All(static one => one is OperationCanceledException)) Notify(forgotten.Exception);
     }
 
     /// Whatever is thrown at the same place is the same error.
