@@ -59,7 +59,8 @@ public sealed class Prompt(LocalServer server)
     }
 
     string ListQuestions() => Controls.ListQuestions() is { Count: > 0 } all
-        ? string.Join('\n', all.Select(static one => $"{one.Time:yyyy-MM-dd HH:mm} {one.Player} {(one.IsAnswer ? "was answered" : "asks")}: {one.Text.ReplaceLineEndings(" ")}"))
+        ? string.Join('\n', all.Select(static one =>
+            $"{one.Time:yyyy-MM-dd HH:mm} {one.Player} {(one.IsAnswer ? "was answered" : "asks")}: {one.Text.ReplaceLineEndings(" ")}"))
         : "No questions";
 
     string ListErrors()

@@ -10,7 +10,10 @@ static class ErrorLog
     public static void Prepare(Database data)
     {
         data.Run($"CREATE TABLE IF NOT EXISTS Errors (Key TEXT PRIMARY KEY, Time TEXT NOT NULL, Player TEXT, Report TEXT NOT NULL)");
-        data.Run($"CREATE TABLE IF NOT EXISTS ErrorCounts (Key TEXT NOT NULL REFERENCES Errors ON DELETE CASCADE, Session TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Key, Session))");
+        data.Run($"""
+            CREATE TABLE IF NOT EXISTS ErrorCounts (
+                Key TEXT NOT NULL REFERENCES Errors ON DELETE CASCADE, Session TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Key, Session))
+            """);
     }
 
     /// Null when they can't be read.
@@ -19,10 +22,14 @@ static class ErrorLog
         try
         {
             var reports = JsonSerializer.Deserialize<List<ErrorReport>>(body);
-            return reports?.TrueForAll(static one => one is { Session: not null, Key: not null, Class: not null, Message: not null, Before: not null, About: not null, Count: > 0 }) == true ? reports! : null;
+            return reports?.TrueForAll(IsWhole) == true ? reports : null;
         }
         catch (JsonException) { return null; }
     }
+
+    /// JSON can leave out what no program does.
+    static bool IsWhole(ErrorReport? one) =>
+        one is { Session: not null, Key: not null, Class: not null, Message: not null, Before: not null, About: not null, Count: > 0 };
 
     /// A session that says the same again has only been uncertain whether it arrived.
     public static void Add(Database data, List<ErrorReport> reports)
@@ -33,7 +40,10 @@ static class ErrorLog
                 INSERT INTO Errors (Key, Time, Player, Report) VALUES ({one.Key}, {one.Time}, {one.Player}, {JsonSerializer.Serialize(one)})
                 ON CONFLICT DO UPDATE SET Time = excluded.Time, Player = excluded.Player, Report = excluded.Report WHERE excluded.Time > Time
                 """);
-            data.Run($"INSERT INTO ErrorCounts (Key, Session, Count) VALUES ({one.Key}, {one.Session}, {one.Count}) ON CONFLICT DO UPDATE SET Count = MAX(Count, excluded.Count)");
+            data.Run($"""
+                INSERT INTO ErrorCounts (Key, Session, Count) VALUES ({one.Key}, {one.Session}, {one.Count})
+                ON CONFLICT DO UPDATE SET Count = MAX(Count, excluded.Count)
+                """);
         }
         data.Run($"DELETE FROM Errors WHERE Key NOT IN (SELECT Key FROM Errors ORDER BY Time DESC LIMIT {Kept})");
     }

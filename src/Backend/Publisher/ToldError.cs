@@ -11,8 +11,10 @@ public sealed record ToldError(int Count, string? Player, ErrorReport Report)
     {
         var text = new StringBuilder($"{Report.Time:yyyy-MM-dd HH:mm:ss} {Count}× {Player ?? "nobody"} {Report.Class}: {Report.Message}");
         if (Report.Context is { } context) text.Append($" ({context})");
-        foreach (string frame in (Report.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Take(Frames)) text.Append($"\n    {frame}");
-        if (Report.Before.Count > 0) text.Append($"\n    before it: {string.Join(", ", Report.Before.TakeLast(Steps).Select(static step => $"{step.Type} {step.Message}"))}");
+        string[] frames = (Report.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        foreach (string frame in frames.Take(Frames)) text.Append($"\n    {frame}");
+        if (Report.Before.Count == 0) return text.ToString();
+        text.Append("\n    before it: ").AppendJoin(", ", Report.Before.TakeLast(Steps).Select(static step => $"{step.Type} {step.Message}"));
         return text.ToString();
     }
 }

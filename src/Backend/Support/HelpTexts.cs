@@ -8,6 +8,18 @@ static partial class HelpTexts
 {
     const int MostAnswers = 2;
 
+    /// In all four languages, by their beginnings: they say nothing of what somebody asks.
+    static readonly HashSet<string> small =
+    [
+        .. Beginnings("about again could does from have into just like more much some somebody that their them then there they this want what when where which"),
+        .. Beginnings("will with would your"),
+        .. Beginnings("alguien algo como cuando desde donde esta este hace hasta más para pero porque puede puedo quiero sobre tengo tiene toda todo"),
+        .. Beginnings("alors avec avoir cette comme comment dans elle encore être faire mais même nous peut peux plus pour quand quel quelqu sans sont suis"),
+        .. Beginnings("tout très veux vous"),
+        .. Beginnings("aber alle auch dein deine dich eine einen habe haben hier ihre immer jemand kann können mehr mein meine mich nicht noch oder sein sich sind wann"),
+        .. Beginnings("warum welche wenn werden wird wurde"),
+    ];
+
     /// Those that answer no question are for lawyers and links.
     static readonly string[] pages = ["help", "chances", "trading", "clubs", "wood", "delete"];
 
@@ -22,9 +34,11 @@ static partial class HelpTexts
     public static List<string> FindFor(string question, string language)
     {
         var texts = In(language).Select(static text => (Text: text, Words: WordsOf($"{text.Question} {text.Answer}"))).ToList();
-        var asked = WordsOf(question);
-        var ranked = texts.Select(text => (text.Text, Weight: asked.Intersect(text.Words).Sum(word => Math.Log((double)texts.Count / texts.Count(other => other.Words.Contains(word)))))).OrderByDescending(static one => one.Weight).ToList();
-        return [.. ranked.TakeWhile(one => one.Weight > 1 && one.Weight > ranked[0].Weight * 0.7).Take(MostAnswers).Select(static one => $"{one.Text.Question}\n{one.Text.Answer}")];
+        var weights = WordsOf(question).ToDictionary(static word => word, word => Math.Log((1.0 + texts.Count) / (1 + texts.Count(text => text.Words.Contains(word)))));
+        var ranked = texts.Select(text => (text.Text, Weight: text.Words.Sum(word => weights.GetValueOrDefault(word))))
+            .OrderByDescending(static one => one.Weight).ToList();
+        return [.. ranked.TakeWhile(one => one.Weight > 1 && one.Weight > ranked[0].Weight * 0.9).Take(MostAnswers)
+            .Select(static one => $"{one.Text.Question}\n{one.Text.Answer}")];
     }
 
     static (string, string, string) Split(string page, string line)
@@ -33,8 +47,10 @@ static partial class HelpTexts
         return (page, line[..end], line[end..].Trim());
     }
 
-    /// Their beginnings: endings change with the sentence.
-    static HashSet<string> WordsOf(string text) => [.. Word().Matches(text.ToLowerInvariant()).Select(static word => word.Value[..Math.Min(word.Length, 5)])];
+    static HashSet<string> WordsOf(string text) => [.. Beginnings(text).Where(static word => !small.Contains(word))];
+
+    /// Endings change with the sentence.
+    static IEnumerable<string> Beginnings(string text) => Word().Matches(text.ToLowerInvariant()).Select(static word => word.Value[..Math.Min(word.Length, 5)]);
 
     [GeneratedRegex(@"\p{L}{4,}")]
     private static partial Regex Word();

@@ -5,8 +5,11 @@ public sealed record SupportMessage(int Player, string Text, bool IsAnswer, Date
 
 static class SupportMessages
 {
-    public static void Prepare(Database data) => data.Run(
-        $"CREATE TABLE IF NOT EXISTS SupportMessages (Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Text TEXT NOT NULL, IsAnswer INTEGER NOT NULL, Time TEXT NOT NULL, IsUnread INTEGER NOT NULL)");
+    public static void Prepare(Database data) => data.Run($"""
+        CREATE TABLE IF NOT EXISTS SupportMessages (
+            Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Text TEXT NOT NULL,
+            IsAnswer INTEGER NOT NULL, Time TEXT NOT NULL, IsUnread INTEGER NOT NULL)
+        """);
 
     public static void Add(Database data, int player, string text, bool isAnswer, DateTime now, bool isUnread = false) =>
         data.Run($"INSERT INTO SupportMessages (Player, Text, IsAnswer, Time, IsUnread) VALUES ({player}, {text}, {isAnswer}, {now}, {isUnread})");

@@ -15,7 +15,8 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     public required Dictionary<string, string> Facts { get; init; }
 
     /// The first two letters are enough.
-    public static string LanguageOf(string? code) => GameText.Languages.FirstOrDefault(known => code is { Length: >= 2 } && known.StartsWith(code[..2], StringComparison.OrdinalIgnoreCase)) ?? GameText.Languages[0];
+    public static string LanguageOf(string? code) =>
+        GameText.Languages.FirstOrDefault(known => code is { Length: >= 2 } && known.StartsWith(code[..2], StringComparison.OrdinalIgnoreCase)) ?? GameText.Languages[0];
 
     /// What the game says of itself and the player, as names and texts. Null when it can't be read.
     public static Dictionary<string, string>? ReadFacts(byte[] body)
@@ -25,7 +26,9 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
             var read = new Dictionary<string, string>();
             foreach (var section in JsonElement.Parse(body).EnumerateObject())
                 if (section.Name == "tags") read["tags"] = string.Join(", ", section.Value.EnumerateArray());
-                else foreach (var fact in section.Value.EnumerateObject()) read[fact.Name] = $"{(fact.Value.ValueKind == JsonValueKind.Object ? fact.Value.GetProperty("value") : fact.Value)}";
+                else
+                    foreach (var fact in section.Value.EnumerateObject())
+                        read[fact.Name] = $"{(fact.Value.ValueKind == JsonValueKind.Object ? fact.Value.GetProperty("value") : fact.Value)}";
             return read;
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException or KeyNotFoundException) { return null; }
@@ -43,13 +46,15 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     string ShowConversation()
     {
         if (key is null) return $"<p><small>{Safe(Text("Support_Nobody"))}</small></p>";
-        string letters = string.Concat(Messages.Select(static (one, place) => $"<section class=\"{(one.IsAnswer ? "answer" : "question")}\">{Paragraphs(one.Text)}</section>"));
+        string letters = string.Concat(Messages.Select(static one => $"<section class=\"{(one.IsAnswer ? "answer" : "question")}\">{Paragraphs(one.Text)}</section>"));
         string waiting = Messages is [.., { IsAnswer: false }] ? $"<p>{Safe(Text("Support_Waiting"))}</p>" : "";
         return $"""
             {(faq.Length > 0 ? $"<h2>{Safe(Text("Page_support").Split('\n')[0])}</h2>" : "")}{letters}{waiting}
             <form id="last" method="post" action="support"><input type="hidden" name="key" value="{Safe(key)}"><input type="hidden" name="language" value="{language}">
-            <textarea name="text" rows="5" maxlength="2000" required placeholder="{Safe(Text("Support_Hint"))}">{Safe(message)}</textarea><button>{Safe(Text("Support_Send"))}</button></form>
-            <details><summary><small>{Safe(Text("Support_Facts"))}</small></summary><small>{string.Join("<br>", Facts.Select(static fact => Safe($"{fact.Key}: {fact.Value}")))}</small></details>
+            <textarea name="text" rows="5" maxlength="2000" required placeholder="{Safe(Text("Support_Hint"))}">{Safe(message)}</textarea>
+            <button>{Safe(Text("Support_Send"))}</button></form>
+            <details><summary><small>{Safe(Text("Support_Facts"))}</small></summary>
+            <small>{string.Join("<br>", Facts.Select(static fact => Safe($"{fact.Key}: {fact.Value}")))}</small></details>
             """;
     }
 

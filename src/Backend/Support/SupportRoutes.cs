@@ -14,7 +14,9 @@ static class SupportRoutes
     public static void MapSupport(this IEndpointRouteBuilder server, Database data, Clock clock)
     {
         SupportMessages.Prepare(data);
-        data.Run($"CREATE TABLE IF NOT EXISTS SupportKeys (KeyHash TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Until TEXT NOT NULL, Facts TEXT NOT NULL)");
+        data.Run($"""
+            CREATE TABLE IF NOT EXISTS SupportKeys (KeyHash TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Until TEXT NOT NULL, Facts TEXT NOT NULL)
+            """);
         server.Get("support/key", GetKey);
         var desk = server.MapGroup("publisher/support");
         desk.MapGet("", (HttpRequest request) => Show(data, clock, request));
@@ -61,10 +63,11 @@ static class SupportRoutes
         string key = $"{request.Query["key"]}";
         using var turn = data.Begin();
         int player = Find(data, clock, key);
+        string? facts = data.One($"SELECT Facts FROM SupportKeys WHERE KeyHash = {Secret.Hash(key)}", static row => row.GetString(0));
         var page = new SupportPage(request.Query["language"], $"{request.Query["faq"]}", player == 0 ? null : key, $"{request.Query["message"]}")
         {
             Messages = SupportMessages.Of(data, player),
-            Facts = JsonSerializer.Deserialize<Dictionary<string, string>>(data.One($"SELECT Facts FROM SupportKeys WHERE KeyHash = {Secret.Hash(key)}", static row => row.GetString(0)) ?? "{}")!,
+            Facts = JsonSerializer.Deserialize<Dictionary<string, string>>(facts ?? "{}")!,
         };
         SupportMessages.MarkRead(data, player);
         turn.Commit();

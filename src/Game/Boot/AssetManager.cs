@@ -138,7 +138,8 @@ public partial class AssetManager : Component
         assetCache.CleanAndPack(1);
         NetworkDownloadHandler.OnMemoryWarning();
         Output.Info($"Memory runs short: the cache of assets went from {before} to {assetCache.MemorySize} bytes");
-        ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb("Got Low Memory Warning", "User", new Dictionary<string, object?> { ["memory_size"] = before, ["memory_size_after"] = assetCache.MemorySize }));
+        ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb(
+            "Got Low Memory Warning", "User", new Dictionary<string, object?> { ["memory_size"] = before, ["memory_size_after"] = assetCache.MemorySize }));
     }
 
     /// The player is looking elsewhere: a good moment to tidy up.

@@ -38,8 +38,9 @@ public sealed class AdjustAttributionApi(AdjustConfig config)
         if (PlayerConsentData.Gdpr.Provider?.Status.IsGranted != true) return;
         var parameters = new Dictionary<string, string>
         {
-            ["sandbox"] = $"{!CommonConfig.GetConfig().IsProductionMode}", ["os"] = NativeInfo.GetOSName(), ["device_brand"] = NativeInfo.GetDeviceBrand(), ["device_model"] = NativeInfo.GetDeviceModel(),
-            ["package_name"] = NativeInfo.GetPackageName(), ["mac_address"] = NativeInfo.GetMacAddress(), ["app_version"] = NativeInfo.GetAppVersion(), ["device_carrier"] = NativeInfo.GetDeviceCarrier(),
+            ["sandbox"] = $"{!CommonConfig.GetConfig().IsProductionMode}", ["os"] = NativeInfo.GetOSName(),
+            ["device_brand"] = NativeInfo.GetDeviceBrand(), ["device_model"] = NativeInfo.GetDeviceModel(), ["device_carrier"] = NativeInfo.GetDeviceCarrier(),
+            ["package_name"] = NativeInfo.GetPackageName(), ["app_version"] = NativeInfo.GetAppVersion(), ["mac_address"] = NativeInfo.GetMacAddress(),
         };
         if (userId is not null) parameters["user_id"] = userId;
         if (deviceToken is not null) parameters["device_token"] = deviceToken;

@@ -16,7 +16,9 @@ public sealed class AttributionPackage() : GenericSdkPackageSetup(PackageInfo)
     public override void Init()
     {
         if (AdjustConfig.GetConfig() is { IsValid: true } config) ServiceBehaviourRegister.Add(new AttributionServiceBehaviour(
-            AldervaneServiceFactory.GetService<IEngineFacade>(), new AdjustAttributionApi(config), AldervaneServiceFactory.GetService<DeviceTokenProvider>(), AldervaneServiceFactory.GetService<UserIdProvider>(),
-            AldervaneServiceFactory.GetService<IDataSharingConsentProvider>(), AldervaneServiceFactory.GetService<INotificationApi>(), AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>()));
+            AldervaneServiceFactory.GetService<IEngineFacade>(), new AdjustAttributionApi(config),
+            AldervaneServiceFactory.GetService<DeviceTokenProvider>(), AldervaneServiceFactory.GetService<UserIdProvider>(),
+            AldervaneServiceFactory.GetService<IDataSharingConsentProvider>(), AldervaneServiceFactory.GetService<INotificationApi>(),
+            AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>()));
     }
 }

@@ -28,7 +28,8 @@ public sealed class FrequencyService
     {
         var (frequency, now) = (frequent.Frequency, Loop.UtcNow);
         // The best comes first.
-        var chances = frequency.FrequencyOptions.Select(option => Next(frequency.Stats, option, now)).OrderByDescending(static chance => chance.Type).ThenBy(static chance => chance.NextTime);
+        var chances = frequency.FrequencyOptions.Select(option => Next(frequency.Stats, option, now))
+            .OrderByDescending(static chance => chance.Type).ThenBy(static chance => chance.NextTime);
         return (frequency.Operator == FrequencyOperator.AND ? chances.LastOrDefault() : chances.FirstOrDefault()) ?? FrequencyCapping.NextOpportunity.UNKNOWN;
     }
 
@@ -41,7 +42,7 @@ public sealed class FrequencyService
 
     static NextOpportunity Next(FrequencyState stats, FrequencyOption option, DateTime now)
     {
-        if (!option.HasWindow && option.Unit is not (FrequencyUnit.TOTAL or FrequencyUnit.SESSION)) throw new ArgumentOutOfRangeException(nameof(option), option.Unit, null);
+        if (!Enum.IsDefined(option.Unit)) throw new ArgumentOutOfRangeException(nameof(option), option.Unit, null);
         bool isAllowed = Allows(stats, option, now);
         var window = stats.Find(option);
         window?.RestartWhenExpired(now);

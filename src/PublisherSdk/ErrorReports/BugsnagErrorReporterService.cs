@@ -10,6 +10,8 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
 {
     const string Custom = "custom", ReportMetadata = "report.metadata.";
 
+    static readonly IReadOnlyDictionary<string, object?> nothing = new Dictionary<string, object?>();
+
     bool isInitialized;
 
     public string Name => "bugsnag";
@@ -40,7 +42,8 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     });
 
-    public FilteringHandler<ErrorEvent> ReportFilteringHandler { get; } = new(static (report, key) => (key.StartsWith("event", StringComparison.Ordinal) ? "report" + key["event".Length..] : key) switch
+    /// Its keys may also begin with "event".
+    public FilteringHandler<ErrorEvent> ReportFilteringHandler { get; } = new(static (report, key) => (key.StartsWith("event") ? $"report{key[5..]}" : key) switch
     {
         "report" => report,
         "report.message" => report.Message,
@@ -48,7 +51,7 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         "report.stacktrace" => report.StackTrace,
         "report.context" => report.Context,
         "report.severity" => NameOf(report.Severity),
-        var section when section.StartsWith(ReportMetadata, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(section[ReportMetadata.Length..]) ?? new Dictionary<string, object?>(),
+        var section when section.StartsWith(ReportMetadata, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(section[ReportMetadata.Length..], nothing),
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     });
 
@@ -63,16 +66,19 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
 
     public void LeaveBreadcrumb(IBreadcrumb breadcrumb)
     {
-        if (isInitialized) notifier.LeaveBreadcrumb(new(breadcrumb.Message, Enum.TryParse(breadcrumb.Type, ignoreCase: true, out BreadcrumbType type) ? type : BreadcrumbType.Manual, breadcrumb.Metadata));
+        if (!isInitialized) return;
+        var type = Enum.TryParse(breadcrumb.Type, ignoreCase: true, out BreadcrumbType known) ? known : BreadcrumbType.Manual;
+        notifier.LeaveBreadcrumb(new(breadcrumb.Message, type, breadcrumb.Metadata));
     }
 
-    public void Log(string message, string breadcrumb) => LeaveBreadcrumb(new BugsnagBreadcrumb(breadcrumb, nameof(BreadcrumbType.Log), new Dictionary<string, object?> { ["message"] = message }));
+    public void Log(string message, string breadcrumb) =>
+        LeaveBreadcrumb(new BugsnagBreadcrumb(breadcrumb, nameof(BreadcrumbType.Log), new Dictionary<string, object?> { ["message"] = message }));
 
     public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata)
     {
         if (!isInitialized) return;
         // One that was never thrown says where it was reported.
-        string? here = exception.StackTrace ?? string.Join('\n', $"{new StackTrace(true)}".Split('\n').SkipWhile(static frame => frame.Contains($" {nameof(Corrowin)}.")));
+        string here = exception.StackTrace ?? string.Join('\n', $"{new StackTrace(true)}".Split('\n').SkipWhile(static frame => frame.Contains(" Corrowin.")));
         notifier.Notify(exception, report =>
         {
             (report.Context, report.StackTrace) = (context, report.StackTrace ?? here);
@@ -95,7 +101,7 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         if (ReportFilteringHandler.ShouldBeFilteredOut(report)) return false;
         report.Breadcrumbs.RemoveAll(BreadcrumbFilteringHandler.ShouldBeFilteredOut);
         if (report.Breadcrumbs.LastOrDefault()?.Metadata?.GetValueOrDefault("message") is string { Length: > 0 } last)
-            report.Metadata[Custom] = new Dictionary<string, object?>(report.Metadata.GetValueOrDefault(Custom) ?? new Dictionary<string, object?>()) { ["last_breadcrumb_name"] = last };
+            report.Metadata[Custom] = new Dictionary<string, object?>(report.Metadata.GetValueOrDefault(Custom, nothing)) { ["last_breadcrumb_name"] = last };
         report.Context ??= report.Metadata.GetValueOrDefault("app")?.GetValueOrDefault("screen") as string;
         return true;
     }

@@ -40,8 +40,11 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
             BreadcrumbLogLevel = Level("bugsnag_breadcrumb_log_level", usual.BreadcrumbLogLevel),
             MaximumBreadcrumbs = Number("bugsnag_max_breadcrumbs", usual.MaximumBreadcrumbs),
             EnabledBreadcrumbTypes = Types((int)reporter.Read(Section, "bugsnag_enabled_breadcrumb_types", -1, int.MinValue, int.MaxValue)),
-            TimePerUniqueLog = TimeSpan.FromSeconds(Number("bugsnag_seconds_per_unique_log", Number("bugsnag_unique_logs_time_period", (int)usual.TimePerUniqueLog.TotalSeconds))),
-            ReportExceptionLogsAsHandled = reporter.Read(Section, "bugsnag_exceptions_logs_as_handled", reporter.Read(Section, "bugsnag_uncaught_exceptions_handled", usual.ReportExceptionLogsAsHandled)),
+            // The second names are older ones.
+            TimePerUniqueLog = TimeSpan.FromSeconds(
+                Number("bugsnag_seconds_per_unique_log", Number("bugsnag_unique_logs_time_period", (int)usual.TimePerUniqueLog.TotalSeconds))),
+            ReportExceptionLogsAsHandled = reporter.Read(
+                Section, "bugsnag_exceptions_logs_as_handled", reporter.Read(Section, "bugsnag_uncaught_exceptions_handled", usual.ReportExceptionLogsAsHandled)),
         };
 
         int Number(string key, int usual) => (int)reporter.Read(Section, key, usual, least: 0, most: int.MaxValue);

@@ -24,8 +24,8 @@ sealed class ErrorDelivery
         (this.apiKey, this.timePerUniqueLog) = (apiKey, timePerUniqueLog);
         try
         {
-            if (storage.Exists(File))
-                foreach (var report in JsonSerializer.Deserialize<List<ErrorReport>>(storage.ReadAllText(File))?.TakeLast(MostFromBefore) ?? []) reports[(report.Session, report.Key)] = new(report);
+            var unsent = storage.Exists(File) ? JsonSerializer.Deserialize<List<ErrorReport>>(storage.ReadAllText(File)) : null;
+            foreach (var report in (unsent ?? []).TakeLast(MostFromBefore)) reports[(report.Session, report.Key)] = new(report);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { /* There is nothing to be told of them. */ }
         AldervaneServiceFactory.GetService<IEngineFacade>().StartRoutine(Deliver());
@@ -59,8 +59,12 @@ sealed class ErrorDelivery
         lock (saving)
             try
             {
-                string? unsent;
-                lock (gate) unsent = reports.Values.Where(static known => !known.IsSent).Select(static known => known.Report).ToList() is { Count: > 0 } all ? JsonSerializer.Serialize(all) : null;
+                string? unsent = null;
+                lock (gate)
+                {
+                    var all = reports.Values.Where(static known => !known.IsSent).Select(static known => known.Report).ToList();
+                    if (all.Count > 0) unsent = JsonSerializer.Serialize(all);
+                }
                 if (unsent is not null) storage.WriteAllText(File, unsent);
                 else if (storage.Exists(File)) storage.DeleteFile(File);
             }

@@ -11,7 +11,8 @@ public sealed class ErrorReporterApi(ErrorReporterServiceRegistry registry)
 
     public void Log(string message, string breadcrumb, ErrorReporterServiceFilter filter = default) => Tell(filter, service => service.Log(message, breadcrumb));
 
-    public void ReportException(Exception exception, string? context = null, IReadOnlyDictionary<string, object?>? metadata = null, ErrorReporterServiceFilter filter = default) =>
+    public void ReportException(
+        Exception exception, string? context = null, IReadOnlyDictionary<string, object?>? metadata = null, ErrorReporterServiceFilter filter = default) =>
         Tell(filter, service => service.ReportException(exception, context, metadata));
 
     void Tell(ErrorReporterServiceFilter filter, Action<IErrorReporterService> what)

@@ -15,7 +15,8 @@ public sealed class ErrorReporterPackage() : GenericSdkPackageSetup(PackageInfo)
 
     public override void Init()
     {
-        var registry = AldervaneServiceFactory.Register(new ErrorReporterServiceRegistry(AldervaneServiceFactory.GetService<UserIdProvider>(), AldervaneServiceFactory.GetService<DeviceTokenProvider>()));
+        var registry = AldervaneServiceFactory.Register(new ErrorReporterServiceRegistry(
+            AldervaneServiceFactory.GetService<UserIdProvider>(), AldervaneServiceFactory.GetService<DeviceTokenProvider>()));
         AldervaneServiceFactory.Register(new ErrorReporterApi(registry));
         ServiceBehaviourRegister.Add(new ErrorReporterServiceBehaviour(AldervaneServiceFactory.GetService<IEngineFacade>(), registry));
     }

@@ -40,5 +40,6 @@ public sealed class ErrorReporterServiceRegistry
         return [.. (filter.IncludeDefaultServices ? named.Prepend(services[0].Service) : named).Distinct()];
     }
 
-    static string KeyOf(string name) => name.ToLowerInvariant().Trim() is { Length: > 0 } key ? key : throw new ArgumentException($"Invalid Error Reporter Service name \"{name}\".");
+    static string KeyOf(string name) =>
+        name.ToLowerInvariant().Trim() is { Length: > 0 } key ? key : throw new ArgumentException($"Invalid Error Reporter Service name \"{name}\".");
 }

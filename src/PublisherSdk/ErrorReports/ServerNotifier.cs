@@ -36,8 +36,9 @@ public sealed partial class ServerNotifier : IErrorNotifier
         settings = newSettings;
         metadata["device"] = Plain(new Facts
         {
-            ["system"] = Machine.System, ["model"] = Machine.Model, ["locale"] = Machine.Locale, ["processor"] = Machine.ProcessorName, ["processors"] = Environment.ProcessorCount,
-            ["memory"] = Machine.MemoryInMegabytes, ["graphics"] = Machine.GraphicsName, ["graphicsVersion"] = Machine.GraphicsVersion, ["screen"] = $"{Machine.ScreenWidth}x{Machine.ScreenHeight}",
+            ["system"] = Machine.System, ["model"] = Machine.Model, ["locale"] = Machine.Locale, ["processor"] = Machine.ProcessorName,
+            ["processors"] = Environment.ProcessorCount, ["memory"] = Machine.MemoryInMegabytes, ["graphics"] = Machine.GraphicsName,
+            ["graphicsVersion"] = Machine.GraphicsVersion, ["screen"] = $"{Machine.ScreenWidth}x{Machine.ScreenHeight}",
         }, Depth);
         SetMetadata("app", "version", Product.Version);
         SetMetadata("app", "releaseStage", settings.ReleaseStage);
@@ -75,13 +76,10 @@ public sealed partial class ServerNotifier : IErrorNotifier
 
     void Hear(OutputKind kind, string text, Exception? exception)
     {
-        if (!isBusy) Do(() =>
-        {
-            var type = exception is not null ? LogType.Exception : kind switch { OutputKind.Error => LogType.Error, OutputKind.Warning => LogType.Warning, _ => LogType.Log };
-            if (!settings.AutoNotify) return;
-            if (type >= settings.NotifyLevel) Take(exception, text, settings.ReportExceptionLogsAsHandled ? ErrorSeverity.Warning : ErrorSeverity.Error);
-            else if (type >= settings.BreadcrumbLogLevel) LeaveBreadcrumb(new(text, BreadcrumbType.Log));
-        });
+        var type = exception is not null ? LogType.Exception : kind switch { OutputKind.Error => LogType.Error, OutputKind.Warning => LogType.Warning, _ => LogType.Log };
+        if (isBusy || !settings.AutoNotify) return;
+        if (type >= settings.NotifyLevel) Do(() => Take(exception, text, settings.ReportExceptionLogsAsHandled ? ErrorSeverity.Warning : ErrorSeverity.Error));
+        else if (type >= settings.BreadcrumbLogLevel) LeaveBreadcrumb(new(text, BreadcrumbType.Log));
     }
 
     /// Nothing more can be sent: it is told after the next start.
@@ -124,7 +122,8 @@ public sealed partial class ServerNotifier : IErrorNotifier
         {
             Session = delivery.Session, Key = key, Count = 1, Time = Loop.UtcNow, Player = user, Class = one.Class, Message = Clean(one.Message, MostOfMessage),
             StackTrace = one.StackTrace is { } stack ? Clean(stack, MostOfStack) : null, Severity = $"{one.Severity}".ToLowerInvariant(), Context = one.Context,
-            Before = [.. one.Breadcrumbs.Select(static step => new ErrorReportStep(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MostOfMessage), (Facts?)step.Metadata))],
+            Before = [.. one.Breadcrumbs.Select(static step =>
+                new ErrorReportStep(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MostOfMessage), (Facts?)step.Metadata))],
             About = one.Metadata.ToDictionary(static section => section.Key, static section => Plain(section.Value, Depth)),
         });
     }

@@ -4,7 +4,8 @@ using Kinloft.Common.Infrastructure.Serialization;
 
 namespace Aldervane.Notification.Api.Internal;
 
-/// What the device hears from afar, for whoever wants to know it. Of messages that come before the game is ready, all are heard later; of those that were opened, the last.
+/// What the device hears from afar, for whoever wants to know it.
+/// Of messages that come before the game is ready, all are heard later; of those that were opened, the last.
 public sealed class NotificationApi : INotificationApi
 {
     const string PushTokenKey = "Aldervane.Analytics.PushToken", Permission = "notifications";
@@ -99,7 +100,8 @@ public sealed class NotificationApi : INotificationApi
         try { return json.Deserialize(payload, typeof(object)) as Dictionary<string, object?>; }
         catch (JsonException)
         {
-            XKWLogger.LogError($"Ignoring notification payload because it can't be parsed as a dictionary from json. This isn't necessarily a problem. Data received was: [{payload}].");
+            XKWLogger.LogError(
+                $"Ignoring notification payload because it can't be parsed as a dictionary from json. This isn't necessarily a problem. Data received was: [{payload}].");
             return null;
         }
     }

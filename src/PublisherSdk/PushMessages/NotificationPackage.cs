@@ -20,6 +20,9 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         var api = new NotificationApi(AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>());
         AldervaneServiceFactory.Register<INotificationApi>(api);
         ServiceBehaviourRegister.Add(new NotificationServiceBehaviour(AldervaneServiceFactory.GetService<IEngineFacade>(), api));
-        AldervaneServiceFactory.GetService<CoreApi>().OnDeepLinkRequested += link => { if (link.OriginalString == AskForPermission) api.TryToApproveNotifications(false); };
+        AldervaneServiceFactory.GetService<CoreApi>().OnDeepLinkRequested += link =>
+        {
+            if (link.OriginalString == AskForPermission) api.TryToApproveNotifications(false);
+        };
     }
 }

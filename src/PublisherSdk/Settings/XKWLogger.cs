@@ -1,17 +1,19 @@
 namespace Aldervane;
 
-/// The packages' lines in the engine's log, written on the main thread whoever speaks. Builds that go to players show none; who reports errors hears them all the same.
+/// The packages' lines in the engine's log, written on the main thread whoever speaks.
+/// Builds that go to players show none; who reports errors hears of exceptions all the same.
 public static class XKWLogger
 {
     public static void Log(string? message, string? tag = null) => Write(OutputKind.Info, message, tag);
     public static void LogWarning(string? message, string? tag = null) => Write(OutputKind.Warning, message, tag);
     public static void LogError(string? message, string? tag = null) => Write(OutputKind.Error, message, tag);
-    public static void LogException(Exception exception, string? tag = null, string? message = null) => Write(OutputKind.Error, message ?? exception.Message, tag, exception);
+    public static void LogException(Exception exception, string? tag = null, string? message = null) =>
+        Write(OutputKind.Error, message ?? exception.Message, tag, exception);
 
     static void Write(OutputKind kind, string? message, string? tag, Exception? exception = null)
     {
-        if (string.IsNullOrEmpty(message)) return;
         bool isShown = !CommonConfig.GetConfig().IsProductionMode || Product.IsDebugBuild;
+        if (string.IsNullOrEmpty(message) || !isShown && exception is null) return;
         string line = $"[ALDERVANE-SDK] {(string.IsNullOrEmpty(tag) ? "" : $"[{tag}] ")}{message}";
         if (MainThread.IsCurrent) Output.Write(kind, line, exception, isShown);
         else MainThread.Post(() => Output.Write(kind, line, exception, isShown));

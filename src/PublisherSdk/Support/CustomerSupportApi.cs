@@ -87,7 +87,8 @@ public sealed class CustomerSupportApi
     public void RemoveCustomMetadata(string key) => customMetadata.Remove(key);
 
     /// Of type "sl", a line, or "b", true or false.
-    public void AddCustomField(string fieldName, string fieldType, string fieldValue) => customFields[fieldName] = new Dictionary<string, string> { ["type"] = fieldType, ["value"] = fieldValue };
+    public void AddCustomField(string fieldName, string fieldType, string fieldValue) =>
+        customFields[fieldName] = new Dictionary<string, string> { ["type"] = fieldType, ["value"] = fieldValue };
     public void RemoveCustomField(string fieldName) => customFields.Remove(fieldName);
 
     public void AddTag(string tag) => tags.Add(tag);
@@ -155,8 +156,9 @@ public sealed class CustomerSupportApi
         Track(told, true);
         if (name == "csatSubmit" && Number("rating") is { } rating) Track("survey_score", rating);
 
-        int? Number(string key) => int.TryParse(Convert.ToString(facts.GetValueOrDefault(key), CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out int number) ? number : null;
+        int? Number(string key) => int.TryParse($"{facts.GetValueOrDefault(key)}", CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 
-    static void Track(string what, object value) => AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent("helpshift", new Dictionary<string, object?> { [what] = value }, EventPriority.High);
+    static void Track(string what, object value) =>
+        AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent("helpshift", new Dictionary<string, object?> { [what] = value }, EventPriority.High);
 }

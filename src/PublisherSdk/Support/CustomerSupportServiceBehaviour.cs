@@ -4,7 +4,8 @@ using Corrowin.CustomerSupport.Api.Internal;
 namespace Corrowin.CustomerSupport.Services;
 
 /// Tells the help desk who plays, and leads from its messages to it.
-public sealed class CustomerSupportServiceBehaviour(IEngineFacade engineFacade, CustomerSupportApi support, INotificationApi notifications, UserIdProvider userIdProvider) : AbstractServiceBehaviour(engineFacade)
+public sealed class CustomerSupportServiceBehaviour(IEngineFacade engineFacade, CustomerSupportApi support, INotificationApi notifications, UserIdProvider userIdProvider)
+    : AbstractServiceBehaviour(engineFacade)
 {
     const string UserId = "user_id";
 

@@ -22,7 +22,7 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     public void ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts)
     {
         Open($"/support?language={language}&key={key}&faq={id ?? "all"}", facts);
-        Happened?.Invoke("helpshiftSessionStarted", new Dictionary<string, object?>());
+        Tell("helpshiftSessionStarted");
     }
 
     public void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => Open($"/support?language={language}&key={key}&message={message}", facts);
@@ -31,10 +31,12 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     {
         if (answer?.Result != WebResult.Success) return;
         var told = JsonSerializer.Deserialize<Unread>(answer.Text, JsonSerializerOptions.Web)!;
-        for (int question = asked ?? told.Asked; question < told.Asked; question++) Happened?.Invoke(question == 0 ? "conversationStart" : "messageAdd", new Dictionary<string, object?>());
+        for (int question = asked ?? told.Asked; question < told.Asked; question++) Tell(question == 0 ? "conversationStart" : "messageAdd");
         asked = told.Asked;
-        Happened?.Invoke("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = told.Count });
+        Tell("receivedUnreadMessageCount", ("count", told.Count));
     });
+
+    void Tell(string what, params (string Key, object? Value)[] facts) => Happened?.Invoke(what, facts.ToDictionary(static fact => fact.Key, static fact => fact.Value));
 
     /// The facts go first, so that the address holds none.
     void Open(FormattableString page, IReadOnlyDictionary<string, object?> facts)

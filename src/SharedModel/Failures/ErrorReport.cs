@@ -2,7 +2,8 @@ using System.Text.Json.Serialization;
 
 namespace Kinloft.Common;
 
-/// An error in somebody's game, as it tells the server. Equal ones of a session share a key, and each report says how many there were by then: one that comes twice counts once.
+/// An error in somebody's game, as it tells the server.
+/// Equal ones of a session share a key, and each report says how many there were by then: one that comes twice counts once.
 public sealed class ErrorReport
 {
     [JsonRequired] public string Session { get; init; } = "";

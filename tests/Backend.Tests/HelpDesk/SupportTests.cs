@@ -21,7 +21,8 @@ public partial class SupportTests : ServerTest
     {
         var fields = Hidden().Matches(page).ToDictionary(static field => field.Groups[1].Value, static field => WebUtility.HtmlDecode(field.Groups[2].Value));
         fields["text"] = text;
-        var answer = browser.PostAsync(new Uri(new Uri(Desk), Action().Match(page).Groups[1].Value), new FormUrlEncodedContent(fields), TestContext.Current.CancellationToken).Result;
+        var target = new Uri(new Uri(Desk), Action().Match(page).Groups[1].Value);
+        var answer = browser.PostAsync(target, new FormUrlEncodedContent(fields), TestContext.Current.CancellationToken).Result;
         return (answer.StatusCode, WebUtility.HtmlDecode(answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken).Result));
     }
 
@@ -36,6 +37,9 @@ public partial class SupportTests : ServerTest
     [Theory]
     [InlineData("en", "I can't find the results of my challenge", "Then the results are in your inbox")]
     [InlineData("de", "Mein Wasser ist leer", "jede halbe Stunde ein wenig")]
+    [InlineData("en", "Can I swap seeds with somebody?", "send it to friends who ask")]
+    [InlineData("es", "¿Cómo elimino mi cuenta?", "todo se borrará")]
+    [InlineData("en", "It is my garden and they have some of that", "Somebody reads this")]
     [InlineData("fr", "Comment quitter un club ?", "Quitte-le quand tu veux")]
     [InlineData("en", "The shovel squeaks", "Somebody reads this and answers here")]
     public void A_question_is_answered_at_once_where_a_text_fits_it(string language, string question, string answer)
@@ -45,7 +49,7 @@ public partial class SupportTests : ServerTest
         Assert.Equal(HttpStatusCode.OK, status);
         Assert.Contains(question, then);
         Assert.Contains(answer, then);
-        Assert.Single(Regex.Matches(then, "class=\"question\""));
+        Assert.Equal((1, answer.StartsWith("Somebody") ? 0 : 1), (Regex.Count(then, "class=\"question\""), Regex.Count(then, "class=\"answer\"")));
     }
 
     [Fact]
@@ -90,10 +94,13 @@ public partial class SupportTests : ServerTest
     public void Whoever_helps_sees_what_the_game_says_of_itself()
     {
         string key = KeyOf(NewGuest());
-        Assert.Equal(HttpStatusCode.NoContent, Call(key, HttpMethod.Put, "facts", """{"customMetadata":{"os":"<b>"},"cifs":{"user_id":{"type":"sl","value":"320"}},"tags":["new","old"]}""").Status);
+        const string Facts = """{"customMetadata":{"os":"<b>"},"cifs":{"user_id":{"type":"sl","value":"320"}},"tags":["new","old"]}""";
+        Assert.Equal(HttpStatusCode.NoContent, Call(key, HttpMethod.Put, "facts", Facts).Status);
         string page = Read(key, "&faq=all&message=%22%3E%3Cb%3E");
-        foreach (string fact in (string[])["os: &lt;b&gt;", "user_id: 320", "tags: new, old", "Where are my results?", "&quot;&gt;&lt;b&gt;</textarea>"]) Assert.Contains(fact, page);
-        Assert.All((string[])["", "[]", "7", """{"cifs":{"a":{}}}""", $$$"""{"customMetadata":{"a":"{{{new string('a', 10_000)}}}"}}"""], wrong => Assert.Equal(HttpStatusCode.BadRequest, Call(key, HttpMethod.Put, "facts", wrong).Status));
+        string[] shown = ["os: &lt;b&gt;", "user_id: 320", "tags: new, old", "Where are my results?", "&quot;&gt;&lt;b&gt;</textarea>"];
+        Assert.All(shown, fact => Assert.Contains(fact, page));
+        string[] wrong = ["", "[]", "7", """{"cifs":{"a":{}}}""", $$$"""{"customMetadata":{"a":"{{{new string('a', 10_000)}}}"}}"""];
+        Assert.All(wrong, facts => Assert.Equal(HttpStatusCode.BadRequest, Call(key, HttpMethod.Put, "facts", facts).Status));
     }
 
     [GeneratedRegex("""<input type="hidden" name="(\w+)" value="([^"]*)">""")] private static partial Regex Hidden();

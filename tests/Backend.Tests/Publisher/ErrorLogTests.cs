@@ -13,15 +13,17 @@ public class ErrorLogTests : ServerTest
 
     static ErrorReport Error(string key, int count = 1, string session = "a", string? player = "320") => new()
     {
-        Session = session, Key = key, Count = count, Player = player, Class = "IOException", Message = key, Context = "ProfileScreen", Time = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(int.Parse(key)),
-        StackTrace = "   at Garden.Water()\n   at Garden.Grow()", Before = [new(default, "user", "waterButton on ProfileScreen", new() { ["pots"] = 3 })], About = new() { ["app"] = new() { ["version"] = "1.0" } },
+        Session = session, Key = key, Count = count, Player = player, Class = "IOException", Message = key, Context = "ProfileScreen",
+        Time = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(int.Parse(key)), StackTrace = "   at Garden.Water()\n   at Garden.Grow()",
+        Before = [new(default, "user", "waterButton on ProfileScreen", new() { ["pots"] = 3 })], About = new() { ["app"] = new() { ["version"] = "1.0" } },
     };
 
     [Fact]
     public void Equal_errors_are_one_with_the_number_of_all_games_however_often_they_are_told()
     {
         Assert.Equal("No errors", new Prompt(Server).Answer("errors"));
-        foreach (var error in (ErrorReport[])[Error("1"), Error("1", 300), Error("1", 300), Error("1", 5, "b"), Error("2")]) Assert.Equal(HttpStatusCode.NoContent, Send(error));
+        ErrorReport[] told = [Error("1"), Error("1", 300), Error("1", 300), Error("1", 5, "b"), Error("2")];
+        Assert.All(told, error => Assert.Equal(HttpStatusCode.NoContent, Send(error)));
         Restart();
         Assert.Equal(
             """
@@ -48,7 +50,8 @@ public class ErrorLogTests : ServerTest
     [Fact]
     public void What_is_no_report_is_refused()
     {
-        Assert.All((string[])["", "{}", "null", "[null]", """[{"Session":"a"}]""", """[{"Session":null,"Key":"1","Count":1,"Class":"x"}]"""], text => Assert.Equal(HttpStatusCode.BadRequest, Send(new StringContent(text))));
+        string[] wrong = ["", "{}", "null", "[null]", """[{"Session":"a"}]""", """[{"Session":null,"Key":"1","Count":1,"Class":"x"}]"""];
+        Assert.All(wrong, text => Assert.Equal(HttpStatusCode.BadRequest, Send(new StringContent(text))));
         Assert.Equal(HttpStatusCode.BadRequest, Send(Error("1"), Error("2", count: 0)));
         Assert.Empty(Server.Controls.ListErrors());
     }

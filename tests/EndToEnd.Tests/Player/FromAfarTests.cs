@@ -37,7 +37,8 @@ public class FromAfarTests : PlayingTest, INotices
         Assert.Contains($"user_id: {AuthServices.UserId}", text);
 
         string key = System.Web.HttpUtility.ParseQueryString(page.Query)["key"]!;
-        Assert.True(Wait(browser.PostAsync(page.GetLeftPart(UriPartial.Path), new FormUrlEncodedContent(new Dictionary<string, string> { ["key"] = key, ["language"] = "en", ["text"] = "The shovel squeaks" }))).IsSuccessStatusCode);
+        var form = new FormUrlEncodedContent(new Dictionary<string, string> { ["key"] = key, ["language"] = "en", ["text"] = "The shovel squeaks" });
+        Assert.True(Wait(browser.PostAsync(page.GetLeftPart(UriPartial.Path), form)).IsSuccessStatusCode);
         Server.Controls.AnswerQuestion(AuthServices.UserId, "Oil it");
         Until(() => support.NotificationCount == 1);
 

@@ -11,7 +11,8 @@ public class AttributionTests : SdkTest, IInstallTracker
         tellValue = onConversionValueChanged;
     }
 
-    void IInstallTracker.Track(string eventToken, IReadOnlyDictionary<string, string> parameters) => told.Add($"{eventToken} {parameters.GetValueOrDefault("user_id")} {parameters.GetValueOrDefault("device_token")}".Trim());
+    void IInstallTracker.Track(string eventToken, IReadOnlyDictionary<string, string> parameters) =>
+        told.Add($"{eventToken} {parameters.GetValueOrDefault("user_id")} {parameters.GetValueOrDefault("device_token")}".Trim());
     void IInstallTracker.AddSessionParameter(string key, string value) => told.Add(key);
     void IInstallTracker.SetPushToken(string token) => told.Add($"push {token}");
     void IInstallTracker.SetSharing(bool isAllowed) => told.Add($"sharing {isAllowed}");

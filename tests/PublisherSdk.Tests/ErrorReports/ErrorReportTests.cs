@@ -37,7 +37,9 @@ public class ErrorReportTests : ServiceTest
     public void What_is_thrown_every_frame_is_told_once_with_its_number_and_what_came_before_it()
     {
         Begin();
-        for (int i = 0; i < 40; i++) ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb($"tap {i}", "User", new Dictionary<string, object?> { ["pots"] = i, ["share"] = double.NaN }));
+        for (int i = 0; i < 40; i++)
+            ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(
+                new BugsnagBreadcrumb($"tap {i}", "User", new Dictionary<string, object?> { ["pots"] = i, ["share"] = double.NaN }));
         string home = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "garden");
         for (int i = 0; i < 200; i++)
         {
@@ -48,7 +50,8 @@ public class ErrorReportTests : ServiceTest
 
         Assert.Equal(200, TakeErrors().Count);
         var last = told.MaxBy(static one => one.Count)!;
-        Assert.Equal((200, "320", $"~{Path.DirectorySeparatorChar}garden of …@… has no water for 0 pots", 1), (last.Count, last.Player, last.Message, told.DistinctBy(static one => one.Key).Count()));
+        Assert.Equal((200, "320", $"~{Path.DirectorySeparatorChar}garden of …@… has no water for 0 pots"), (last.Count, last.Player, last.Message));
+        Assert.Single(told.DistinctBy(static one => one.Key));
         Assert.InRange(told.Count, 2, 5);
         Assert.Equal((25, "user", "tap 39"), (last.Before.Count, last.Before[^1].Type, last.Before[^1].Message));
         Assert.Contains(nameof(Fail), last.StackTrace);

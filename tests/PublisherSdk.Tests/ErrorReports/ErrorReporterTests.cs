@@ -43,7 +43,8 @@ public class ErrorReporterTests : SdkTest
 
         service.ReportException(new InvalidOperationException("never thrown"), "a garden", null);
         var told = Assert.Single(notifier.Told);
-        Assert.Equal(("320", "a garden", "Garden", "planted"), (notifier.User, told.Context, Assert.Single(told.Breadcrumbs).Message, told.Metadata["custom"]["last_breadcrumb_name"]));
+        Assert.Equal(("320", "a garden"), (notifier.User, told.Context));
+        Assert.Equal(("Garden", "planted"), (Assert.Single(told.Breadcrumbs).Message, told.Metadata["custom"]["last_breadcrumb_name"]));
         Assert.Contains(nameof(Filters_keep_errors_and_breadcrumbs_back_and_one_that_fails_keeps_nothing), told.StackTrace!.Split('\n')[0]);
 
         service.ReportException(new InvalidOperationException(), null, new Dictionary<string, object?> { ["secret"] = 1 });
