@@ -32,7 +32,8 @@ static class PageRoutes
         <style>
         body { max-width: 36em; margin: 3em auto; padding: 0 1em; font: 1.1em/1.6 system-ui; color: #2b3a2b; background: #f7f4ea } small { color: #5c6e5c }
         details { margin: .6em 0 } summary { cursor: pointer }
-        section { margin: 1em 3em 1em 0; padding: .2em 1.2em; border-radius: 1em; background: #fff } .question { margin: 1em 0 1em 3em; background: #dfe8cf }
+        section { margin: 1em 3em 1em 0; padding: .2em 1.2em; border-radius: 1em; background: #fff; overflow-wrap: anywhere }
+        .question { margin: 1em 0 1em 3em; background: #dfe8cf }
         textarea, button { font: inherit; box-sizing: border-box; width: 100%; margin: .4em 0; padding: .7em 1em; color: inherit }
         textarea, button { border-radius: 1em; border: 1px solid #b9c4a8 }
         button { background: #3f6b3a; color: #fff; border: 0; cursor: pointer }

@@ -82,7 +82,7 @@ static class SupportRoutes
     {
         if (!request.HasFormContentType) return Results.BadRequest();
         var form = await request.ReadFormAsync();
-        string text = $"{form["text"]}".Trim(), language = SupportPage.LanguageOf(form["language"]);
+        string text = $"{form["text"]}".ReplaceLineEndings("\n").Trim(), language = SupportPage.LanguageOf(form["language"]);
         using var turn = data.Begin();
         if (Find(data, clock, form["key"]) is not (> 0 and var player)) return Results.Unauthorized();
         if (text.Length > LongestQuestion) return Results.BadRequest();

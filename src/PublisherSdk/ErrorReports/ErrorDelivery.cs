@@ -92,7 +92,7 @@ sealed class ErrorDelivery
             // Whom the player doesn't trust never hears of it, and what the server can't read gets no better.
             bool isOver = answer is null || answer.Result == WebResult.Success || answer.StatusCode is >= 400 and < 500;
             pause = isOver ? ShortestPause : Math.Min(2 * pause, LongestPause);
-            if (isOver) Settle(answer is null ? [.. reports.Values.Select(static known => (known, known.Report.Count))] : sent);
+            if (isOver) Settle(answer is null ? null : sent);
         }
     }
 
@@ -101,10 +101,11 @@ sealed class ErrorDelivery
         lock (gate) return [.. reports.Values.Where(known => !known.IsSent && Loop.UtcNow >= known.SentAt + timePerUniqueLog)];
     }
 
-    void Settle(List<(Known Known, int Count)> told)
+    /// Null for all there are.
+    void Settle(List<(Known Known, int Count)>? told)
     {
         lock (gate)
-            foreach (var (known, count) in told)
+            foreach (var (known, count) in told ?? [.. reports.Values.Select(static known => (known, known.Report.Count))])
             {
                 (known.Sent, known.SentAt) = (count, Loop.UtcNow);
                 if (known.Report.Session != Session) reports.Remove((known.Report.Session, known.Report.Key));
