@@ -1,3 +1,4 @@
+using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 using Tollmere.Econ;
@@ -232,5 +233,25 @@ public class NurseryPlayTests : PlayingTest
 
         Assert.NotEqual(guid, Plant());
         Assert.Contains(TakeErrors(), static error => error.Contains("999"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void The_catalogue_ends_with_a_row_that_the_footer_leaves_free(int tab)
+    {
+        Assert.False(CustomCommandRegistry.ExecuteCommand("ScrollToBottom"));
+        Assert.Single(TakeErrors());
+        Show<NurseryScreen>().SetTab(NurseryScreen.AllItemsTabIndex);
+        var panel = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!;
+        panel.Object.Below<Selector>()!.PressTab(tab);
+        Frames(60);
+
+        TorvaneCheatCommandInterop.CheatFinished = false;
+        Assert.True(CustomCommandRegistry.ExecuteCommand("ScrollToBottom"));
+        Until(static () => TorvaneCheatCommandInterop.CheatFinished);
+
+        var last = panel.Object.AllBelow<NurseryItemButton>().MaxBy(static one => one.Index)!;
+        Assert.True(last.Rectangle.WorldArea.YMin >= ScreenFrame.FooterHeight * Canvas.Layers.Canvas.Scale - 1);
     }
 }

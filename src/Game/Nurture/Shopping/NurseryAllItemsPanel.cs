@@ -1,3 +1,6 @@
+using System.Collections;
+using Aldervane.Torvane;
+
 namespace Hollyrest;
 
 /// Everything there is for gardens: what is new, what the player owns, and what can be bought.
@@ -24,6 +27,7 @@ public class NurseryAllItemsPanel : Layout
     bool selectionDirty = true;
 
     bool IsNarrowed => catalogue.Filters.Count > 0;
+    bool HasMore => Selected == Tab.New ? catalogue.HasMoreNew : catalogue.HasMoreToBuy;
     Tab Selected => (Tab)Math.Max(0, selector.SelectedIndex);
 
     public override void OnCreate()
@@ -33,6 +37,7 @@ public class NurseryAllItemsPanel : Layout
         searchBar.OnChanged = SetSelectionDirty;
         this.Listen(GameEvent.OnInventoryChanged, SetDirty);
         this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
+        if (BuildSettings.IsDebugBuild) CustomCommandRegistry.RegisterCommand(nameof(ScrollToBottom), _ => ScrollToBottom());
     }
 
     public override void OnDestroy() => catalogue.Close();
@@ -72,6 +77,7 @@ public class NurseryAllItemsPanel : Layout
         catalogue.Restart();
         if (Selected == Tab.New) PushNew();
         else PushOwnedAndShop();
+        EndWhenComplete();
         container.UpdateLayouts();
     }
 
@@ -132,14 +138,23 @@ public class NurseryAllItemsPanel : Layout
         container.Push(warning, nullSearchWarning);
     }
 
+    /// The last row has to come up from behind the footer.
+    void EndWhenComplete()
+    {
+        if (HasMore) return;
+        container.ChildLayout = new ListLayout();
+        container.PushSpace(ScreenFrame.FooterHeight);
+    }
+
     void OnScrolled()
     {
-        if (!Object.IsActive || selectionDirty || scroll.NormalizedPosition.Y > NearTheEnd) return;
+        if (!HasMore || !Object.IsActive || selectionDirty || scroll.NormalizedPosition.Y > NearTheEnd) return;
         if (Selected == Tab.New)
         {
             foreach (var (day, items) in catalogue.NextNew()) PushDay(day, items);
         }
-        else if (catalogue.HasMoreToBuy && catalogue.NextToBuy() is { Count: > 0 } more) PushItems(more);
+        else if (catalogue.NextToBuy() is { Count: > 0 } more) PushItems(more);
+        EndWhenComplete();
     }
 
     // ---- the tabs ----
@@ -160,6 +175,25 @@ public class NurseryAllItemsPanel : Layout
     void ScrollToShop() => container.ScrollToHeader(1);
 
     public void ScrollToTop() => scroll.ScrollToTop();
+
+    /// For tests: the list gets longer on the way, and this goes on until there is no more.
+    void ScrollToBottom()
+    {
+        if (!IsActiveAndEnabled) throw new InvalidOperationException("The list isn't open.");
+        TorvaneCheatCommandInterop.WaitForCheatToFinish = true;
+        Run(GoOn());
+
+        IEnumerator GoOn()
+        {
+            for (int last = -1; container.Count - 1 > last && container.ScrollTo(last = container.Count - 1) is { } way;)
+            {
+                yield return way;
+                yield return Wait.Seconds(0.2);
+            }
+            TorvaneCheatCommandInterop.CheatFinished = true;
+            Output.Info("Finished scrolling");
+        }
+    }
 
     public override void Clear()
     {
