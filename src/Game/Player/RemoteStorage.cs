@@ -87,6 +87,14 @@ public static class RemoteStorage
         _ = PushFlags(syncable);
     }
 
+    /// For a file that changes all the time, and travels now and then: at the next start at the latest.
+    public static void SendLater(string file) => LocalStorage.SaveFlag(Unsent, file, true);
+
+    public static async Task SendNow(string file)
+    {
+        if (await Send(file)) LocalStorage.SaveFlag(Unsent, file, false);
+    }
+
     static async Task<bool> Send(string file)
     {
         var texts = LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key, static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "");

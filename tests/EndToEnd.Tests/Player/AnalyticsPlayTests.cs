@@ -58,6 +58,16 @@ public class AnalyticsPlayTests : PlayingTest
         double end = Loop.Now + 20;
         Until(() => Loop.Now >= end);
         Assert.InRange(Seconds - before, 15, 25);
+
+        // What was counted since the server has heard of it isn't forgotten.
+        Complete(RemoteStorage.SendNow(FirebaseTracker));
+        end = Loop.Now + 20;
+        Until(() => Loop.Now >= end);
+        before = Seconds;
+        End();
+        Begin();
+        Assert.Equal(3, Sessions);
+        Assert.InRange(Seconds, before, before + 30);
     }
 
     [Fact]

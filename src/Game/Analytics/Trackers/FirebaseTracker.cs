@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Aldervane;
 using Aldervane.Analytics.Api.Internal;
 using Kinloft.Client.PlayerXp;
@@ -47,7 +46,7 @@ public sealed class FirebaseTracker : Tracker
         Hear(AnalyticsEvent.OnSessionStart, _ => StartSession());
         Hear(AnalyticsEvent.OnStoreItemPurchased, (StoreItemData item) =>
         {
-            if (item.Id == "Daily_Reward" && LocalStorage.IncrementFlag(File, DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
+            if (item.Id == "Daily_Reward" && Count(DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
         });
         Hear(AnalyticsEvent.OnChallengeSubmitted, _ =>
         {
@@ -59,8 +58,8 @@ public sealed class FirebaseTracker : Tracker
         Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) => { if (levelsToLog.Contains(gained.NewLevel)) LogEvent($"Level_{gained.NewLevel}"); });
         Hear(AnalyticsEvent.OnBuyVirtualItem, (ItemData item) =>
         {
-            if (LocalStorage.IncrementFlag(File, ItemsBought, 1) == 10 && Days == 0) LogEvent("D0_10_Virtual_Goods");
-            if (LocalStorage.IncrementFlag(File, DiamondsSpent, item.Costs.DiamondCount()) > 13300 && Days < 3) LogEvent("D2_Diamond_Sink_Over_13300", neverRepeat: true);
+            if (Count(ItemsBought, 1) == 10 && Days == 0) LogEvent("D0_10_Virtual_Goods");
+            if (Count(DiamondsSpent, item.Costs.DiamondCount()) > 13300 && Days < 3) LogEvent("D2_Diamond_Sink_Over_13300", neverRepeat: true);
         });
         Hear(AnalyticsEvent.OnScoreAwarded, (EntryResultData entry) => { if (NUFManager.NUFComplete && entry.Score >= HighScore) LogEvent("High_Star_Score"); });
     }
@@ -76,7 +75,7 @@ public sealed class FirebaseTracker : Tracker
     void StartSession()
     {
         var session = (AnalyticsManager.EventAPI, UserService.Instance.User?.Id ?? 0);
-        if (counted != session && LocalStorage.IncrementFlag(File, Sessions, 1) == 3 && Days == 0) LogEvent("D0_3_Sessions");
+        if (counted != session && Count(Sessions, 1) == 3 && Days == 0) LogEvent("D0_3_Sessions");
         counted = session;
         timer?.Stop();
         timer = Engine.Get<AnalyticsManager>()?.Run(CountTime());
@@ -87,7 +86,7 @@ public sealed class FirebaseTracker : Tracker
         for (int tick = 1; ; tick++)
         {
             yield return Wait.Seconds(Tick);
-            long seconds = LocalStorage.IncrementFlag(File, SecondsPlayed, Tick);
+            long seconds = Count(SecondsPlayed, Tick);
             if (Days == 0 && seconds is >= 1800 and < 1800 + Tick) LogEvent("D0_30_Minutes");
             if (Engine.IsRunning)
                 foreach (var one in durations)
@@ -106,17 +105,23 @@ public sealed class FirebaseTracker : Tracker
     {
         if (Device.IsEditor || AldervaneWebRequest.IsAllowed == false || neverRepeat && LocalStorage.GetFlag(File, name, 0L) >= 1) return;
         Send(name);
-        LocalStorage.IncrementFlag(File, name, 1);
+        Count(name, 1);
         SyncFlags();
         Log.LogChannel("Firing Firebase event: " + name, Log.Channel.FirebaseTracker);
     }
 
+    /// The server's copy replaces the device's at each start, so it has to hear of everything.
+    static long Count(string key, long amount)
+    {
+        RemoteStorage.SendLater(File);
+        return LocalStorage.IncrementFlag(File, key, amount);
+    }
+
     async void SyncFlags()
     {
-        if (flagPushPending || UserManager.ShouldSyncUser || LocalStorage.GetFlags(File) is not { Count: > 0 } flags) return;
+        if (flagPushPending || UserManager.ShouldSyncUser || LocalStorage.GetFlags(File).Count == 0) return;
         flagPushPending = true;
-        var texts = flags.ToDictionary(static flag => flag.Key, static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "");
-        try { await RemoteStorage.SetFlags(File, texts); }
+        try { await RemoteStorage.SendNow(File); }
         catch (Exception exception) { Log.LogException(exception); }
         finally { flagPushPending = false; }
     }
