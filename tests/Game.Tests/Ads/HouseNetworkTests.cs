@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Aldervane;
 using Aldervane.Ads;
 using Aldervane.Ads.Api.Models;
@@ -6,7 +5,7 @@ using Aldervane.Ads.Api.Public;
 using Stage;
 using Tollmere.Ads;
 
-/// The house network where phones have others, with the publisher's packages above it.
+/// The house network where phones have others, with the publisher's packages above it and the settings that come with the game.
 public class HouseNetworkTests : GameTest
 {
     static readonly Placement store = new("store_rewarded", null);
@@ -19,19 +18,6 @@ public class HouseNetworkTests : GameTest
         INativeCode.Current = new HouseNetwork(() => Task.FromResult<IHouseScene?>(scenes.TryDequeue(out var next) ? next : null));
         // Nothing is asked of the publisher then.
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
-        string demand = JsonSerializer.Serialize(new Dictionary<string, object>
-        {
-            ["AdsDemand-android"] = new
-            {
-                timestamp = DateTime.UnixEpoch,
-                properties = new[]
-                {
-                    new { configType = "AdsDemand-android", key = "general_config", value = """{"enabled":true,"apiKey":"house"}""", tags = new[] { "provider_MAX" } },
-                    new { configType = "AdsDemand-android", key = "adtype_config", value = """[{"providerType":"MAX","enabled":true,"adUnits":[{"adUnitId":"unit","bundleId":"game"}]}]""", tags = Array.Empty<string>() },
-                },
-            },
-        });
-        MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig").WriteAllText("dynamic_remote_config_cache.json", demand);
     }
 
     static IAdsApi Api => AdsPackage.AdsApi!;
@@ -79,6 +65,8 @@ public class HouseNetworkTests : GameTest
     public void One_that_breaks_in_the_middle_gives_the_game_back()
     {
         Start();
+        Api.LoadInterstitial();
+        Frames(5);
         Api.ShowInterstitial(new("challenge_interstitial", null));
         Frames(3);
         Assert.Equal(("challenge_interstitial", false), Scene.Shown!.For);
