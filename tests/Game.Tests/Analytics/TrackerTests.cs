@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Aldervane.Core;
 using Hollyrest;
 using Kinloft.Client.PlayerXp;
 using Stage;
@@ -43,6 +44,18 @@ public class TrackerTests : AnalyticsTest
     {
         public static bool HasHeard;
         public override void Init() => Hear(AnalyticsEvent.OnLevelUp, static _ => HasHeard = true);
+    }
+
+    [Fact]
+    public void Who_has_said_no_leaves_no_milestones_and_they_still_come_after_a_yes()
+    {
+        foreach (bool isGranted in (bool[])[false, true])
+        {
+            CorePackage.ConsentApi!.SetGdprGranted(isGranted);
+            EventManager.Invoke(AnalyticsEvent.OnLevelUp, new PlayerXpLevelUpEvent { OldLevel = 1, NewLevel = 2 });
+            Assert.Equal(isGranted ? 1 : 0, Told("level_2").Count);
+            Assert.Equal(isGranted ? 1 : 0, LocalStorage.GetFlag(FirebaseTracker.File, "Level_2", 0L));
+        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Collections;
-using Aldervane;
 using Aldervane.Analytics.Api.Internal;
+using Aldervane.Core;
+using Aldervane.Core.Models;
 using Kinloft.Client.PlayerXp;
 using UserService = Kinloft.Client.Services.UserService;
 
@@ -100,10 +101,12 @@ public sealed class FirebaseTracker : Tracker
 
     // ---- telling ----
 
-    /// What the publisher may not hear doesn't count as told.
+    /// Whether the player has said no to that, wherever it would go. What may not be told doesn't count as told.
+    static bool IsForbidden => CorePackage.ConsentApi?.GetStatus(PlayerConsentData.Gdpr) == PlayerConsentStatus.Revoked;
+
     void LogEvent(string name, bool neverRepeat = false)
     {
-        if (Device.IsEditor || AldervaneWebRequest.IsAllowed == false || neverRepeat && LocalStorage.GetFlag(File, name, 0L) >= 1) return;
+        if (Device.IsEditor || IsForbidden || neverRepeat && LocalStorage.GetFlag(File, name, 0L) >= 1) return;
         Send(name);
         Count(name, 1);
         SyncFlags();
