@@ -13,7 +13,7 @@ static class Layout
             new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), new() { ["pushLayout"] = "StoreButtonEndlessOffer" }, Context("NewUser"), Context("Bundles"),
             new() { ["selector"] = "Seeds", ["titleLabel"] = "Seeds" }, oneColumn, Context("SeedPackBox"),
             new() { ["selector"] = "Currency" }, Title("Diamonds"), threeColumns, Context("Diamonds"), Title("Coins"), threeColumns, Context("Coins"),
-            new() { ["selector"] = "Free" }, Columns(2), Context("Ads"),
+            new() { ["selector"] = "Free" }, Title("Free"), Columns(2), Context("Ads"),
         ],
         ["OOCShop"] = [threeColumns, Context("Diamonds"), Context("Coins")],
     };

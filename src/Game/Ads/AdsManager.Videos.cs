@@ -66,7 +66,7 @@ public partial class AdsManager
     {
         try
         {
-            request.Response = await VideoClaims.Claim(this, token, request.Placement);
+            request.Response = await claims.Claim(token, request.Placement);
             if (!this.Exists()) return;
             if (request.IsSuccess) Give(request);
             else
@@ -80,9 +80,10 @@ public partial class AdsManager
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    static void Give(AdRequestData request)
+    void Give(AdRequestData request)
     {
-        GlobalData.UserData?.Inventory?.ApplyTransaction(request.Response!.Data!.InventoryTransactionResponse, raiseEvent: false, saveFlags: true);
+        SetWatchCounts(request.Response!.Data!.WatchCountsByPlacement);
+        GlobalData.UserData?.Inventory?.ApplyTransaction(request.Response.Data.InventoryTransactionResponse, raiseEvent: false, saveFlags: true);
         if (request.Rewards is { Count: > 0 } rewards) FlyUpAnimationController.Controller?.PlayAdRewardAnimation(rewards);
     }
 

@@ -22,6 +22,7 @@ public partial class AdsManager : Component
 
     readonly Dictionary<string, VideoData> videos = [];
     AdsCooldownManager cooldowns = null!;
+    VideoClaims claims = null!;
     Task? loading, starting;
     Routine? reset;
 
@@ -30,7 +31,7 @@ public partial class AdsManager : Component
 
     public override void OnCreate()
     {
-        cooldowns = new(this);
+        (cooldowns, claims) = (new(this), new(this));
         this.Listen(EngineEvent.OnGameLoaded, Start);
         this.Listen(DesignEvent.OnChallengeCompleted, () => { if (Api?.IsInitialized() == false && !NUFManager.NUFComplete) Start(); });
         this.Listen(UIEvent.OnStoreOpened, LoadRewardedAdsConfig);
@@ -87,7 +88,8 @@ public partial class AdsManager : Component
         var callbacks = Api!.Callbacks;
         callbacks.OnRewardedWillShow = static (network, name) => Log.LogChannel($"Rewarded Will Show ({network}, {name})", Log.Channel.Ads);
         callbacks.OnRewardedShown = static () => Log.LogChannel("Rewarded Shown", Log.Channel.Ads);
-        // The store has something new then.
+        // Whoever is in the store already finds its new shelf.
+        EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
         callbacks.OnOfferWallFinished = ShowOfferWallRewardPopup;
         callbacks.OnOfferWallShowFailed = static reason => Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
@@ -124,17 +126,22 @@ public partial class AdsManager : Component
         {
             if (place.PlacementName is not { } name) continue;
             var video = videos.GetValueOrDefault(name) ?? (videos[name] = new(name));
-            // What is still owed was watched, too.
-            video.WatchCount = (answer.WatchCountsByPlacement?.GetValueOrDefault(name) ?? 0) + VideoClaims.CountOf(name);
             video.FirstWatch = answer.WatchedFirstDaily && place.FirstDailyRewards is not null;
             video.Set(place).Set(Configs.Ads.GetPlacement(name));
         }
+        SetWatchCounts(answer.WatchCountsByPlacement);
         long end = Time.ToLong(Time.ConvertPSTtoUTC(answer.WatchCountReset, Time.GetPacificTimeZone()));
         BeginDay(end);
         reset?.Stop();
         reset = Run(LoadAfter(end));
         EventManager.Invoke(GameEvent.OnAdsVideoAdsConfigurationLoaded, StoreVideoData);
-        foreach (var (token, placement) in VideoClaims.Forgotten) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
+        foreach (var (token, placement) in claims.Forgotten) _ = Claim(new(placement) { VideoData = GetVideoData(placement) }, token);
+    }
+
+    /// What is still owed was watched, too.
+    void SetWatchCounts(Dictionary<string, int>? counts)
+    {
+        foreach (var (name, video) in videos) video.WatchCount = (counts?.GetValueOrDefault(name) ?? 0) + VideoClaims.CountOf(name);
     }
 
     IEnumerator LoadAfter(long end)
@@ -182,9 +189,6 @@ public partial class AdsManager : Component
         EventManager.Invoke(AnalyticsEvent.TrackUI, new UIAnalyticsData { ScreenId = screen, ScreenName = screen, ScreenType = type, ScreenCategory = category });
 
     // ---- offers of others ----
-
-    /// <inheritdoc cref="HasVideos"/>
-    public static bool HasOfferWall => Api?.IsInitialized() == true && Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall));
 
     public static bool IsOfferReady(string placement) => Api?.IsInitialized() == true && Api.IsOfferWallAvailable(At(placement));
 

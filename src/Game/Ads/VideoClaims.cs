@@ -5,18 +5,18 @@ using Kinloft.Common.Ads;
 namespace Tollmere.Ads;
 
 /// What the server still owes for videos. Each has a token that is on the disk until there is an answer: through all tries, and after a restart, it is paid once.
-static class VideoClaims
+sealed class VideoClaims(Component owner)
 {
     const string File = "videoClaims";
     const int Tries = 5;
 
     /// Somebody waits for them already.
-    static readonly HashSet<string> pending = [];
+    readonly HashSet<string> pending = [];
 
     static IEnumerable<(string Token, string Placement)> Open => LocalStorage.GetFlags(File).Select(static one => (one.Key, $"{one.Value}"));
 
     /// Those that nobody waits for any more.
-    public static List<(string Token, string Placement)> Forgotten => [.. Open.Where(static one => !pending.Contains(one.Token))];
+    public List<(string Token, string Placement)> Forgotten => [.. Open.Where(one => !pending.Contains(one.Token))];
 
     public static int CountOf(string placement) => Open.Count(one => one.Placement == placement);
 
@@ -28,7 +28,7 @@ static class VideoClaims
     }
 
     /// Null when there was no answer, or nobody is left to hear it.
-    public static async Task<Response<RewardedAdsDirectClaimResponse>?> Claim(Component asking, string token, string placement)
+    public async Task<Response<RewardedAdsDirectClaimResponse>?> Claim(string token, string placement)
     {
         pending.Add(token);
         var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
@@ -37,10 +37,10 @@ static class VideoClaims
         {
             await NetworkUtils.WaitForInternetConnection();
             double pause = 1;
-            for (int tries = Tries; tries > 0 && asking.Exists(); tries--, pause *= 2)
+            for (int tries = Tries; tries > 0 && owner.Exists(); tries--, pause *= 2)
             {
                 var answer = await AdsServices.GetRewardedAdsDirectClaim(placement, token, told);
-                if (!asking.Exists()) break;
+                if (!owner.Exists()) break;
                 if (Questions.IsAnswer(answer))
                 {
                     LocalStorage.DeleteFlag(File, token);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tollmere.Ads;
+using Verrow.Common.Ads;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -12,9 +13,9 @@ public static partial class StoreUtils
     /// Under which the present sale counts as seen. Null while there is none.
     public static string? OfferWallSaleKey => Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
 
-    /// What no network has, there is no place for.
+    /// Where there are no videos, and as long as there are no offers, there is no place for them.
     public static List<StoreItemData> GetAdsItems() =>
-        [.. AdsManager.HasVideos ? [SetRewardedVideo(new() { Id = Video })] : (StoreItemData[])[], .. AdsManager.HasOfferWall ? [SetOfferWall(new() { Id = OfferWall })] : (StoreItemData[])[]];
+        [.. AdsManager.HasVideos ? [SetRewardedVideo(new() { Id = Video })] : (StoreItemData[])[], .. AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall) ? [SetOfferWall(new() { Id = OfferWall })] : (StoreItemData[])[]];
 
     public static StoreItemData SetRewardedVideo(StoreItemData item) =>
         Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);

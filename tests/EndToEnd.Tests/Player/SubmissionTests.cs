@@ -1,6 +1,7 @@
 using Hollyrest;
 using Microsoft.Data.Sqlite;
 using Stage;
+using Tollmere.Ads;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Infrastructure;
@@ -187,5 +188,52 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Equal(VerrowErrors.Entry.EventEnded.ErrorCode, late.Error?.ErrorCode);
         Assert.All(items.Where(static item => item != 0), static item => Assert.True(Inventory.GetCount(Table.Item, item) > 0));
         Assert.NotEmpty(TakeErrors());
+    }
+
+    /// With another garden behind him than that of the player, who sees it to its end.
+    static void Visit()
+    {
+        Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false });
+        Until(static () => !Canvas.HasOpenPopupOfType<HouseVisitPopup>());
+    }
+
+    [Fact]
+    public void What_a_video_adds_to_a_garden_lands_on_its_card_and_leaves_with_it()
+    {
+        Complete(UserServices.SetLevel(5));
+        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        Fill();
+        OwnAll();
+        Until(static () => Engine.Get<AdsManager>()!.IsAdsReady("challenge_rewarded"));
+        int coins = Coins;
+        Finish();
+        Tap("Submit");
+        Until(static () => Canvas.PopupCount == 0);
+        var panel = Canvas.TopScreen!.Below<DesignRewardPanel>()!;
+        Frames(180);
+        Finger.Tap(panel.Object.Below<RewardedVideoButton>()!.Object.Below<Button>()!);
+        Visit();
+        Until(() => panel.Object.AllBelow<Label>().Any(static label => label.Text == "+2,000"));
+        Assert.Equal(coins + 2000, Coins);
+        Assert.False(panel.Object.Below<RewardedVideoButton>()!.Object.Below<Button>()!.Interactable);
+        Until(static () => !EffectsLayerController.Controller!.IsAnimating);
+        Tap(StringConstants.Claim);
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+    }
+
+    [Fact]
+    public void Who_has_been_here_for_long_sees_a_neighbours_garden_after_some_of_his_own()
+    {
+        Server.Data.Run($"INSERT INTO Settings VALUES ('ads_placement_post_challenge_submit', {"""{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}"""})");
+        End();
+        Begin();
+        Fill();
+        OwnAll();
+        Until(static () => Engine.Get<AdsManager>()!.CanShowPostSubmitAds && Aldervane.Ads.AdsPackage.AdsApi!.IsInterstitialAvailable(new("challenge_interstitial", null)));
+        Finish();
+        Tap("Submit");
+        Visit();
+        Until(static () => Canvas.PopupCount == 0);
+        Assert.True(Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.IsActive);
     }
 }

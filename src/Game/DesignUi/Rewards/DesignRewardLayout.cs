@@ -20,6 +20,9 @@ public class DesignRewardLayout : Layout
     /// What a video has added.
     public LineItem AdditionalRVReward { get; set; }
 
+    /// On its way to where it is counted.
+    public bool HasLeft { get; private set; }
+
     public LineItem Reward => reward?.Reward ?? default;
     public LineItem TotalReward => Reward + AdditionalRVReward;
     public DesignRewardType Type => reward?.Type ?? default;
@@ -28,7 +31,7 @@ public class DesignRewardLayout : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref reward)) return;
-        AdditionalRVReward = default;
+        (AdditionalRVReward, HasLeft) = (default, false);
         Image.SetData(reward.Reward);
         Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
         RewardLabel.Text = reward.RewardString;
@@ -50,6 +53,7 @@ public class DesignRewardLayout : Layout
     /// Goes on while the screen changes.
     public void FlyUp()
     {
+        HasLeft = true;
         if (reward is { IsMaxedOut: false }) new FlyUpAnimation(TotalReward, new(AnimationSource.WorldArea.Center, 0)) { PersistOnScreenChange = true }.SourceAnimation();
     }
 

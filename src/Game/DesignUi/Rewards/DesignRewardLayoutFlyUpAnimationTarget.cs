@@ -7,7 +7,10 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
 {
     DesignRewardLayout Card => Get<DesignRewardLayout>()!;
 
-    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && Card.Reward.IsSame(flyUp.LineItem);
+    public override bool IsPreferred => true;
+
+    /// Until the player claims it all.
+    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && !Card.HasLeft && Card.Reward.IsSame(flyUp.LineItem);
 
     public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(Card.AnimationSource.WorldArea.Center, 0);
 

@@ -12,6 +12,9 @@ public abstract class FlyUpAnimationTarget : Component
 
     public abstract bool IsAvailable(FlyUpAnimation flyUp);
 
+    /// Goes before a purse that is in sight, too.
+    public virtual bool IsPreferred => false;
+
     public virtual Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(Rectangle.WorldArea.Center, 0);
 
     public virtual Sequence TargetSequence(FlyUpAnimation flyUp) => Landing(flyUp, GroupMotion);

@@ -1,0 +1,125 @@
+using Hollyrest;
+using Hollyrest.Backend.Operations;
+using Stage;
+using Tollmere.Ads;
+using Tollmere.Econ;
+using Verrow.Common.Ads;
+
+/// Videos as a player finds them, with the valley's own network and the server that pays.
+public class VideoPlayTests : PlayingTest
+{
+    static AdsManager Ads => Engine.Get<AdsManager>()!;
+    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+    static int Diamonds => Inventory.GetCount(Table.Currency, Currency.Diamonds);
+    static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
+    static string Read() => Canvas.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
+
+    static void UntilReady(string placement = ConstAdsPlacements.StoreVideo) => Until(() => Ads.IsAdsReady(placement), $"there is a video for {placement}");
+
+    static void ReachLevel(int level)
+    {
+        Complete(UserServices.SetLevel(level));
+        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        Until(() => GlobalData.Level >= level);
+    }
+
+    /// Wanders through the garden that shows, to its end unless the player leaves.
+    static void Watch(bool leave = false)
+    {
+        Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false });
+        if (leave) Tap("closeButton");
+        Until(static () => !Canvas.HasOpenPopupOfType<HouseVisitPopup>());
+    }
+
+    static void OpenStore()
+    {
+        UntilReady();
+        Engine.Get<StoreManager>()!.ShowStorePopup();
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
+        Tap("Free");
+        Frames(60);
+    }
+
+    static void TapVideo()
+    {
+        UntilReady();
+        Frames(90);
+        Finger.Tap(Canvas.TopPopup!.Below<StoreButtonAd>()!);
+    }
+
+    [Fact]
+    public void The_store_pays_three_videos_a_day_and_new_ones_after_midnight()
+    {
+        OpenStore();
+        int before = Diamonds;
+        foreach (int paid in (int[])[150, 225, 300])
+        {
+            TapVideo();
+            Watch();
+            Until(() => Diamonds == before + paid);
+            Until(static () => !EffectsLayerController.Controller!.IsAnimating);
+        }
+        TapVideo();
+        Until(static () => Read().Contains(StringConstants.Ads.MaxWatchTitle));
+        Tap(StringConstants.Ok);
+
+        Server.Clock.Now = Server.Clock.Now.Date.AddDays(1).AddMinutes(1);
+        Loop.UtcNow = Server.Clock.Told;
+        Until(static () => Ads.StoreVideoData is { WatchCount: 0, IsFirstWatch: true });
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null);
+        TapVideo();
+        Watch();
+        Until(() => Diamonds == before + 450);
+    }
+
+    [Fact]
+    public void Whoever_leaves_early_gets_nothing_and_loses_nothing()
+    {
+        OpenStore();
+        int before = Diamonds;
+        TapVideo();
+        Watch(leave: true);
+        Until(static () => Read().Contains(StringConstants.Ads.VideoInterruptedTitle));
+        Assert.Equal((before, 0), (Diamonds, Ads.StoreVideoData.WatchCount));
+    }
+
+    /// The answer is lost, and then the window closed.
+    [Fact]
+    public void What_was_watched_is_paid_once_also_after_a_restart()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        UntilReady();
+        int before = Diamonds;
+        line.Swallows = "rewarded-ads/claim";
+        Ads.TryShowVideo();
+        Watch();
+        Until(() => Server.Data.Any($"SELECT 1 FROM Videos WHERE Player = {AuthServices.UserId}"));
+        End();
+        line.Swallows = null;
+        Begin();
+        Until(() => Diamonds == before + 150);
+        Until(static () => LocalStorage.GetFlags("videoClaims").Count == 0);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.Equal((before + 150, 1), (Diamonds, Ads.StoreVideoData.WatchCount));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_letter_brings_a_video_that_is_gone_once_it_was_watched_or_thrown_away()
+    {
+        ReachLevel(5);
+        UntilReady(ConstAdsPlacements.InboxRV);
+        int before = Diamonds;
+        var profile = Show<ProfileScreen>();
+        Tap("Inbox");
+        Until(() => profile.Object.Below<RVInboxItemLayout>() is not null);
+        Tap("A short film");
+        Watch();
+        Until(() => Diamonds == before + 100);
+        Until(static () => !EffectsLayerController.Controller!.IsAnimating);
+        Assert.False(Ads.IsRVAvailable(ConstAdsPlacements.InboxRV));
+    }
+}
