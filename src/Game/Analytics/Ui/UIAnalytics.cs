@@ -31,7 +31,23 @@ public partial class UIAnalytics : Component
         if (Object.Get<Button>() is { } button) button.Pressing += Tell;
     }
 
-    public void Tell() => EventManager.Invoke(AnalyticsEvent.TrackUI, Data.ScreenName is null && Object.Above<Panel>()?.Get<UIAnalytics>()?.Data is { } panel
-        ? panel with { InteractionType = Data.InteractionType, InteractionObject = Data.InteractionObject, InteractionObjectCategory = Data.InteractionObjectCategory }
-        : Data);
+    public void Tell()
+    {
+        if (Place is not { } place) return;
+        EventManager.Invoke(AnalyticsEvent.TrackUI, place with
+        {
+            InteractionType = Data.InteractionType, InteractionObject = Data.InteractionObject, InteractionObjectCategory = Data.InteractionObjectCategory,
+        });
+    }
+
+    /// The nearest that has a name. What lies outside of all panels, such as the tutorial's messages, belongs to what is on top.
+    UIAnalyticsData? Place
+    {
+        get
+        {
+            for (var item = Object; item is not null; item = item.Parent)
+                if (item.Get<UIAnalytics>() is { Data: { ScreenName: not null } named }) return named;
+            return AnalyticsUtils.GetUIAnalyticsData(CanvasManager.Top) is { ScreenName: not null } top ? top : null;
+        }
+    }
 }
