@@ -4,7 +4,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Kinloft.Common;
 
-/// What gardens use up against what they earn, for somebody who designs both of the day's for a month.
+/// What gardens use up against what they earn, for somebody who designs both of the day's for a month, votes, and watches what there is after a garden.
 public class BalanceTests
 {
     const int Reserve = 5000, RoundsOfVotes = 3;
@@ -26,6 +26,7 @@ public class BalanceTests
         {
             stars.AddRange(Calendar.Between(today.AddDays(day), today.AddDays(day)).Where(static one => one.Type == ChallengeType.Daily).Select(Design));
             for (int round = 0; round < RoundsOfVotes; round++) Earn(Prices.ForVoting);
+            Earn(Prices.ForVideoAfterGarden);
             purse.Add(owned[coins]);
         }
         Assert.InRange(stars.TakeLast(20).Average(), 3.5, 4.5);

@@ -1,3 +1,4 @@
+using Aldervane.Analytics;
 using Hollyrest;
 using Hollyrest.Backend.Operations;
 using Stage;
@@ -121,5 +122,29 @@ public class VideoPlayTests : PlayingTest
         Until(() => Diamonds == before + 100);
         Until(static () => !EffectsLayerController.Controller!.IsAnimating);
         Assert.False(Ads.IsRVAvailable(ConstAdsPlacements.InboxRV));
+    }
+
+    [Fact]
+    public void After_the_daily_gift_a_video_brings_a_little_more()
+    {
+        ReachLevel(5);
+        UntilReady(ConstAdsPlacements.DailyBonus);
+        int before = Diamonds;
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, PopupData.Daily.IsClaimable: false } && !EffectsLayerController.Controller!.IsAnimating);
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(static () => Canvas.TopPopup?.Get<RvBonusPopup>() is { IsAnimating: false });
+        Tap("Watch a video");
+        Watch();
+        Until(() => Diamonds == before + 100);
+
+        // The publisher can follow it from the request to the reward.
+        bool isSent = false;
+        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
+        Until(() => isSent);
+        string[] told = [.. Server.Controls.ListEvents("sys.ad_").Select(static one => one.Name["sys.ad_".Length..])];
+        string[] steps = ["load_requested", "loaded", "display_requested", "will_display", "displayed", "rewarded", "dismissed"];
+        Assert.All(steps, step => Assert.Contains(step, told));
+        Assert.Equal(steps, steps.OrderBy(step => Array.IndexOf(told, step)));
     }
 }

@@ -91,8 +91,12 @@ public class StorePopupTests : PlayingTest
     public void The_tab_with_videos_counts_what_is_new_until_it_was_seen()
     {
         Until(static () => Store.GetStoreFront("BundlesContext") is not null);
-        int others = Store.BadgeCount;
+        // Those of the game come first.
+        Until(static () => AdsManager.HasVideos);
         FakeAds.Start();
+        FakeAds.Video.WatchCount = 1;
+        int others = Store.BadgeCount;
+        FakeAds.Video.WatchCount = 0;
         Assert.Equal(others + 1, Store.BadgeCount);
 
         var videos = new StoreFrontData("AdsContext").Set(new() { StoreFront = new() }, new Dictionary<string, int>())!;
@@ -333,8 +337,9 @@ public class StorePopupTests : PlayingTest
     {
         Server.Controls.SetSetting("store_mapping_context_order", published);
         Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+        Until(static () => AdsManager.HasVideos);
         // It has room for more than this server sells, but no tab leads to nothing.
-        Assert.Equal(["Bundles", "Currency"], Open().Object.Below<Selector>()!.TabDatas.Select(static tab => tab.Key));
+        Assert.Equal(["Bundles", "Currency", "Free"], Open().Object.Below<Selector>()!.TabDatas.Select(static tab => tab.Key));
         TakeErrors();
     }
 
