@@ -45,8 +45,19 @@ public partial class Bootstrap
         Add<DiskWatch>();
         Add<ErrorTrail>();
         DebugMenu.AddLabel("System/User", static () => AuthServices.UserId.ToString());
+        if (BuildSettings.IsDebugBuild) AddTools();
         Later.AddCommand();
         Grown.AddCommand();
+    }
+
+    static void AddTools()
+    {
+        Add<GameDebugHelper>();
+        Add<DebugAdjustHelper>();
+        Add<NavigationDebugHelper>();
+        NUFTooltipTester.AddCommand();
+        ChallengeCreatorToolPlaytestHelper.AddCommand();
+        DebugMenu.AddCommand("api", static _ => Test.ApiTest.ApiDebugButtons.SetupAPITestEnv());
     }
 
     /// There is a player, of whom nothing else is known yet.

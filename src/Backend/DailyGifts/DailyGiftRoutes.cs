@@ -1,8 +1,10 @@
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Stage;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.LoginRewards;
+using Verrow.Common.SeasonPass;
 using Verrow.Common;
 using static Verrow.Common.Achievements.AchievementEnums;
 
@@ -16,6 +18,25 @@ static class DailyGiftRoutes
         GiftCalendar.Prepare(data);
         server.Get("login-rewards/status", static call => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new GiftCalendar(call).Daily, new GiftCalendar(call).Monthly] }));
         server.Post<UserLoginRewardsClaimRequest>("login-rewards/claim", Claim);
+        if (!Product.IsDebugBuild) return;
+
+        server.Post<TrackProgressAdjustRequest>("login-rewards/debug-set", static (call, request) =>
+        {
+            var gifts = new GiftCalendar(call);
+            if (request.TrackIds?.Contains(RewardTrack.ForDays.Id) == true) gifts.Rewrite(request.Progress, gifts.TowardsPresent);
+            if (request.TrackIds?.Contains(RewardTrack.ForThirtyGifts.Id) == true) gifts.Rewrite(gifts.InWeek, request.Progress);
+            return Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [gifts.Daily, gifts.Monthly] });
+        });
+        server.Post<TrackSetDateRequest>("login-rewards/debug-set/date", MoveDate);
+    }
+
+    static Response<UserLoginRewardsAdjustDateResponse> MoveDate(Call call, TrackSetDateRequest request)
+    {
+        var gifts = new GiftCalendar(call);
+        bool isDaily = request.TrackId == RewardTrack.ForDays.Id;
+        if (!isDaily && request.TrackId != RewardTrack.ForThirtyGifts.Id) return VerrowErrors.LoginRewards.TrackNotPartOfLoginRewards;
+        var latest = gifts.Move(isDaily, TimeSpan.FromSeconds(request.SecondsOffset));
+        return new UserLoginRewardsAdjustDateResponse { ProgressStatus = (isDaily ? gifts.Daily : gifts.Monthly).Progress, ModifiedDate = latest };
     }
 
     static Response<UserLoginRewardsClaimResponse> Claim(Call call, UserLoginRewardsClaimRequest request)

@@ -1,5 +1,6 @@
 using Stage;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.Inventory;
 
 namespace Hollyrest.Backend.Economy;
 
@@ -15,11 +16,17 @@ static class InventoryRoutes
         server.Get("inventory/all-possible-inventory", static call => Response.Success(AllPossibleInventory.Of(Holdings.Of(call).ToResponse())));
         server.Post<CommodityCreditRequest>("inventory/adjust", Adjust);
         server.Post("verrow-user/initialize/currency", GetBeginning);
+        if (Product.IsDebugBuild) server.Post<VerrowInventoryAdjustRequest>("verrow-inventory/adjust", static (call, request) => Adjust(call, request));
     }
 
     /// It was the player's before he asked.
     static Response<InventoryTransactionResponse> GetBeginning(Call call) =>
         Holdings.Of(call).Find(Holdings.Beginning) is { } given ? given : VerrowErrors.User.AlreadyInitializedCurrency;
+
+    /// For developers: gives and takes whatever there is.
+    static Response<VerrowInventoryResponse> Adjust(Call call, VerrowInventoryAdjustRequest request) =>
+        request.Adjustments is not { Count: > 0 } changes || changes.Exists(static change => change.Quantity == 0) ? Errors.Economy.QuantityMustBeNonZero
+        : Holdings.Of(call).Change(new(LedgerEntryType.DebugMenu), changes) is var change && change.Data is { } given ? given.ToAnswer() : change.Error!;
 
     /// Players spend what is theirs whenever they like. They are given something only for what the server saw them do, and in debug builds.
     static Response Adjust(Call call, CommodityCreditRequest request) =>

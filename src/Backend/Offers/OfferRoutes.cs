@@ -19,8 +19,9 @@ static class OfferRoutes
 
         server.Post<TrackProgressAdjustRequest>("endless-offer/debug-set", static (call, request) =>
         {
-            new Crossings(call).Set(Math.Max(0, request.ResetRewards ? 0 : request.Progress));
-            return Response.Success(new EndlessOfferStatusResponse { Progress = [new Crossings(call).Status] });
+            var crossings = new Crossings(call);
+            if (request.TrackIds?.Contains(crossings.Current.Track.Id) == true) crossings.Set(Math.Max(0, request.ResetRewards ? 0 : request.Progress));
+            return Response.Success(new EndlessOfferStatusResponse { Progress = [crossings.Status] });
         });
     }
 

@@ -100,6 +100,22 @@ public class KinloftAPI : NetworkRequestFactory
         return response;
     }
 
+    /// The log tells what came of it.
+    public static Task TestGet<T>(string route) => Get<T>(route);
+
+    /// Sends what is typed in the console, as JSON.
+    public static async Task TestPost<TRequest, TResponse>(string route) where TRequest : Request
+    {
+        TRequest? request;
+        try { request = CommonServiceFactory.GetService<IJsonSerializer>().Deserialize<TRequest>(DebugMenu.InputText ?? ""); }
+        catch (System.Text.Json.JsonException exception)
+        {
+            Log.LogError($"{route} takes a {typeof(TRequest).Name} as JSON: {exception.Message}");
+            return;
+        }
+        await Post<TResponse>(route, request);
+    }
+
     static void LogRequest(string route, Request? request, string method)
     {
         if (Verbose) Log.LogChannel($"Request: {method} {route}\n{Show(request)}", Log.Channel.API);
@@ -115,5 +131,6 @@ public class KinloftAPI : NetworkRequestFactory
         else Log.LogError(text, channel);
     }
 
-    static string Show(object? message) => ObjectExtensions.ToJson(message) ?? "";
+    /// Nothing once the services have ended.
+    static string Show(object? message) => CommonServiceFactory.GetServiceIfExists<IJsonSerializer>() is null ? "" : ObjectExtensions.ToJson(message) ?? "";
 }

@@ -13,7 +13,7 @@ public sealed class AssetCache
     /// One that failed is forgotten, file and all, so that the next request starts afresh.
     public Package? Get(string address)
     {
-        if (!packages.TryGetValue(address, out var package)) return null;
+        if (GameDebugHelper.NoCache || !packages.TryGetValue(address, out var package)) return null;
         if (!package.IsError) return package;
         package.DeleteDiskCache();
         Remove(package);
@@ -22,6 +22,11 @@ public sealed class AssetCache
 
     public void Add(Package package)
     {
+        if (GameDebugHelper.NoCache)
+        {
+            package.SetToNoCache();
+            return;
+        }
         packages[package.Address] = package;
         if (MemorySize > Budget) CleanAndPack(3);
     }

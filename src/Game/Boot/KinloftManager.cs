@@ -22,6 +22,9 @@ public class KinloftManager : Component
     public bool IsInitialized { get; private set; }
     public KinloftServicesConfiguration? ConfigSettings { get; private set; }
 
+    /// A developer has chosen another one since the services began.
+    public bool EnvironmentChanged => BuildSettings.IsDebugBuild && ConfigSettings?.Environment is { } begun && begun.EnvironmentName != EnvironmentSettings.Environment.ToString();
+
     static BuildType BuildType =>
         !BuildSettings.IsDebugBuild ? BuildType.Production
         : Product.Name.Contains("internal", StringComparison.OrdinalIgnoreCase) ? BuildType.Internal

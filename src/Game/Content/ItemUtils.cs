@@ -53,7 +53,7 @@ public static partial class ItemUtils
     public static bool ShowInShop(this ItemData item) => !item.IsOwned() && (NUFManager.NUFComplete || !item.IsGift())
         && (item.IsUnlockedWithNurture() || !item.IsExpired() && (!item.IsNurturable || item.IsNurtureUncommonOrBelow()));
 
-    public static bool CanPurchase(this ItemData item) => !item.IsExpired() || item.IsUnlockedWithNurture();
+    public static bool CanPurchase(this ItemData item) => !item.IsExpired() || item.IsUnlockedWithNurture() || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
 
     // ---- what only events give: theirs alone once its own time is over ----
 

@@ -39,6 +39,7 @@ public partial class DesignScreen : Panel
 
     public override void OnCreate()
     {
+        if (BuildSettings.IsDebugBuild) Add<DesignScreenDebug>();
         instructions.Finished = OnFinishPressed;
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);

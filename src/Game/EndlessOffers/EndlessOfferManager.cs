@@ -30,8 +30,10 @@ public class EndlessOfferManager : Component, ILoadable
 
     public async Task FetchProgress()
     {
-        if (IsFeatureEnabled && GlobalData.Level >= FirstLevel && !IsPending) await this.Ask(EndlessOfferService.GetStatus, Take);
+        if (IsFeatureEnabled && GlobalData.Level >= FirstLevel && !IsPending) await this.Ask(GetStatus, Take);
     }
+
+    static Task<Response<EndlessOfferStatusResponse>> GetStatus() => DebugEndlessOfferManager.UseMockStatus ? EndlessOfferService.GetStatusDebug() : EndlessOfferService.GetStatus();
 
     void Take(Response<EndlessOfferStatusResponse> answer)
     {
@@ -68,6 +70,7 @@ public class EndlessOfferManager : Component, ILoadable
     void OnEndlessOfferProgressUpdated()
     {
         if (!IsFeatureEnabled || !NUFManager.NUFComplete || !Engine.IsRunning) return;
+        DebugEndlessOfferManager.UpdateDebug();
         foreach (var offer in Offers) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(offer is { IsAvailable: true, NextOfferIsFree: true }, $"{offer.Id}");
         GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveEndlessOffer(Offers.Where(static offer => offer.HasTime).Select(static offer => (offer.Id, offer.GetAllRewards())));
     }
@@ -83,7 +86,7 @@ public class EndlessOfferManager : Component, ILoadable
         List<LineItem>? rewards = null;
         try
         {
-            rewards = offer.IsStoreListing(offer.NextReward) ? await ClaimWithStoreItem(offer) : await ClaimWithCMSEntry(offer);
+            rewards = offer.IsStoreListing(offer.NextReward) && !DebugEndlessOfferManager.UseMockClaim ? await ClaimWithStoreItem(offer) : await ClaimWithCMSEntry(offer);
             if (rewards?.Exists(LineItemUtils.IsXp) == true && Engine.Get<UserLevelManager>() is { } levels)
             {
                 EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
@@ -102,11 +105,13 @@ public class EndlessOfferManager : Component, ILoadable
     /// What the server has given although its answer was lost is caught up with.
     async Task<List<LineItem>?> ClaimWithCMSEntry(EndlessOfferData offer)
     {
-        var answer = await EndlessOfferService.Claim(offer.Id, offer.RewardTrackId, offer.NextReward);
+        var answer = DebugEndlessOfferManager.UseMockClaim
+            ? await EndlessOfferService.ClaimDebug(offer.Id, new() { EndlessOfferId = offer.Id, Progress = new() { TrackId = offer.RewardTrackId, Progress = offer.Progress, NextReward = offer.NextReward } })
+            : await EndlessOfferService.Claim(offer.Id, offer.RewardTrackId, offer.NextReward);
         if (!this.Exists()) return null;
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
-            await this.Ask(EndlessOfferService.GetStatus, Take);
+            await this.Ask(GetStatus, Take);
             await UserManager.CatchUpAfter(answer.Error);
             return null;
         }

@@ -24,6 +24,7 @@ public class MailManager : Component
 
     public override void OnCreate()
     {
+        DebugMailManager.UpdateDebug();
         if (NUFManager.InboxFetchEnabled) _ = FetchMail(null, 0);
         Run(Poll());
         this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Contains(gained.NewLevel)) _ = GetCount(); });

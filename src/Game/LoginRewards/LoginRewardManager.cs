@@ -32,6 +32,7 @@ public class LoginRewardManager : Component, ILoadable
         Loadable = FetchProgress();
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, TryToShowPopup);
+        if (BuildSettings.IsDebugBuild) DebugLoginRewardManager.AddDebug();
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;

@@ -13,6 +13,7 @@ public class ShareTopDesignPopup : Panel
     /// Any result restarts the days of rest, once they are over.
     public static bool IsTimely(EntryResultData entry)
     {
+        if (DebugMailManager.ForceTopDesignPopup) return true;
         var rules = GameConstants.Configs.Sharing.Share5StarDesign;
         long last = LocalStorage.GetFlag(Settings, LastAsked, 0L);
         if (last > 0 && TimeSpan.FromSeconds(Time.Now - last).Days < rules.GetValueOrDefault("cooldownDays")) return false;

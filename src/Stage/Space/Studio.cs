@@ -34,13 +34,18 @@ public static class Studio
     /// What the scene's camera sees, as a JPEG. To be called where one can draw.
     public static byte[] Photograph(SceneObject scene, int width, int height)
     {
-        using var target = new RenderTexture(width * Finer, height * Finer);
-        var camera = scene.Below<Camera>()!;
+        using var picture = Photograph(scene.Below<Camera>()!, width, height);
+        return picture.ToJpeg();
+    }
+
+    /// What the camera sees; clear where it clears to nothing.
+    public static Picture Photograph(Camera camera, int width, int height, int finer = Finer)
+    {
+        using var target = new RenderTexture(width * finer, height * finer);
         camera.Target = target;
         camera.Render();
         using var large = target.Read();
-        using var picture = large.Resize(width, height);
-        return picture.ToJpeg();
+        return large.Resize(width, height);
     }
 
     /// The graphics card answers only the thread that opened the window, so that one does all the work.

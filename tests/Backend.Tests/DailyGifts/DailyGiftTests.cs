@@ -2,6 +2,7 @@ using Hollyrest.Backend.Content;
 using Kinloft.Common;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.LoginRewards;
+using Verrow.Common.SeasonPass;
 
 public class DailyGiftTests : ServerTest
 {
@@ -85,5 +86,30 @@ public class DailyGiftTests : ServerTest
         Assert.True(guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", request).IsSuccess);
         Assert.Equal(VerrowErrors.RewardsTrack.RewardAlreadyClaimed.Code, guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", request).Error?.Code);
         Assert.Equal(before + 400, guest.Balance(Coins));
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(3, 3), InlineData(3, 29), InlineData(0, 30), InlineData(6, 12), InlineData(7, 30)]
+    public void Developers_set_how_far_both_are(int week, int month)
+    {
+        GoTo(40);
+        Fetch();
+        Set(RewardTrack.ForDays, week);
+        Set(RewardTrack.ForThirtyGifts, month);
+        Assert.Equal((week, month, week < 7, month == 30), (Status.Week.Progress!.Progress, Status.Month.Progress!.Progress, Status.Week.Claimable, Status.Month.Claimable));
+
+        void Set(RewardTrack track, int progress) =>
+            Assert.True(guest.Post<UserLoginRewardsStatusDto>("login-rewards/debug-set", new TrackProgressAdjustRequest { TrackIds = [track.Id], Progress = progress, ResetRewards = true }).IsSuccess);
+    }
+
+    [Fact]
+    public void Developers_move_the_last_gift_a_day_back_and_get_the_next()
+    {
+        GoTo(0);
+        Fetch();
+        Assert.False(Status.Week.Claimable);
+        var moved = guest.Post<UserLoginRewardsAdjustDateResponse>("login-rewards/debug-set/date", new TrackSetDateRequest { TrackId = RewardTrack.ForDays.Id, SecondsOffset = -86400 });
+        Assert.Equal(monday.AddDays(-1), moved.Data!.ModifiedDate);
+        Assert.Equal((1, true), (Status.Week.Progress!.Progress, Status.Week.Claimable));
     }
 }

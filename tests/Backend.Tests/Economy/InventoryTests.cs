@@ -1,3 +1,4 @@
+using Verrow.Common.Inventory;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
@@ -39,6 +40,19 @@ public class InventoryTests : ServerTest
 
         Assert.Equal(error, Adjust(guest, commodity, quantity).Error!.ErrorCode);
         Assert.Equal(35_000, guest.Balance(Coins));
+    }
+
+    [Fact]
+    public void Developers_are_given_several_things_at_once_or_none()
+    {
+        var guest = NewGuest();
+        Assert.Equal((3, 34_900), (Ask(("2_1001", 3), (Coins, -100)).Data!.Inventory!.OwnedItems["2_1001"].Count, guest.Balance(Coins)));
+        Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, Ask(("2_1001", 1), (Coins, -100_000)).Error!.ErrorCode);
+        Assert.Equal(Errors.General.EntityNotFound.ErrorCode, Ask(("2_1; DROP TABLE Balances", 1)).Error!.ErrorCode);
+        Assert.Equal(3, guest.Balance("2_1001"));
+
+        Response<VerrowInventoryResponse> Ask(params (string Key, long Quantity)[] changes) => guest.Post<VerrowInventoryResponse>("verrow-inventory/adjust",
+            new VerrowInventoryAdjustRequest { Adjustments = [.. changes.Select(static one => new LineItemAdjustmentDto { CommodityKey = one.Key, Quantity = one.Quantity })] });
     }
 
     [Fact]

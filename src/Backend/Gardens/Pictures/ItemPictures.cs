@@ -38,7 +38,8 @@ public static class ItemPictures
             new Framing(camera, points).Fill(width / (float)height, Wide, High, Line);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (size, 0.003f, 2, size * 0.5f, size * 20);
             PutShadows(studio, thing, size);
-            return Shoot(camera, width, height);
+            using var picture = Studio.Photograph(camera, width, height, Finer);
+            return picture.ToPng();
         }
         finally { studio.DestroyNow(); }
     });
@@ -78,15 +79,5 @@ public static class ItemPictures
 
         static Vector3 At(int ring, int side) => Ways.Around(side * MathF.Tau / Sides, ring / (float)Rings);
         static Color Shade(int ring) => Color.Parse("#1E2C1A").WithAlpha(0.66f * (0.5f + 0.5f * MathF.Cos(ring * MathF.PI / Rings)));
-    }
-
-    static byte[] Shoot(Camera camera, int width, int height)
-    {
-        using var target = new RenderTexture(width * Finer, height * Finer);
-        camera.Target = target;
-        camera.Render();
-        using var large = target.Read();
-        using var picture = large.Resize(width, height);
-        return picture.ToPng();
     }
 }

@@ -42,7 +42,7 @@ public sealed class ChallengeData : CMSData, IAudioData
     public bool HasType => Type != 0;
 
     /// For a scene that is opened outside a challenge.
-    public static ChallengeData CreateDefault() => new() { Id = -1, Climate = "Arid", Type = 1000 };
+    public static ChallengeData CreateDefault(string climate = "Arid") => new() { Id = -1, Climate = climate, Type = 1000 };
 
     protected override void Read(SqliteDataReader row)
     {

@@ -7,7 +7,6 @@ namespace Hollyrest;
 public class ItemGroup : Layout
 {
     const string FadedSprite = "66666630";
-    const int SmallThumbnail = 256;
 
     readonly ImageLoader? image;
     readonly Label? title, family, cost, category, type, pattern, color, material, style, traits, description, latinName;
@@ -26,7 +25,7 @@ public class ItemGroup : Layout
         if (!CheckData(data, ref itemData)) return;
         itemDetailsData = itemData.GetDetailsData();
         SetLabels();
-        image?.ImageSize = Configs.UseSmallThumbnails ? SmallThumbnail : 0;
+        image?.ImageSize = ImageUtils.GetThumbnailSize();
         image?.SetData(itemData.Thumbnail);
         itemTag?.SetData(itemData);
     }

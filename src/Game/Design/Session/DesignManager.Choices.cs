@@ -108,7 +108,7 @@ public partial class DesignManager
             EventManager.Invoke(DesignEvent.OnShowHint, StringConstants.Items.ExpiredItemNotAvailableForPurchase);
             return false;
         }
-        return (spawner.FilterMask & item.Category) != 0 && SpawnerUtilities.CheckSpawnerSizeLimit(spawner, item);
+        return (spawner.FilterMask & item.Category) != 0 && (GameDebugHelper.IgnoreSize || SpawnerUtilities.CheckSpawnerSizeLimit(spawner, item));
     }
 
     // ---- one slot ----

@@ -98,7 +98,7 @@ public partial class DesignManager
     }
 
     /// The package, with the sounds that belong to it.
-    static async void SpawnItem(Spawner spawner, ItemData item)
+    internal static async void SpawnItem(Spawner spawner, ItemData item)
     {
         if (Engine.Get<AssetManager>()?.GetAsset(item.Prefab, package => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (package, item))) is not { } package) return;
         var sounds = Engine.Get<AudioManager>() is { SfxEnabled: true } audio ? AudioControllerUtils.GetAudioPackagesFromItemData(item, audio) : [];

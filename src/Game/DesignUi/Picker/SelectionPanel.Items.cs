@@ -63,9 +63,10 @@ public partial class SelectionPanel
     public async Task<List<ItemData>> GetItems()
     {
         if (GlobalData.GameData is not { } content || designData is null) return [];
-        var (filter, order) = (GetFilter(), SqlUtils.CombineSorts(GameConstants.SQLFilters.ItemSort));
+        var (filter, order) = (GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(), SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort));
         var items = await content.Items.Aside(table => table.SELECT(filter, order));
-        items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
+        if (debugComparison is { } compare) items = [.. items.Order(Comparer<ItemData>.Create(compare))];
+        if (!GameDebugHelper.PastItems && !GameDebugHelper.FutureItems) items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
         if (activeCollections.Count > 0) items.RemoveAll(item => !CollectionUtils.CollectionsContains(activeCollections, item) && !item.IsOwned());
         ItemCount = items.Count;
         EventManager.Invoke(NUFEvent.OnItemsUpdated);
@@ -79,10 +80,27 @@ public partial class SelectionPanel
         List<FilterType> types = [.. FilterUtils.GetUniversalTypes(), .. SpawnerUtilities.GetFilterTypes(designData?.SelectedSpawner)];
         return SqlUtils.CombineFiltersWithAND(
         [
-            .. searchBar.ActiveFilters.Where(filter => filter.Type != FilterType.Collection && types.Contains(filter.Type)).Select(static filter => filter.Query),
+            .. searchBar.ActiveFilters.Where(filter => (filter.Type != FilterType.Collection || GameDebugHelper.Filters) && types.Contains(filter.Type)).Select(static filter => filter.Query),
             ClimateUtils.CorrectClimateSQLQuery(designData?.ChallengeData.ClimateMask ?? 0), .. GameConstants.SQLFilters.ItemFilters,
         ]);
     }
+
+    // ---- as developers sort them ----
+
+    IReadOnlyList<Sql>? debugSorts;
+    Comparison<ItemData>? debugComparison;
+
+    bool IsSortedByHand => debugSorts is { Count: > 0 } || debugComparison is not null;
+
+    /// In place of the usual order; without either, that holds again.
+    public void SetDebugSorting(IReadOnlyList<Sql>? sorts, Comparison<ItemData>? comparison)
+    {
+        if (!BuildSettings.IsDebugBuild) return;
+        (debugSorts, debugComparison) = (sorts, comparison);
+        OnFilterChanged();
+    }
+
+    List<ItemData> Sort(List<ItemData> items, Func<List<ItemData>, List<ItemData>> usual) => IsSortedByHand || GameDebugHelper.ShowAllItems ? items : usual(items);
 
     // ---- showing them ----
 
@@ -104,8 +122,8 @@ public partial class SelectionPanel
     void ShowAll(List<ItemData> items)
     {
         RemoveTooLarge(items);
-        items.RemoveAll(IsSurprise);
-        PushItems(ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
+        if (!GameDebugHelper.ShowAllItems) items.RemoveAll(IsSurprise);
+        PushItems(Sort(items, static items => ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
     }
 
     void ShowOwnedAndShop(List<ItemData> items)
@@ -114,17 +132,17 @@ public partial class SelectionPanel
         var shop = items.FindAll(static item => !item.IsOwned());
         RemoveTooLarge(shop);
         var (title, hint) = shop.Count > 0 ? StringConstants.Warnings.OwnedSelectionWarnings : (StringConstants.Items.NoOwnedItemsMatchYourSearch, "");
-        PushItems(ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, title, hint);
+        PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, title, hint);
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         shopHeaderIndex = container.Count - 1;
-        PushItems(ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
+        PushItems(Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
     }
 
     string HowToSeeMore => searchBar.InTheWay is { } filter ? string.Format(Loc.Get("RemoveThisFilter"), filter.Name) : StringConstants.Items.RemoveFilters;
 
     void RemoveTooLarge(List<ItemData> items)
     {
-        if (designData?.SelectedSpawner is { } spawner) items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
+        if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems) items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
     }
 
     void PushItems<T>(List<T> items, Vector2 options, string emptyTitle, string emptyHint)

@@ -155,6 +155,7 @@ public partial class SelectionPanel : Layout
     {
         var types = SpawnerUtilities.GetFilterTypes(spawner).FindAll(static type => type != FilterType.Climate);
         if (designData?.ChallengeData.Rules.Count > 0) types.Insert(0, FilterType.Requirement);
+        if (GameDebugHelper.Filters) types.Insert(0, FilterType.Collection);
         return types;
     }
 

@@ -26,6 +26,13 @@ public static class EnvironmentSettings
     public static string Server => GetBackendURL();
     public static string CDN => GetContentURL();
 
+    /// Debug builds begin there from now on.
+    public static void Choose(Environments environment)
+    {
+        Environment = environment;
+        LocalStorage.SaveConfig(SavedAs, environment.ToString());
+    }
+
     public static void Init() => Environment = LoadSavedEnvironment();
 
     public static Environments LoadSavedEnvironment() =>

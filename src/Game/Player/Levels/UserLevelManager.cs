@@ -153,14 +153,17 @@ public partial class UserLevelManager : Component
 
     void AddDebug()
     {
-        DebugMenu.AddButton("User/XP/ShowLevelUpPopup(int)", () =>
-        {
-            int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
-            if (GetUserLevels().Find(one => one.Level == level) is { } tier) Engine.Get<CanvasManager>()?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
-        });
+        DebugMenu.AddButton("User/XP/ShowLevelUpPopup(int)", ShowMockLevelUpPopup);
         DebugMenu.AddButton("User/XP/AddXp(int)", static () => Grant(DebugMenu.InputInt));
         DebugMenu.AddButton("User/XP/SetXp(int)", () => Grant(DebugMenu.InputInt - (int)(GetState()?.Xp ?? 0)));
         DebugMenu.AddButton("User/XP/SetLevel(int)", static async () => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(DebugMenu.InputInt)).Data));
+    }
+
+    /// That of the typed level, or else of the player's own.
+    public void ShowMockLevelUpPopup()
+    {
+        int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
+        if (GetUserLevels().Find(one => one.Level == level) is { } tier) Engine.Get<CanvasManager>()?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
     }
 
     static async void Grant(int xp) => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.GrantXP(xp)).Data);

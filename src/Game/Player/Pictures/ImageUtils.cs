@@ -32,5 +32,5 @@ public static class ImageUtils
     }
 
     /// Of item pictures in lists; 0 takes them as they were made.
-    public static int GetThumbnailSize() => GameConstants.Configs.UseSmallThumbnails ? 256 : 0;
+    public static int GetThumbnailSize() => GameConstants.Configs.UseSmallThumbnails && !GameDebugHelper.UseLargeImages ? 256 : 0;
 }

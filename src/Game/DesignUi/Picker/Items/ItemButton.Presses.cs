@@ -15,8 +15,8 @@ public partial class ItemButton
     static int UserLevel => Math.Max(1, GlobalData.Level);
     static bool IsOnProfile => Engine.Get<CanvasManager>()?.IsTopScreen("ProfileScreen") == true;
 
-    public bool IsLevelLocked => itemData is { } item && !item.IsOwned() && UserLevel < item.RequiredLevel;
-    public bool IsSizeLocked => itemData is not null && Design?.SelectedSpawner is { } spawner && !SpawnerUtilities.CheckSpawnerSizeLimit(spawner, itemData);
+    public bool IsLevelLocked => itemData is { } item && !item.IsOwned() && UserLevel < item.RequiredLevel && !GameDebugHelper.IgnoreLevel;
+    public bool IsSizeLocked => itemData is not null && Design?.SelectedSpawner is { } spawner && !SpawnerUtilities.CheckSpawnerSizeLimit(spawner, itemData) && !GameDebugHelper.IgnoreSize;
     public bool IsOutOfClimate => itemData is { } item && item.IsOutOfClimate() && !ClimateUtils.DisableClimateFilter;
     public bool IsLocked => Lock != LockReason.None;
     public bool IsExpired => itemData?.IsExpired() == true;

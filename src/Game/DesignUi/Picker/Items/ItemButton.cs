@@ -42,6 +42,7 @@ public partial class ItemButton : Layout
     readonly Label? levelUnlockedText;
     readonly NUFTarget? nufTarget;
 
+    ItemButtonDebug? overlay;
     ItemData? itemData;
     FreeUseButtonData? freeUseButtonData;
     int previousBadgeCount = -1, previousItemID, purchasedItemID = -1;
@@ -135,10 +136,18 @@ public partial class ItemButton : Layout
         base.Refresh();
         if (itemData is not { } item) return;
         if (freeUseButtonData is null) itemGroup.Refresh();
+        ShowDebug();
         SetSelected(animated: true);
         SetBadge(Inventory);
         RefreshItemGroupLabels();
         levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
+    }
+
+    /// Only whoever asks for it gets one.
+    void ShowDebug()
+    {
+        if (GameDebugHelper.Overlays) overlay ??= SceneObject.Flat("debug", Object).Add<ItemButtonDebug>();
+        overlay?.Show(itemData);
     }
 
     /// The price, or why it can't be used here.

@@ -28,8 +28,8 @@ public sealed class Package(string? address) : IEquatable<Package>
     /// Those that have a transfer under way, by address.
     public static Dictionary<string, Package> DownloadingPackages { get; } = [];
 
-    /// Trusts any file that is there, whatever the steps of the package would make of it.
-    public static bool UseDiskCache { get; set; }
+    /// Developers may want everything to be downloaded anew.
+    public static bool UseDiskCache { get; set; } = true;
 
     // ---- what it is ----
 
@@ -73,7 +73,7 @@ public sealed class Package(string? address) : IEquatable<Package>
     public Stopwatch DownloadTimer { get; } = new();
 
     public bool CacheInMemory => Cache.HasFlag(CacheSetting.Memory);
-    public bool CacheInDisk => Cache.HasFlag(CacheSetting.Disk) && !ForceRedownload;
+    public bool CacheInDisk => Cache.HasFlag(CacheSetting.Disk) && !ForceRedownload && UseDiskCache;
     public bool IsCachedOnDisk => CacheInDisk && File.Exists(Local);
     public bool IsPending => Status < PackageStatus.Finished;
     public bool IsDone => !IsPending;
@@ -136,7 +136,7 @@ public sealed class Package(string? address) : IEquatable<Package>
             await running;
             return;
         }
-        if (DownloadMethod is null || (UseDiskCache && IsCachedOnDisk)) return;
+        if (DownloadMethod is null) return;
         DownloadTimer.Start();
         DownloadingPackages[Address] = this;
         try { await Run(DownloadMethod, pendingDownloads); }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Hollyrest;
 
@@ -6,6 +7,8 @@ namespace Hollyrest;
 /// Release builds have none.
 public partial class DebugMenu : Layout
 {
+    const int MostFound = 20;
+
     readonly Label categoryLabel = null!, outputLabel = null!;
     readonly TextField inputField = null!;
     readonly Container container = null!;
@@ -34,7 +37,11 @@ public partial class DebugMenu : Layout
         Log.AddLogger(HandleLog);
         AddButton("Console/Clear", ClearOutput, -11);
         AddButton("Console/Copy", CopyOutput, -10);
-        if (!Window.IsForPicture) SceneObject.Flat("FPS", parent).Add<FPSCounter>();
+        if (!Window.IsForPicture)
+        {
+            SceneObject.Flat("FPS", parent).Add<FPSCounter>();
+            SceneObject.Flat("version", parent).Add<DebugVersionUIHandler>();
+        }
         return instance;
     }
 
@@ -147,6 +154,15 @@ public partial class DebugMenu : Layout
         if (Do(text)) inputField.Text = "";
     }
 
+    /// The entries in whose names and folders the words stand.
+    public static IEnumerable<string> Find(string words) =>
+        debugOptions.Keys.Where(path => !path.EndsWith(FolderMark) && GetButtonName(path) != BackName && path.Contains(words, StringComparison.OrdinalIgnoreCase));
+
+    /// The key to somebody's account, in one piece or in five.
+    public static bool IsSecret(string text) => Secret().IsMatch(text);
+
+    [GeneratedRegex("^[a-f0-9]{8}-?[a-f0-9]{4}-?[a-f0-9]{4}-?[a-f0-9]{4}-?[a-f0-9]{12}")] private static partial Regex Secret();
+
     /// A line as it is typed: a command, or a button with its folders. False when there is neither.
     public static bool Do(string line)
     {
@@ -158,7 +174,9 @@ public partial class DebugMenu : Layout
         string[] words = line.Split(' ', 2);
         if (!commands.ContainsKey(words[0].ToLowerInvariant()))
         {
-            Output.Info(words[0] + " not recognized");
+            bool isSecret = IsSecret(words[0]);
+            Output.Info($"{(isSecret ? "A secret is" : words[0])} not recognized");
+            if (!isSecret && Find(line).Take(MostFound).ToList() is { Count: > 0 } alike) Output.Info("But there is:\n" + string.Join("\n", alike));
             return false;
         }
         DoCommand(words[0], words.ElementAtOrDefault(1));

@@ -1,0 +1,35 @@
+using Verrow.Client;
+using Verrow.Common.Entry;
+using Verrow.Common.Inventory;
+using Verrow.Common.User;
+using Verrow.Common.Vote;
+
+namespace Test.ApiTest;
+
+/// Calls to the server that developers make by hand. What a call takes is typed into the console as JSON, and the log shows both in full.
+public static class ApiDebugButtons
+{
+    static class Routes
+    {
+        public const string Inventory = "verrow-inventory/me", GetProfilesByIds = "verrow-user/get-profiles", SubmitEntry = "entry/submit", GetEntriesForVoting = "verrow-vote/voting-pairs",
+            SubmitVotes = "verrow-vote/submit-votes";
+    }
+
+    /// Opens the console with them: `api`.
+    public static void SetupAPITestEnv()
+    {
+        Log.SetChannel(Log.Channel.API, true);
+        if (!DebugMenu.OptionExists(Routes.Inventory)) AddDebug();
+        if (!DebugMenu.IsActive) DebugMenu.ToggleDebug(null);
+        DebugMenu.SetLocation("");
+    }
+
+    public static void AddDebug()
+    {
+        DebugMenu.AddButton(Routes.Inventory, static () => _ = KinloftAPI.TestGet<VerrowInventoryResponse>(Routes.Inventory));
+        DebugMenu.AddButton(Routes.GetProfilesByIds, static () => _ = KinloftAPI.TestPost<GetProfilesRequest, GetProfilesResponse>(Routes.GetProfilesByIds));
+        DebugMenu.AddButton(Routes.SubmitEntry, static () => _ = KinloftAPI.TestPost<SubmitEntryRequest, SubmitEntryResponse>(Routes.SubmitEntry));
+        DebugMenu.AddButton(Routes.GetEntriesForVoting, static () => _ = KinloftAPI.TestGet<GetVotingPairsResponse>(Routes.GetEntriesForVoting));
+        DebugMenu.AddButton(Routes.SubmitVotes, static () => _ = KinloftAPI.TestPost<SubmitVoteRequest, SubmitVoteResponse>(Routes.SubmitVotes));
+    }
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+using Kinloft.Client.Config;
+
+namespace Test.ApiTest;
+
+/// Begins only what a call to the server needs: a player with his session, and the content. There are no screens and no features.
+public class ApiTestBootstrap : Component
+{
+    public enum State { Init, Login, Data, Loading, Finished }
+
+    const double Pause = 0.5;
+
+    public State CurrentState { get; private set; }
+
+    public override void OnCreate()
+    {
+        Object.Persistent = true;
+        if (!Engine.IsLoaded) new SceneObject(nameof(Engine)).Add<Engine>();
+        Run(Init());
+    }
+
+    IEnumerator Init()
+    {
+        Engine.IsRunning = false;
+        Engine.Add<AssetManager>();
+        Engine.Add<CanvasManager>();
+        Engine.Add<InputManager>();
+        EnvironmentSettings.Init();
+        yield return Engine.Instance!.Object.GetOrAdd<KinloftManager>().Init();
+        yield return Reach(State.Login, AuthServices.Login);
+        yield return Reach(State.Data, static () => AuthServices.Open(failSilentlyOnNetworkErrors: true));
+        while (!ConfigService.IsLoaded) yield return null;
+        Engine.Add<UserManager>();
+        Engine.Add<GameDataManager>();
+        yield return Reach(State.Loading, FetchBootData);
+        Engine.IsRunning = true;
+        Tell(State.Finished);
+    }
+
+    /// Tries again until it works.
+    IEnumerator Reach(State state, Func<Task<bool>> step)
+    {
+        Tell(state);
+        while (true)
+        {
+            var done = step();
+            while (!done.IsCompleted) yield return null;
+            if (done is { IsCompletedSuccessfully: true, Result: true }) yield break;
+            if (done.Exception is { } failure) Log.LogException(failure.InnerException!);
+            yield return Wait.RealSeconds(Pause);
+        }
+    }
+
+    void Tell(State state)
+    {
+        CurrentState = state;
+        EventManager.Invoke(EngineEvent.OnBootProgressChanged, (float)state / (float)State.Finished);
+    }
+
+    static async Task<bool> FetchBootData()
+    {
+        await Task.WhenAll(Engine.Get<GameDataManager>()!.FetchGameData(immediate: true, updateConfigs: true), Engine.Get<UserManager>()!.SetUser(AuthServices.UserId));
+        return GlobalData.HasData && GlobalData.HasInventory;
+    }
+}

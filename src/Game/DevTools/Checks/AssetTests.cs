@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace Tollmere.Pipeline.Tests;
+
+/// Finds what content names and its servers don't have, and what nobody could do because the catalogue has nothing for it.
+public static class AssetTests
+{
+    /// Between two downloads that begin.
+    const double Pause = 0.001;
+
+    /// With a number in the console, only so many are looked at, at random. The same holds for gardens.
+    public static Task FindBrokenItems() => FindBroken("broken_items", static content => Look(content.Items), static item => item.Prefab);
+    public static Task FindBrokenLevels() => FindBroken("broken_levels", static content => Look(content.Challenges), static challenge => challenge.Scene);
+
+    static List<T> Look<T>(SqlTable<T> table) where T : class, IFromSql, new() => table.SELECT([GameConstants.SQLFilters.Enabled]);
+
+    /// Everything is downloaded anew.
+    static async Task FindBroken<T>(string name, Func<GameData, List<T>> find, Func<T, string?> getAddress) where T : CMSData
+    {
+        if (GlobalData.GameData is not { } content) return;
+        int sample = DebugMenu.InputInt;
+        Log.LogChannel("Deleting files...");
+        await LocalStorage.ClearCache();
+        Log.LogChannel("Starting Search...");
+        var rows = find(content);
+        if (sample > 0)
+        {
+            rows.Shuffle();
+            rows = [.. rows.Take(sample)];
+        }
+        var packages = rows.ConvertAll(row => getAddress(row) is { Length: > 0 } address ? PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null) : null);
+        try { (await GetErrorReport(name, rows.ConvertAll(static row => row.Id), packages)).SaveAndPrint(); }
+        finally { packages.ForEach(Package.Destroy); }
+    }
+
+    static async Task<ErrorReport> GetErrorReport(string name, List<int> ids, List<Package?> packages)
+    {
+        var watch = Stopwatch.StartNew();
+        Engine.Instance?.Run(TellProgress(packages));
+        foreach (var package in packages.OfType<Package>())
+        {
+            _ = package.Load();
+            await Wait.RealSeconds(Pause);
+        }
+        await Task.WhenAll(packages.Select(PackageUtils.AwaitFinished));
+        var errors = ids.Zip(packages, Describe).OfType<string>().ToList();
+        return new() { name = name, time = watch.ElapsedMilliseconds, checkedCount = ids.Count, errors = errors, errorsCount = errors.Count };
+    }
+
+    internal static string? Describe(int id, Package? package) =>
+        package == null ? $"{id} No Address"
+        : string.IsNullOrEmpty(package.Error) ? null
+        : $"{id} {package.Remote} {FirstLine(package.Error)}";
+
+    public static string? FirstLine(string? s) => s?.Split('\n', 2)[0].TrimEnd('\r');
+
+    static IEnumerator TellProgress(List<Package?> packages)
+    {
+        for (int seconds = 0, done = 0; done < packages.Count; seconds++)
+        {
+            done = packages.Count(static package => package == null || package.IsDone);
+            Log.LogChannel($"{seconds} checking... {done}/{packages.Count}", Log.Channel.Debug);
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    // ---- wishes of challenges ----
+
+    /// How many items meet the wish; without a number, each of them.
+    public static void CheckRule(int id)
+    {
+        if (GlobalData.GameData is not { } content) return;
+        var watch = Stopwatch.StartNew();
+        string found = id == 0 ? $"[{string.Join(",", content.Restrictions.GetAll().Select(Count))}]" : content.Restrictions.Find(id) is { } rule ? Count(rule) : $"There is no rule {id}";
+        Log.LogChannel($"time {watch.ElapsedMilliseconds}");
+        Log.LogChannel(found);
+
+        string Count(RuleData rule) => $"{{ \"{rule.Id}:{rule.Name}\" : {content.Items.GetCount(RuleUtils.ToFilters(rule).Select(static filter => filter.Query))}}}";
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tollmere.Pipeline.Tests;
+
+/// Goes through the reasons for which friends are invited, and tells what each promises them.
+public static class ConfigTests
+{
+    static int inviteRewardIndex;
+
+    static Dictionary<string, InviteContextData> Contexts => Engine.Get<InviteManager>()?.ConfigData.RewardContexts ?? [];
+
+    public static void SetInviteReward()
+    {
+        if (Contexts is not { Count: > 0 } contexts) return;
+        inviteRewardIndex = (inviteRewardIndex + 1) % contexts.Count;
+        var (key, context) = contexts.ElementAt(inviteRewardIndex);
+        Log.LogChannel($"{key}: {context.Message} {string.Join(", ", context.InvitedUserRewards)}");
+    }
+
+    public static string GetInviteKey() => "invite reward\n" + Contexts.Keys.ElementAtOrDefault(inviteRewardIndex);
+}

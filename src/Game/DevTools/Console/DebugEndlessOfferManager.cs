@@ -1,0 +1,52 @@
+namespace Hollyrest;
+
+/// Lets developers walk through endless offers, with the server or without it.
+public static class DebugEndlessOfferManager
+{
+    const string Folder = "User/EndlessOffer", MockStatus = "endless_offer_use_mock_status", MockClaim = "endless_offer_use_mock_claim";
+
+    static EndlessOfferManager? Manager => Engine.Get<EndlessOfferManager>();
+
+    /// All offers of the content are there, and none is begun.
+    public static bool UseMockStatus => BuildSettings.IsDebugBuild && LocalStorage.GetConfig(MockStatus, false);
+
+    /// Steps are taken, and nothing is paid or given.
+    public static bool UseMockClaim => BuildSettings.IsDebugBuild && LocalStorage.GetConfig(MockClaim, false);
+
+    /// Shows how things stand now, in a folder for each offer.
+    public static void UpdateDebug()
+    {
+        if (!BuildSettings.IsDebugBuild || Manager is not { } manager) return;
+        DebugMenu.Remove(Folder + " >");
+        DebugMenu.AddToggle($"{Folder}/Use Mock Status", static () => UseMockStatus, static on => LocalStorage.SaveConfig(MockStatus, on));
+        DebugMenu.AddToggle($"{Folder}/Use Mock Claim", static () => UseMockClaim, static on => LocalStorage.SaveConfig(MockClaim, on));
+        for (int i = 0; i < manager.Offers.Count; i++) AddOffer(manager.Offers[i], i);
+        DebugMenu.AddButton($"{Folder}/Reset All", ResetAllEndlessOffers);
+    }
+
+    static void AddOffer(EndlessOfferData offer, int place)
+    {
+        string folder = $"{Folder}/({offer.Id}){offer.Name.Replace('/', ' ')}/";
+        var (name, progress, next, isAvailable) = (offer.Name, $"{offer.Progress}", $"{offer.NextReward}", $"{offer.IsAvailable}");
+        DebugMenu.AddLabel(folder + "Name: ", () => name, place + 1);
+        DebugMenu.AddLabel(folder + "Progress:", () => progress, place + 1);
+        DebugMenu.AddLabel(folder + "NextReward:", () => next, place + 1);
+        DebugMenu.AddLabel(folder + "IsAvailable:", () => isAvailable, place + 1);
+        DebugMenu.AddButton(folder + "Increment Progress", () => SetEndlessOffer(offer.Id, offer.Progress + 1, resetRewards: false), place);
+        DebugMenu.AddButton(folder + "Set Progress", () => SetEndlessOffer(offer.Id, DebugMenu.InputInt, resetRewards: false), place);
+        DebugMenu.AddButton(folder + "Reset Progress", () => SetEndlessOffer(offer.Id, 0, resetRewards: true), place);
+    }
+
+    static async void SetEndlessOffer(int id, int progress, bool resetRewards)
+    {
+        if (GlobalData.GameData?.EndlessOffers[id] is not { } row) return;
+        await EndlessOfferService.DebugSetProgress([row.Track], progress, resetRewards);
+        if (Manager is { } manager) await manager.FetchProgress();
+        Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
+    }
+
+    static void ResetAllEndlessOffers()
+    {
+        foreach (var offer in GlobalData.GameData?.EndlessOffers.GetAll() ?? []) SetEndlessOffer(offer.Id, 0, resetRewards: true);
+    }
+}

@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// Says on every picture that a tester takes since when which version runs.
+public class DebugVersionUIHandler : DebugCounter
+{
+    readonly string finalText = SetString(Product.Version, DateTime.Now.ToString("dd/MM/yy - HH:mm", CultureInfo.InvariantCulture));
+
+    protected override string Title => "Version";
+
+    protected override string Describe() => finalText;
+
+    protected override void Place(Label label) => (label.Align, label.Color, label.Size, label.Bold) = (Alignment.BottomLeft, new Color(1, 0, 0), 20, true);
+
+    static string SetString(string version, string date) => $"Date: {date} - Version: {version}";
+}

@@ -1,0 +1,182 @@
+using System.Globalization;
+using Tollmere.Econ;
+
+namespace Hollyrest;
+
+/// What the console offers while a garden is designed: other gardens at random, the picker's order, and any item in any slot.
+public class DesignScreenDebug : Component
+{
+    const string kButtonPath = "Design Screen";
+
+    enum Order { OFF, DESC, ASC }
+
+    /// A column of content or a comparison, and what items show while they are sorted by it.
+    sealed record SortingKey(string Name, string? Column, Comparison<ItemData>? Compare, Func<ItemData, string?>? Show)
+    {
+        public Order Order { get; set; }
+    }
+
+    readonly SortingKey[] sortingButtons =
+    [
+        new("Dim X (Width)", "dimensionX", null, static item => Show(item.Size.X)),
+        new("Dim Y (Height)", "dimensionY", null, static item => Show(item.Size.Y)),
+        new("Dim Z (Depth)", "dimensionZ", null, static item => Show(item.Size.Z)),
+        new("Spread", "spread", null, static item => item.GetDetailsData()?.Spread),
+        new("Height", "height", null, static item => item.GetDetailsData()?.Height),
+        new("Radius", "radius", null, static item => Show(item.Radius)),
+        new("costType", null, static (a, b) => GetPrimaryCostType(a).CompareTo(GetPrimaryCostType(b)), null),
+        new("costAmount", null, static (a, b) => GetPrimaryCostAmount(a).CompareTo(GetPrimaryCostAmount(b)), null),
+    ];
+
+    static DesignManager? Manager => Engine.Get<DesignManager>();
+    static DesignData? Design => GlobalData.DesignData;
+
+    SelectionPanel Picker => Get<DesignScreen>()!.SelectionPanel;
+
+    static string Show(float size) => size.ToString("0.00", CultureInfo.InvariantCulture);
+
+    public static int GetPrimaryCostType(ItemData item) => item.Costs.FirstOrDefault().t;
+    public static long GetPrimaryCostAmount(ItemData item) => item.Costs.FirstOrDefault().c;
+
+    // ---- while the screen is there ----
+
+    public override void OnEnable()
+    {
+        if (Engine.IsRunning) AddDebug();
+    }
+
+    public override void OnDisable()
+    {
+        if (Engine.IsRunning) DebugMenu.Remove(kButtonPath + " >");
+    }
+
+    void AddDebug()
+    {
+        if (!BuildSettings.IsDebugBuild || Design is not { } design) return;
+        Add("Clear Design", ClearDesign);
+        Add("Revert To EntryData", static () => Manager?.UpdateDesign());
+        Add("Shuffle Templates", Shuffle);
+        Add("Shuffle With Owned", ShuffleWithOwned);
+        foreach (var key in sortingButtons)
+            DebugMenu.AddButton($"{kButtonPath}/Sorting/{key.Name}", new DebugButton.LayoutData(() => ToggleSorting(key), () => $"{key.Name}: {key.Order}"));
+        Add("Sorting/Query", SortItemsWithSQLQuery);
+        DebugMenu.AddToggle($"{kButtonPath}/Sizing Grid", () => design.SceneData.Get<SizingGridController>() is { Enabled: true }, on => design.SceneData.Object.GetOrAdd<SizingGridController>().Enabled = on);
+        foreach (var spawner in design.SceneData.Spawners)
+        {
+            string path = $"{kButtonPath}/Spawners/{spawner.Name}";
+            while (DebugMenu.OptionExists(path)) path += " ";
+            DebugMenu.AddButton(path, () => DebugLoadItem(spawner, DebugMenu.InputText));
+        }
+        DebugMenu.SetOrderIndex($"{kButtonPath}/Spawners >", -10);
+        DebugMenu.SetOrderIndex(kButtonPath + " >", -10);
+
+        static void Add(string name, Action action)
+        {
+            if (!DebugMenu.OptionExists($"{kButtonPath}/{name}")) DebugMenu.AddButton($"{kButtonPath}/{name}", action);
+        }
+    }
+
+    public override void OnUpdate()
+    {
+        if (Keyboard.WentDown(Key.S) && Keyboard.IsDown(Key.LeftShift)) Shuffle();
+        else if (Keyboard.WentDown(Key.S) && Keyboard.IsDown(Key.RightShift)) ShuffleWithOwned();
+        else if (Keyboard.WentDown(Key.C) && Keyboard.IsDown(Key.LeftShift)) ClearDesign();
+    }
+
+    // ---- gardens ----
+
+    static void ClearDesign() => Manager?.ClearDesign();
+
+    /// Only to look at: what the player has chosen is kept, and comes back with the next change.
+    void Shuffle()
+    {
+        foreach (var spawner in Design?.SceneData.Spawners ?? [])
+            if (Choose(Find(spawner).FindAll(SpawnerUtilities.GetSizePredicate(spawner))) is { } item) DesignManager.SpawnItem(spawner, item);
+    }
+
+    /// No more of anything than the player has.
+    public void ShuffleWithOwned()
+    {
+        if (Design is not { } design) return;
+        var entry = design.EntryData;
+        foreach (var spawner in design.SceneData.Spawners)
+        {
+            var item = Choose(Find(spawner).FindAll(item => GlobalData.UserData?.Inventory?.GetCount(Table.Item, item.Id) > entry.GetNotBorrowedCount(item.Id)));
+            entry.RemoveItem(spawner.SpawnerIndex);
+            entry.Items[spawner.SpawnerIndex] = item?.Id ?? 0;
+            Manager?.UpdateDesign();
+        }
+    }
+
+    /// What the chips of the search bar leave over for the slot.
+    List<ItemData> Find(Spawner spawner) => GlobalData.GameData?.Items.SELECT(
+    [
+        .. Picker.SearchBar.ActiveFilters.Where(static filter => filter.Type != FilterType.Spawner).Select(static filter => filter.Query), RuleUtils.ToFilter(spawner).Query, .. GameConstants.SQLFilters.ItemFilters,
+    ]) ?? [];
+
+    static ItemData? Choose(List<ItemData> items) => items.Count > 0 ? items[Random.Shared.Next(items.Count)] : null;
+
+    static void DebugLoadItem(Spawner spawner, string? text)
+    {
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items.Find(id) is not { } item) Output.Error(text + " is not an id");
+        else if (spawner.Exists())
+        {
+            DesignManager.SpawnItem(spawner, item);
+            Log.LogChannel($"{id} : {item.Prefab}", Log.Channel.Debug);
+        }
+    }
+
+    // ---- the order of the picker ----
+
+    /// By every key that is on, in the order in which they stand.
+    void ToggleSorting(SortingKey key)
+    {
+        key.Order = (Order)(((int)key.Order + 1) % 3);
+        var active = sortingButtons.Where(static one => one.Order != Order.OFF).ToList();
+        Picker.SetDebugSorting([.. active.Where(static one => one.Column is not null).Select(static one => SortBy(one.Column!, one.Order))], Combine([.. active.Where(static one => one.Compare is not null).Select(Directed)]));
+    }
+
+    static Comparison<ItemData> Directed(SortingKey key) => key.Order == Order.DESC ? (a, b) => key.Compare!(b, a) : key.Compare!;
+
+    public static Comparison<ItemData>? Combine(List<Comparison<ItemData>> comparisons) =>
+        comparisons.Count == 0 ? null : (a, b) => comparisons.Select(compare => compare(a, b)).FirstOrDefault(static result => result != 0);
+
+    static Sql SortBy(string column, Order order) => order == Order.DESC ? (Sql)$"A.{Sql.Name(column)} DESC" : $"A.{Sql.Name(column)} ASC";
+
+    /// Typed as `radius DESC, dimensionY`. Nothing typed brings the usual order back.
+    public void SortItemsWithSQLQuery()
+    {
+        if (DebugMenu.InputText is not { Length: > 0 } text)
+        {
+            Picker.SetDebugSorting(null, null);
+            return;
+        }
+        if (ReadSorting(text) is not { } sorts) return;
+        foreach (var key in sortingButtons) key.Order = Order.OFF;
+        Picker.SetDebugSorting(sorts, null);
+    }
+
+    /// Null when it asks for anything but columns of items and a direction for each.
+    internal static List<Sql>? ReadSorting(string text)
+    {
+        var sorts = new List<Sql>();
+        foreach (string term in text.Split(',', StringSplitOptions.TrimEntries))
+        {
+            string[] words = term.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var order = Order.ASC;
+            string? column = ItemData.Columns.Concat(["height", "spread"]).FirstOrDefault(known => known.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase));
+            bool isDirected = words is [_] || words is [_, var direction] && Enum.TryParse(direction, ignoreCase: true, out order) && order is Order.ASC or Order.DESC;
+            if (column is null || !isDirected)
+            {
+                Log.LogChannel($"Items can't be sorted by \"{term}\", only by these, each with ASC or DESC behind it: {string.Join(", ", ItemData.Columns)}, height, spread");
+                return null;
+            }
+            sorts.Add(SortBy(column, order));
+        }
+        return sorts;
+    }
+
+    /// What items tell of themselves while they are sorted.
+    public Func<ItemData, string> GetSortValueFunc() =>
+        item => string.Concat(sortingButtons.Where(static key => key.Order != Order.OFF && key.Show is not null).Select(key => $"{key.Name}: {key.Show!(item)}  "));
+}

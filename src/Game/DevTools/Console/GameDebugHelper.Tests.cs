@@ -1,0 +1,56 @@
+using Corrowin.ErrorReporter;
+using Microsoft.Data.Sqlite;
+using Tollmere.Pipeline.Tests;
+
+namespace Hollyrest;
+
+// Things to try, and checks of the content.
+public partial class GameDebugHelper
+{
+    static void AddTests()
+    {
+        DebugMenu.AddButton("Tests/Assets/Find Broken Items", static () => _ = AssetTests.FindBrokenItems());
+        DebugMenu.AddButton("Tests/Assets/Find Broken Levels", static () => _ = AssetTests.FindBrokenLevels());
+        DebugMenu.AddButton("Tests/Assets/CheckRule(int)", static () => AssetTests.CheckRule(DebugMenu.InputInt));
+        DebugMenu.AddButton("Tests/Assets/Search Templates(string)", static () => TemplateSearcher.Search(DebugMenu.InputText));
+        DebugMenu.AddButton("Tests/Assets/Photograph Items(ids)", static () => _ = PhotographItems());
+        DebugMenu.AddButton("Tests/Assets/Force Crash", ForceCrash);
+        DebugMenu.AddButton("Tests/Assets/Force Exception", ForceException);
+        DebugMenu.AddButton("Tests/SQL/Show SQL Version", GetSQLVersion);
+        DebugMenu.AddButton("Tests/SQL/All Items", SqlTests.AllItems);
+        DebugMenu.AddButton("Tests/SQL/All Challenges", SqlTests.AllChallenges);
+        DebugMenu.AddButton("Tests/Rewards/Invite Reward", new DebugButton.LayoutData(ConfigTests.SetInviteReward, ConfigTests.GetInviteKey));
+        DebugMenu.SetOrderIndex("Tests >", 10000);
+    }
+
+    /// Those whose numbers are typed, into the game's folder of data.
+    static async Task PhotographItems()
+    {
+        var models = new List<SceneObject>();
+        foreach (string word in (DebugMenu.InputText ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!int.TryParse(word, System.Globalization.CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items.Find(id)?.Prefab is not { } address) continue;
+            var package = Engine.Get<AssetManager>()?.GetAsset(address);
+            await PackageUtils.AwaitFinished(package);
+            if (package?.Data is SceneObject model) models.Add(model);
+        }
+        await ThumbnailScreenshotter.TakeThumbnailScreenshots(Path.Combine(Folders.Data, "thumbnails"), models);
+    }
+
+    /// Nobody catches it here, so that the reports show what becomes of such errors.
+    static void ForceCrash()
+    {
+        ErrorReporterPackage.ErrorReporterApi?.Log("Forcing Out or Range Crash", "Breadcrumb");
+        throw new IndexOutOfRangeException("Forced from the console");
+    }
+
+    static void ForceException() => ErrorReporterPackage.ErrorReporterApi?.ReportException(new InvalidOperationException("Test Exception from Debug"));
+
+    static void GetSQLVersion()
+    {
+        if (GlobalData.GameData?.Items is not { } items) return;
+        using var command = new SqliteCommand("SELECT sqlite_version();", items.Connection);
+        using var rows = command.ExecuteReader();
+        while (rows.Read()) Log.LogChannel($"SQLITE Version {rows.GetString(0)}");
+    }
+}

@@ -1,0 +1,178 @@
+using System.Collections;
+using System.Globalization;
+using Kinloft.Client.Services;
+
+namespace Hollyrest;
+
+/// What the console offers about the game as a whole: its server, its content, its player. Other parts of the game ask here what content developers want to see.
+public partial class GameDebugHelper : Component
+{
+    const string kContentPath = "Content";
+
+    static bool cmsFilters, cmsOverlays, cmsIgnoreLevel, cmsIgnoreSize, noCache, cmsPastItems, cmsFutureItems, cmsUseLargeImages, cmsShowAllItems;
+
+    Routine? checkingEnvironment;
+
+    /// The picker can search by collection.
+    public static bool Filters => BuildSettings.IsDebugBuild && cmsFilters;
+
+    /// Items say what content knows of them.
+    public static bool Overlays => BuildSettings.IsDebugBuild && cmsOverlays;
+    public static bool IgnoreLevel => BuildSettings.IsDebugBuild && cmsIgnoreLevel;
+    public static bool IgnoreSize => BuildSettings.IsDebugBuild && cmsIgnoreSize;
+
+    /// Nothing that was loaded is used again; without the disk's, nothing that was downloaded.
+    public static bool NoCache => BuildSettings.IsDebugBuild && noCache;
+    public static bool NoDiskCache => BuildSettings.IsDebugBuild && !Package.UseDiskCache;
+
+    /// Either of them lets in whatever isn't to be had now.
+    public static bool PastItems => BuildSettings.IsDebugBuild && cmsPastItems;
+    public static bool FutureItems => BuildSettings.IsDebugBuild && cmsFutureItems;
+    public static bool UseLargeImages => BuildSettings.IsDebugBuild && cmsUseLargeImages;
+    public static bool ShowAllItems => BuildSettings.IsDebugBuild && cmsShowAllItems;
+
+    public static EnvironmentSettings.Environments Environment => EnvironmentSettings.Environment;
+
+    public override void OnCreate()
+    {
+        if (BuildSettings.IsDebugBuild) AddDebug();
+    }
+
+    // ---- the entries ----
+
+    void AddDebug()
+    {
+        DebugMenu.AddButton("System/Soft Restart", static () => EventManager.Invoke(EngineEvent.Restart));
+        AddTests();
+        foreach (var channel in Enum.GetValues<Log.Channel>())
+            DebugMenu.AddToggle($"Console/Channels/{channel}", () => Log.IsActive(channel), _ => Log.ToggleChannel(channel));
+        DebugMenu.AddButton("System/Environment", new DebugButton.LayoutData(IncrementEnv, static () => $"Env: {Environment}"), -10);
+        AddToggles();
+        DebugMenu.SetOrderIndex("System >", -1000);
+        DebugMenu.SetOrderIndex("Console >", -999);
+        DebugMenu.SetOrderIndex($"{kContentPath} >", -998);
+
+        DebugMenu.AddLabel("System/Device/Model", static () => Machine.Model);
+        DebugMenu.AddLabel("System/Device/Screen", static () => $"{Machine.ScreenHeight}x{Machine.ScreenWidth}");
+        DebugMenu.AddLabel("System/Device/Ratio", static () => string.Create(CultureInfo.InvariantCulture, $"{(float)Machine.ScreenHeight / Machine.ScreenWidth}"));
+        DebugMenu.AddButton("System/Cache/Force Update Game Data", () => _ = ForceUpdateGameData());
+        DebugMenu.AddButton("Delete/Delete User", PromptToDeleteUser);
+        DebugMenu.AddButton("User/Spoof User", SpoofUser);
+    }
+
+    void AddToggles()
+    {
+        AddTogglesDictionary(new()
+        {
+            ["Filters"] = static on => cmsFilters = on,
+            ["Overlays"] = static on => cmsOverlays = on,
+            ["IgnoreLevel"] = static on => cmsIgnoreLevel = on,
+            ["IgnoreSize"] = static on => cmsIgnoreSize = on,
+            ["NoCache"] = SetNoCache,
+            ["NoDiskCache"] = SetNoDiskCache,
+            ["Show Past Items"] = static on => cmsPastItems = on,
+            ["Show Future Items"] = static on => cmsFutureItems = on,
+            ["UseLargeImages"] = static on => cmsUseLargeImages = on,
+            ["ShowAllItems"] = SetShowAllItems,
+        }, defaultValue: false);
+    }
+
+    static void AddTogglesDictionary(Dictionary<string, Action<bool>> toggles, bool defaultValue)
+    {
+        foreach (var (name, set) in toggles)
+            if (!DebugMenu.OptionExists($"{kContentPath}/{name}")) DebugMenu.AddToggle($"{kContentPath}/{name}", set, defaultValue);
+    }
+
+    public static void SetNoCache(bool on) => noCache = on;
+    public static void SetNoDiskCache(bool on) => Package.UseDiskCache = !on;
+
+    static void SetShowAllItems(bool on)
+    {
+        cmsShowAllItems = on;
+        Engine.Get<CanvasManager>()?.TopScreen?.Below<SelectionPanel>()?.ForceRefresh();
+    }
+
+    public static void InspectItem(int id) => Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items[id]);
+
+    // ---- the server ----
+
+    /// The next one; the game goes there when the console is closed.
+    void IncrementEnv()
+    {
+        var all = Enum.GetValues<EnvironmentSettings.Environments>();
+        EnvironmentSettings.Choose(all[(Array.IndexOf(all, Environment) + 1) % all.Length]);
+        checkingEnvironment ??= Engine.Instance?.Run(CheckEnvironment());
+    }
+
+    IEnumerator CheckEnvironment()
+    {
+        while (DebugMenu.IsActive) yield return null;
+        checkingEnvironment = null;
+        if (KinloftManager.Instance is not { EnvironmentChanged: true } services) yield break;
+        services.ShutDown();
+        while (services.IsInitialized) yield return null;
+        EventManager.Invoke(EngineEvent.Restart, this);
+    }
+
+    async Task ForceUpdateGameData()
+    {
+        if (Engine.Get<GameDataManager>() is not { } manager) return;
+        Log.LogChannel("Updating GameData...", Log.Channel.Debug);
+        bool isNew = await manager.TryForceUpdateGameData();
+        if (!this.Exists()) return;
+        if (!isNew)
+        {
+            Log.LogError("Updating GameData...Fail", Log.Channel.Debug);
+            return;
+        }
+        if (Engine.Get<CanvasManager>() is { } canvas)
+        {
+            if (canvas.IsTopScreen(Screens.LandingScreen)) canvas.TopScreen?.Get<Panel>()?.SetDirty();
+            else
+            {
+                canvas.ClearScreenStack();
+                canvas.Transition(Screens.LandingScreen);
+            }
+        }
+        Log.LogChannel("Updating GameData...Success" + string.Concat(GlobalData.GameData?.EconData.EconFiles.Select(static file => $"\n{file.Name} : {file.Path}") ?? []), Log.Channel.Debug);
+    }
+
+    // ---- the player ----
+
+    void PromptToDeleteUser() => Engine.Get<CanvasManager>()?.Message(new MessageData
+    {
+        Title = Loc.Get("DeleteUser"), Body = Loc.Get("SureToDeleteUser"),
+        ButtonDatas =
+        [
+            new() { Label = Loc.Get("No"), Color = GameConstants.Colors.SaleBundleRed },
+            new() { Label = Loc.Get("Common_Yes"), Color = GameConstants.Colors.EnabledGreen, Action = () => Run(DeleteUser()) },
+        ],
+    });
+
+    static IEnumerator DeleteUser()
+    {
+        Output.Error("Deleting files");
+        var deletion = LocalStorage.DeleteUser();
+        while (!deletion.IsCompleted) yield return null;
+        if (deletion is { IsCompletedSuccessfully: true, Result: true })
+        {
+            Output.Error("FINISHED");
+            Loop.Quit();
+        }
+        else Output.Error("failure");
+    }
+
+    /// Plays on as whoever the typed secret belongs to. Nothing tells the log what it is.
+    static void SpoofUser()
+    {
+        string secret = DebugMenu.InputText ?? "";
+        if (!DebugMenu.IsSecret(secret) || UserService.Instance.User is not { } user)
+        {
+            Log.LogError("You need a Secret to Spoof a user");
+            return;
+        }
+        user.SecretKey = secret;
+        UserService.Instance.PersistUserInfo();
+        EventManager.Invoke(EngineEvent.Restart, "another user");
+    }
+}

@@ -1,0 +1,24 @@
+namespace Hollyrest;
+
+/// Shows what the tutorial would around anything that it can point at, without the tutorial: `tooltip TARGET Some words`. Without a target, it goes.
+public static class NUFTooltipTester
+{
+    static readonly NUFTargetedContent[] contents = [new NUFTooltip(), new NUFHighlight(), new NUFPulse()];
+
+    public static void AddCommand() => DebugMenu.AddCommand("tooltip", static text =>
+    {
+        string[] words = (text ?? "").Split(' ', 2);
+        TestTooltip(words[0], words.ElementAtOrDefault(1) ?? words[0]);
+    });
+
+    public static void TestTooltip(string atTarget, string bodyText, string buttonText = "")
+    {
+        foreach (var one in contents) one.Cleanup();
+        if (atTarget.Length == 0) return;
+        foreach (var one in contents)
+        {
+            one.LoadData(new() { ["target"] = atTarget, ["text"] = bodyText, ["button"] = buttonText, ["localized"] = true });
+            one.ActivateContent();
+        }
+    }
+}

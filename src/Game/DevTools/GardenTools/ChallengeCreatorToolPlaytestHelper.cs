@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace Hollyrest;
+
+/// Opens a garden that is still being built, from its bundle on this disk, as soon as the game is ready for it.
+public class ChallengeCreatorToolPlaytestHelper : Component
+{
+    /// The bundle, and the climate whose plants grow there.
+    public string SavedPath { get; set; } = "";
+    public string SavedClimate { get; set; } = "";
+
+    /// `playtest FILE CLIMATE`
+    public static void AddCommand() => DebugMenu.AddCommand("playtest", static text =>
+    {
+        string[] words = (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var helper = new SceneObject("playtest").Add<ChallengeCreatorToolPlaytestHelper>();
+        (helper.SavedPath, helper.SavedClimate) = (words.ElementAtOrDefault(0) ?? "", words.ElementAtOrDefault(1) ?? "Temperate");
+        helper.Run(helper.WaitForGameData());
+    });
+
+    IEnumerator WaitForGameData()
+    {
+        yield return ExecuteAfterEngineInit(() => _ = Open());
+    }
+
+    async Task Open()
+    {
+        try
+        {
+            var bundle = await Bundle.Open(SavedPath);
+            var template = await bundle.Load(bundle.Names[0]) as SceneObject;
+            Engine.Get<DesignManager>()?.SpawnLoadedSceneTemplate(template, new(ChallengeData.CreateDefault(SavedClimate)) { Name = Path.GetFileNameWithoutExtension(SavedPath), IsDebug = true });
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        {
+            Log.LogError($"There is no garden in \"{SavedPath}\": {exception.Message}");
+        }
+        finally { Object.Destroy(); }
+    }
+
+    /// For what may begin before the game does.
+    public static IEnumerator ExecuteAfterEngineInit(Action? action)
+    {
+        while (!Engine.IsLoaded || !Engine.IsRunning) yield return null;
+        action?.Invoke();
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// While a garden is designed, it shows around the latest item how small and how large such things may be: in green and in red.
+public class SizingGridController : Component
+{
+    const float MetresPerInch = 0.0254f;
+
+    static readonly Color green = new(0, 1, 0), red = new(1, 0, 0);
+
+    readonly Dictionary<int, CategoryMeasurements> measurements = Templates.Read<ItemMeasurements>("ItemMeasurements")?.Categories.ToDictionary(static one => one.Id) ?? [];
+
+    DebugDrawCube min = null!, max = null!;
+
+    public override void OnCreate()
+    {
+        (min, max) = (new SceneObject("MinCube", Object).Add<DebugDrawCube>(), new SceneObject("MaxCube", Object).Add<DebugDrawCube>());
+        this.Listen(SceneEvent.OnItemLoaded, OnSpawnerUpdate, whileEnabled: true);
+    }
+
+    /// Nothing for a category of which nobody has said anything, and once the slot is empty again.
+    public (Vector2 Min, Vector2 Max) GetMeasurements(int category) => measurements.TryGetValue(category, out var found) ? (found.Min, found.Max) : default;
+
+    void OnSpawnerUpdate(object? loaded)
+    {
+        if (loaded is not Spawner spawner) return;
+        var (smallest, largest) = spawner.Instance is null ? default : GetMeasurements(SpawnerUtilities.GetCategories(spawner).FirstOrDefault()?.Id ?? 0);
+        Show(min, smallest, green);
+        Show(max, largest, red);
+
+        void Show(DebugDrawCube cube, Vector2 inches, Color color)
+        {
+            var size = inches * MetresPerInch;
+            cube.Set(size, color, spawner.Object.Position + new Vector3(size.X / 2, 0, size.X / 2), is3D: true);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using Hollyrest;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Stage;
+using Tollmere;
+using Tollmere.Econ;
+
+public class ConsoleTests : PlayingTest
+{
+    /// What begins the game anew, what fails on purpose, and what takes pictures of gardens, for which these tests have no window.
+    static readonly string[] drastic = ["System/Soft Restart", "System/Environment", "System/Localization/Next Language", "Tests/Assets/Force Crash", "System/Quality/Decrease Quality -1"];
+
+    /// What has to be typed for some; the others take any number.
+    static readonly Dictionary<string, string> values = new()
+    {
+        ["Wallet/SeedPacks"] = "1004", ["Wallet/ToggleTitle"] = "1001", ["User/XP/SetXp"] = "900", ["User/Spoof User"] = "11111111-2222-3333-4444-555555555555",
+    };
+
+    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
+
+    static void Press(string path, string text)
+    {
+        DebugMenu.Instance!.Object.Below<TextField>(inactive: true)!.Text = text;
+        Assert.True(DebugMenu.Do(path));
+    }
+
+    /// The server may refuse to take what isn't there.
+    void ExpectNoErrors(string from) => Assert.All(TakeErrors(), error => Assert.True(error.Contains("\"StatusCode\":400"), $"{from}: {error}"));
+
+    [Fact]
+    public void Every_entry_can_be_pressed()
+    {
+        UntilJoined();
+        foreach (string path in DebugMenu.Find("").Except([.. drastic, "User/Spoof User"]).ToList())
+        {
+            // Some belong to a screen that another one has left.
+            if (!DebugMenu.OptionExists(path)) continue;
+            Press(path, values.FirstOrDefault(one => path.StartsWith(one.Key)).Value ?? "1");
+            Frames(2);
+            for (int i = 0; i < 300 && IsCalling; i++) Frames(1);
+            ExpectNoErrors(path);
+        }
+    }
+
+    [Fact]
+    public void Entries_can_be_pressed_with_nonsense_while_the_game_begins()
+    {
+        EventManager.Invoke(EngineEvent.Restart);
+        Frames(1);
+        var pressed = new HashSet<string>(drastic);
+        Until(() =>
+        {
+            if (DebugMenu.Instance is not null && DebugMenu.Find("").FirstOrDefault(pressed.Add) is { } next) Press(next, "no number'; DROP TABLE items --");
+            return Engine.IsRunning && Canvas.IsTopScreen(Screens.LandingScreen);
+        });
+        Assert.True(pressed.Count > 50);
+        // Some say what they would have taken.
+        Assert.All(TakeErrors(), static error => Assert.DoesNotContain("Exception", error));
+    }
+
+    [Fact]
+    public void A_stranger_finds_coins()
+    {
+        int before = Coins;
+        DebugMenu.ToggleDebug(null);
+        foreach (string entry in (string[])["Wallet >", "Coins >", "Add 1000 coins"])
+        {
+            Tap(entry);
+            // A second tap on the same place right away would count as a slip.
+            Frames(60);
+        }
+        Until(() => Coins == before + 1000);
+    }
+
+    [Fact]
+    public void Another_environment_has_another_player_and_the_way_back_leads_to_the_first()
+    {
+        int player = AuthServices.UserId;
+        DebugMenu.ToggleDebug(null);
+        for (int i = 0; i < 5; i++) DebugMenu.Do("System/Environment");
+        DebugMenu.ToggleDebug(null);
+        Frames(5);
+        Assert.True(Engine.IsRunning);
+
+        DebugMenu.Do("System/Environment");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        Assert.Equal(EnvironmentSettings.Environments.Test, EnvironmentSettings.LoadSavedEnvironment());
+        for (int i = 0; i < 4; i++) DebugMenu.Do("System/Environment");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        Assert.Equal(player, AuthServices.UserId);
+    }
+
+    [Fact]
+    public void Whoever_types_a_secret_plays_on_as_its_owner_and_the_log_never_has_it()
+    {
+        var other = new Device(() => Server);
+        other.Create();
+        Assert.NotEqual(other.PlayerId, AuthServices.UserId);
+        var said = new List<string>();
+        Output.Receiver listener = (_, text, _) => said.Add(text);
+        Log.AddLogger(listener);
+
+        Press("User/Spoof User", "not a secret");
+        Assert.Contains(TakeErrors(), static error => error.Contains("You need a Secret"));
+        Assert.False(DebugMenu.Do(other.Token!));
+        Press("User/Spoof User", other.Token!);
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+
+        Assert.Equal(other.PlayerId, AuthServices.UserId);
+        Assert.DoesNotContain(said, text => text.Contains(other.Token!));
+        Log.RemoveLogger(listener);
+    }
+}
