@@ -2,6 +2,7 @@ using Hollyrest;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
+using Test.ApiTest;
 using Tollmere;
 using Tollmere.Econ;
 
@@ -112,5 +113,42 @@ public class ConsoleTests : PlayingTest
         Assert.Equal(other.PlayerId, AuthServices.UserId);
         Assert.DoesNotContain(said, text => text.Contains(other.Token!));
         Log.RemoveLogger(listener);
+    }
+
+    [Fact]
+    public void So_can_those_of_a_garden_that_is_being_designed()
+    {
+        DebugMenu.Do("c 1032");
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false } && DebugMenu.Find("Design Screen/").Any());
+        var entries = DebugMenu.Find("Design Screen/").ToList();
+        Assert.True(entries.Count > 15);
+        foreach (string path in entries)
+        {
+            Press(path, path.Contains("Query") ? "radius DESC, spread" : "1001");
+            Frames(3);
+            ExpectNoErrors(path);
+        }
+        Press("Design Screen/Sorting/Query", "");
+        // All that is there was given for nothing, so nobody owns any of it.
+        DebugMenu.Do("Design Screen/Shuffle With Owned");
+        Assert.All(GlobalData.DesignData!.EntryData.Items, static item => Assert.Equal(0, item));
+
+        Canvas.ClearScreenStack();
+        Canvas.Transition(Screens.LandingScreen);
+        Until(static () => !DebugMenu.Find("Design Screen/").Any());
+    }
+
+    [Fact]
+    public void Calls_can_be_tried_without_the_game()
+    {
+        End();
+        var start = new SceneObject("api").Add<ApiTestBootstrap>();
+        Until(() => start.CurrentState == ApiTestBootstrap.State.Finished);
+        Assert.False(Engine.Has<DesignManager>());
+        ApiDebugButtons.SetupAPITestEnv();
+        Press("verrow-user/get-profiles", "{ \"Ids\": [ nonsense");
+        Assert.Contains(TakeErrors(), static error => error.Contains("GetProfilesRequest as JSON"));
+        Press("verrow-user/get-profiles", $"{{ \"Ids\": [{AuthServices.UserId}] }}");
+        Until(static () => DebugMenu.Text.Contains("Response: verrow-user/get-profiles"));
     }
 }

@@ -107,7 +107,7 @@ public class KinloftAPI : NetworkRequestFactory
     public static async Task TestPost<TRequest, TResponse>(string route) where TRequest : Request
     {
         TRequest? request;
-        try { request = CommonServiceFactory.GetService<IJsonSerializer>().Deserialize<TRequest>(DebugMenu.InputText ?? ""); }
+        try { request = System.Text.Json.JsonSerializer.Deserialize<TRequest>(DebugMenu.InputText ?? ""); }
         catch (System.Text.Json.JsonException exception)
         {
             Log.LogError($"{route} takes a {typeof(TRequest).Name} as JSON: {exception.Message}");

@@ -11,8 +11,8 @@ public static class ApiDebugButtons
 {
     static class Routes
     {
-        public const string Inventory = "verrow-inventory/me", GetProfilesByIds = "verrow-user/get-profiles", SubmitEntry = "entry/submit", GetEntriesForVoting = "verrow-vote/voting-pairs",
-            SubmitVotes = "verrow-vote/submit-votes";
+        public const string Inventory = "verrow-inventory/me", GetProfilesByIds = "verrow-user/get-profiles", SubmitEntry = "entry/submit";
+        public const string GetEntriesForVoting = "verrow-vote/voting-pairs", SubmitVotes = "verrow-vote/submit-votes";
     }
 
     /// Opens the console with them: `api`.
@@ -26,10 +26,10 @@ public static class ApiDebugButtons
 
     public static void AddDebug()
     {
-        DebugMenu.AddButton(Routes.Inventory, static () => _ = KinloftAPI.TestGet<VerrowInventoryResponse>(Routes.Inventory));
-        DebugMenu.AddButton(Routes.GetProfilesByIds, static () => _ = KinloftAPI.TestPost<GetProfilesRequest, GetProfilesResponse>(Routes.GetProfilesByIds));
-        DebugMenu.AddButton(Routes.SubmitEntry, static () => _ = KinloftAPI.TestPost<SubmitEntryRequest, SubmitEntryResponse>(Routes.SubmitEntry));
-        DebugMenu.AddButton(Routes.GetEntriesForVoting, static () => _ = KinloftAPI.TestGet<GetVotingPairsResponse>(Routes.GetEntriesForVoting));
-        DebugMenu.AddButton(Routes.SubmitVotes, static () => _ = KinloftAPI.TestPost<SubmitVoteRequest, SubmitVoteResponse>(Routes.SubmitVotes));
+        DebugMenu.AddButton(Routes.Inventory, static async () => await KinloftAPI.TestGet<VerrowInventoryResponse>(Routes.Inventory));
+        DebugMenu.AddButton(Routes.GetProfilesByIds, static async () => await KinloftAPI.TestPost<GetProfilesRequest, GetProfilesResponse>(Routes.GetProfilesByIds));
+        DebugMenu.AddButton(Routes.SubmitEntry, static async () => await KinloftAPI.TestPost<SubmitEntryRequest, SubmitEntryResponse>(Routes.SubmitEntry));
+        DebugMenu.AddButton(Routes.GetEntriesForVoting, static async () => await KinloftAPI.TestGet<GetVotingPairsResponse>(Routes.GetEntriesForVoting));
+        DebugMenu.AddButton(Routes.SubmitVotes, static async () => await KinloftAPI.TestPost<SubmitVoteRequest, SubmitVoteResponse>(Routes.SubmitVotes));
     }
 }

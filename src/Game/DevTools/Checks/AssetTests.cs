@@ -29,10 +29,13 @@ public static class AssetTests
             rows.Shuffle();
             rows = [.. rows.Take(sample)];
         }
-        var packages = rows.ConvertAll(row => getAddress(row) is { Length: > 0 } address ? PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null) : null);
+        var packages = rows.ConvertAll(row => PackageOf(getAddress(row)));
         try { (await GetErrorReport(name, rows.ConvertAll(static row => row.Id), packages)).SaveAndPrint(); }
         finally { packages.ForEach(Package.Destroy); }
     }
+
+    static Package? PackageOf(string? address) =>
+        string.IsNullOrEmpty(address) ? null : PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null);
 
     static async Task<ErrorReport> GetErrorReport(string name, List<int> ids, List<Package?> packages)
     {
@@ -72,7 +75,8 @@ public static class AssetTests
     {
         if (GlobalData.GameData is not { } content) return;
         var watch = Stopwatch.StartNew();
-        string found = id == 0 ? $"[{string.Join(",", content.Restrictions.GetAll().Select(Count))}]" : content.Restrictions.Find(id) is { } rule ? Count(rule) : $"There is no rule {id}";
+        string found = id == 0 ? $"[{string.Join(",", content.Restrictions.GetAll().Select(Count))}]"
+            : content.Restrictions.Find(id) is { } rule ? Count(rule) : $"There is no rule {id}";
         Log.LogChannel($"time {watch.ElapsedMilliseconds}");
         Log.LogChannel(found);
 

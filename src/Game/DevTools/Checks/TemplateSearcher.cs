@@ -9,7 +9,8 @@ public static class TemplateSearcher
     {
         if (string.IsNullOrEmpty(searchTerm)) return;
         Log.LogChannel("[TemplateSearcher] Searching for " + searchTerm);
-        foreach (string file in kinds.SelectMany(static kind => Directory.EnumerateFiles(Folders.Resources, kind, SearchOption.AllDirectories)).Where(file => File.ReadAllText(file).Contains(searchTerm)))
+        var files = kinds.SelectMany(static kind => Directory.EnumerateFiles(Folders.Resources, kind, SearchOption.AllDirectories));
+        foreach (string file in files.Where(file => File.ReadAllText(file).Contains(searchTerm)))
             Log.LogChannel($"    <color=green>FOUND:</color> {Path.GetRelativePath(Folders.Resources, file)}");
         Log.LogChannel("[TemplateSearcher] FINISHED");
     }

@@ -18,8 +18,9 @@ public class DebugAdjustHelper : Component
 
     static readonly (string Label, int Code)[] currencyTuples =
     [
-        ("Water", Currency.Water), ("BoostSprout", Currency.BoostSprout), ("Boost Guarantee New", Currency.GuaranteeNew), ("Tree", Currency.Trees), ("Sprout Token", Currency.SproutToken),
-        ("Coop Token", Currency.CoopToken1), ("Watering Can", Currency.WateringCan), ("Friend Ticket", Currency.FriendTicket), ("Friend Gift", Currency.FriendGift),
+        ("Water", Currency.Water), ("BoostSprout", Currency.BoostSprout), ("Boost Guarantee New", Currency.GuaranteeNew), ("Tree", Currency.Trees),
+        ("Sprout Token", Currency.SproutToken), ("Coop Token", Currency.CoopToken1), ("Watering Can", Currency.WateringCan),
+        ("Friend Ticket", Currency.FriendTicket), ("Friend Gift", Currency.FriendGift),
     ];
 
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
@@ -73,7 +74,8 @@ public class DebugAdjustHelper : Component
     /// Null when the server has refused it.
     public static async Task<Response<InventoryTransactionResponse>?> AdjustWallet(int currencyCode, long amount)
     {
-        var answer = await KinloftAPI.Post<InventoryTransactionResponse>("inventory/adjust", new CommodityCreditRequest { CommodityKey = new LineItem(Table.Currency, currencyCode, 0).Key, Quantity = amount });
+        var change = new CommodityCreditRequest { CommodityKey = new LineItem(Table.Currency, currencyCode, 0).Key, Quantity = amount };
+        var answer = await KinloftAPI.Post<InventoryTransactionResponse>("inventory/adjust", change);
         if (!Take(answer)) return null;
         EventManager.Invoke(GameEvent.SyncWithInventory, answer.Data?.Inventory);
         AudioEvent? sound = currencyCode switch
@@ -90,8 +92,8 @@ public class DebugAdjustHelper : Component
     public static async Task AdjustInventory(int itemId, long amount)
     {
         if (amount == 0 || !Exists(GlobalData.GameData?.Items, itemId, "could not find item with id", out var item)) return;
-        var change = new LineItem(Table.Item, itemId, amount);
-        var answer = await KinloftAPI.Post<VerrowInventoryResponse>("verrow-inventory/adjust", new VerrowInventoryAdjustRequest { Adjustments = [StoreUtilities.ToDto(change)] });
+        var change = new VerrowInventoryAdjustRequest { Adjustments = [StoreUtilities.ToDto(new LineItem(Table.Item, itemId, amount))] };
+        var answer = await KinloftAPI.Post<VerrowInventoryResponse>("verrow-inventory/adjust", change);
         if (Take(answer)) Log.LogChannel($"added {amount} {item.Name}");
     }
 

@@ -41,18 +41,21 @@ public static class DebugLoginRewardManager
         Add("TimeLeftInCycle =", static track => track.TimeLeftInCycle);
         DebugMenu.AddButton($"{Folder}/{name}/{name} Reset Progress", () => set(0));
 
-        void Add(string what, Func<UserLoginRewardData, object> read) => DebugMenu.AddLabel($"{Folder}/{name}/{name} {what}", () => get() is { } track ? $"{read(track)}" : "");
+        void Add(string what, Func<UserLoginRewardData, object> read) =>
+            DebugMenu.AddLabel($"{Folder}/{name}/{name} {what}", () => get() is { } track ? $"{read(track)}" : "");
     }
 
     static async void SetDailyProgress(int progress)
     {
-        if (await SetTrackProgress(progress, DailyRewardData)) Log.LogChannel($"SetDailyProgress: {DailyRewardData?.RewardTrackData.Progress} TrackId: {DailyRewardData?.TrackId}");
+        if (await SetTrackProgress(progress, DailyRewardData)) Tell("SetDailyProgress", DailyRewardData);
     }
 
     static async void SetMonthlyProgress(int progress)
     {
-        if (await SetTrackProgress(progress, MonthlyRewardData)) Log.LogChannel($"SetMonthlyProgress: {MonthlyRewardData?.RewardTrackData.Progress} TrackId: {MonthlyRewardData?.TrackId}");
+        if (await SetTrackProgress(progress, MonthlyRewardData)) Tell("SetMonthlyProgress", MonthlyRewardData);
     }
+
+    static void Tell(string what, UserLoginRewardData? track) => Log.LogChannel($"{what}: {track?.RewardTrackData.Progress} TrackId: {track?.TrackId}");
 
     /// What the store and its badges show follows from the progress that is fetched then.
     static async Task<bool> SetTrackProgress(int progress, UserLoginRewardData? track) =>

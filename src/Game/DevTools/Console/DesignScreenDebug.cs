@@ -8,6 +8,8 @@ public class DesignScreenDebug : Component
 {
     const string kButtonPath = "Design Screen";
 
+    static readonly List<string> columns = [.. ItemData.Columns, "height", "spread"];
+
     enum Order { OFF, DESC, ASC }
 
     /// A column of content or a comparison, and what items show while they are sorted by it.
@@ -60,7 +62,9 @@ public class DesignScreenDebug : Component
         foreach (var key in sortingButtons)
             DebugMenu.AddButton($"{kButtonPath}/Sorting/{key.Name}", new DebugButton.LayoutData(() => ToggleSorting(key), () => $"{key.Name}: {key.Order}"));
         Add("Sorting/Query", SortItemsWithSQLQuery);
-        DebugMenu.AddToggle($"{kButtonPath}/Sizing Grid", () => design.SceneData.Get<SizingGridController>() is { Enabled: true }, on => design.SceneData.Object.GetOrAdd<SizingGridController>().Enabled = on);
+        var scene = design.SceneData.Object;
+        DebugMenu.AddToggle($"{kButtonPath}/Sizing Grid", () => scene.Get<SizingGridController>() is { Enabled: true },
+            on => scene.GetOrAdd<SizingGridController>().Enabled = on);
         foreach (var spawner in design.SceneData.Spawners)
         {
             string path = $"{kButtonPath}/Spawners/{spawner.Name}";
@@ -111,7 +115,8 @@ public class DesignScreenDebug : Component
     /// What the chips of the search bar leave over for the slot.
     List<ItemData> Find(Spawner spawner) => GlobalData.GameData?.Items.SELECT(
     [
-        .. Picker.SearchBar.ActiveFilters.Where(static filter => filter.Type != FilterType.Spawner).Select(static filter => filter.Query), RuleUtils.ToFilter(spawner).Query, .. GameConstants.SQLFilters.ItemFilters,
+        .. Picker.SearchBar.ActiveFilters.Where(static filter => filter.Type != FilterType.Spawner).Select(static filter => filter.Query),
+        RuleUtils.ToFilter(spawner).Query, .. GameConstants.SQLFilters.ItemFilters,
     ]) ?? [];
 
     static ItemData? Choose(List<ItemData> items) => items.Count > 0 ? items[Random.Shared.Next(items.Count)] : null;
@@ -133,7 +138,8 @@ public class DesignScreenDebug : Component
     {
         key.Order = (Order)(((int)key.Order + 1) % 3);
         var active = sortingButtons.Where(static one => one.Order != Order.OFF).ToList();
-        Picker.SetDebugSorting([.. active.Where(static one => one.Column is not null).Select(static one => SortBy(one.Column!, one.Order))], Combine([.. active.Where(static one => one.Compare is not null).Select(Directed)]));
+        var columns = active.Where(static one => one.Column is not null).Select(static one => SortBy(one.Column!, one.Order));
+        Picker.SetDebugSorting([.. columns], Combine([.. active.Where(static one => one.Compare is not null).Select(Directed)]));
     }
 
     static Comparison<ItemData> Directed(SortingKey key) => key.Order == Order.DESC ? (a, b) => key.Compare!(b, a) : key.Compare!;
@@ -164,11 +170,11 @@ public class DesignScreenDebug : Component
         {
             string[] words = term.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var order = Order.ASC;
-            string? column = ItemData.Columns.Concat(["height", "spread"]).FirstOrDefault(known => known.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase));
+            string? column = columns.Find(known => known.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase));
             bool isDirected = words is [_] || words is [_, var direction] && Enum.TryParse(direction, ignoreCase: true, out order) && order is Order.ASC or Order.DESC;
             if (column is null || !isDirected)
             {
-                Log.LogChannel($"Items can't be sorted by \"{term}\", only by these, each with ASC or DESC behind it: {string.Join(", ", ItemData.Columns)}, height, spread");
+                Log.LogChannel($"Items can't be sorted by \"{term}\", only by these, each with ASC or DESC behind it: {string.Join(", ", columns)}");
                 return null;
             }
             sorts.Add(SortBy(column, order));

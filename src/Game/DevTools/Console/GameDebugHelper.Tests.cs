@@ -1,3 +1,4 @@
+using System.Globalization;
 using Corrowin.ErrorReporter;
 using Microsoft.Data.Sqlite;
 using Tollmere.Pipeline.Tests;
@@ -29,7 +30,7 @@ public partial class GameDebugHelper
         var models = new List<SceneObject>();
         foreach (string word in (DebugMenu.InputText ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!int.TryParse(word, System.Globalization.CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items.Find(id)?.Prefab is not { } address) continue;
+            if (!int.TryParse(word, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items.Find(id)?.Prefab is not { } address) continue;
             var package = Engine.Get<AssetManager>()?.GetAsset(address);
             await PackageUtils.AwaitFinished(package);
             if (package?.Data is SceneObject model) models.Add(model);

@@ -134,7 +134,8 @@ public partial class GameDebugHelper : Component
                 canvas.Transition(Screens.LandingScreen);
             }
         }
-        Log.LogChannel("Updating GameData...Success" + string.Concat(GlobalData.GameData?.EconData.EconFiles.Select(static file => $"\n{file.Name} : {file.Path}") ?? []), Log.Channel.Debug);
+        var files = manager.GameData?.EconData.EconFiles.Select(static file => $"\n{file.Name} : {file.Path}") ?? [];
+        Log.LogChannel("Updating GameData...Success" + string.Concat(files), Log.Channel.Debug);
     }
 
     // ---- the player ----

@@ -18,10 +18,7 @@ public class ChallengeCreatorToolPlaytestHelper : Component
         helper.Run(helper.WaitForGameData());
     });
 
-    IEnumerator WaitForGameData()
-    {
-        yield return ExecuteAfterEngineInit(() => _ = Open());
-    }
+    IEnumerator WaitForGameData() => ExecuteAfterEngineInit(() => _ = Open());
 
     async Task Open()
     {
@@ -29,7 +26,8 @@ public class ChallengeCreatorToolPlaytestHelper : Component
         {
             var bundle = await Bundle.Open(SavedPath);
             var template = await bundle.Load(bundle.Names[0]) as SceneObject;
-            Engine.Get<DesignManager>()?.SpawnLoadedSceneTemplate(template, new(ChallengeData.CreateDefault(SavedClimate)) { Name = Path.GetFileNameWithoutExtension(SavedPath), IsDebug = true });
+            var design = new DesignData(ChallengeData.CreateDefault(SavedClimate)) { Name = Path.GetFileNameWithoutExtension(SavedPath), IsDebug = true };
+            Engine.Get<DesignManager>()?.SpawnLoadedSceneTemplate(template, design);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
         {

@@ -28,8 +28,9 @@ public class DebugDrawCube : Component
         [
             .. new Vector3[]
             {
-                new(0, 0, 0), new(w, 0, 0), new(w, h, 0), new(0, h, 0), new(0, 0, 0), new(w, h, 0), new(w, h, w), new(0, 0, w), new(w, 0, w), new(w, h, w), new(0, h, w), new(0, 0, w),
-                new(w, h, w), new(w, h, 0), new(w, 0, 0), new(w, 0, w), new(w, h, w), new(w, 0, 0), new(0, 0, 0), new(0, 0, w), new(0, h, w), new(0, h, 0), new(0, 0, 0), new(0, h, w),
+                new(0, 0, 0), new(w, 0, 0), new(w, h, 0), new(0, h, 0), new(0, 0, 0), new(w, h, 0), new(w, h, w), new(0, 0, w),
+                new(w, 0, w), new(w, h, w), new(0, h, w), new(0, 0, w), new(w, h, w), new(w, h, 0), new(w, 0, 0), new(w, 0, w),
+                new(w, h, w), new(w, 0, 0), new(0, 0, 0), new(0, 0, w), new(0, h, w), new(0, h, 0), new(0, 0, 0), new(0, h, w),
             }.Select(point => point + offset),
         ];
     }

@@ -9,7 +9,8 @@ public class SizingGridController : Component
 
     static readonly Color green = new(0, 1, 0), red = new(1, 0, 0);
 
-    readonly Dictionary<int, CategoryMeasurements> measurements = Templates.Read<ItemMeasurements>("ItemMeasurements")?.Categories.ToDictionary(static one => one.Id) ?? [];
+    readonly Dictionary<int, CategoryMeasurements> measurements =
+        Templates.Read<ItemMeasurements>("ItemMeasurements")?.Categories.ToDictionary(static one => one.Id) ?? [];
 
     DebugDrawCube min = null!, max = null!;
 

@@ -46,7 +46,8 @@ public static class ThumbnailScreenshotter
             (item.LocalPosition, item.LocalRotation, item.ActiveSelf) = (Vector3.Zero, Quaternion.Identity, true);
             if (item.Below<MaterialReplacementHolder>() is { ReplacementMaterials: [var material, ..] }) Spread(item, material);
             var colliders = item.AllBelow<Collider>().ToList();
-            string? record = colliders.Count == 0 ? null : Describe(model.Name, colliders.Aggregate(new Bounds(Vector3.Zero, Vector3.Zero), static (all, one) => all.Include(one.Bounds)));
+            var touched = colliders.Aggregate(new Bounds(Vector3.Zero, Vector3.Zero), static (all, one) => all.Include(one.Bounds));
+            string? record = colliders.Count == 0 ? null : Describe(model.Name, touched);
             var seen = item.AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
             return (seen.IsEmpty ? null : Photograph(studio, seen), record);
         }
@@ -67,7 +68,8 @@ public static class ThumbnailScreenshotter
     }
 
     /// Half of what it takes up along each axis.
-    internal static string Describe(string name, Bounds touched) => string.Create(CultureInfo.InvariantCulture, $"name={name};\nsize={touched.Size.X / 2:0.00},{touched.Size.Y / 2:0.00},{touched.Size.Z / 2:0.00};");
+    internal static string Describe(string name, Bounds touched) =>
+        string.Create(CultureInfo.InvariantCulture, $"name={name};\nsize={touched.Size.X / 2:0.00},{touched.Size.Y / 2:0.00},{touched.Size.Z / 2:0.00};");
 
     /// A material has nothing to show itself on.
     static void Spread(SceneObject item, Material material)

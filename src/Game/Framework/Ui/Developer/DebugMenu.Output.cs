@@ -10,7 +10,7 @@ public partial class DebugMenu
     static readonly StringBuilder output = new();
     static bool isOutputNew;
 
-    internal static string Text => output.ToString();
+    public static string Text => output.ToString();
 
     static void HandleLog(OutputKind kind, string message, Exception? exception)
     {
