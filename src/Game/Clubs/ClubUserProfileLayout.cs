@@ -26,7 +26,9 @@ public class ClubUserProfileLayout : Layout
 
     public void OnPressed()
     {
-        if (member is not null) UserProfileGroup.ShowProfile(Find(member.UserId));
+        if (member is null) return;
+        if (member.UserId == GlobalData.UserId) EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
+        else FriendsManager.GoToProfileScreen(member.UserId);
     }
 
     public override void Clear()

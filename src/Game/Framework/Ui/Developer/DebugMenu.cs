@@ -163,11 +163,13 @@ public partial class DebugMenu : Layout
 
     [GeneratedRegex("^[a-f0-9]{8}-?[a-f0-9]{4}-?[a-f0-9]{4}-?[a-f0-9]{4}-?[a-f0-9]{12}")] private static partial Regex Secret();
 
-    /// A line as it is typed: a command, or a button with its folders. False when there is neither.
+    /// A line as it is typed: a command, or a button with its folders, and behind it what it reads from the field. False when there is neither.
     public static bool Do(string line)
     {
-        if (debugOptions.TryGetValue(line, out var option))
+        int end = line.LastIndexOf(' ');
+        if (debugOptions.TryGetValue(line, out var option) || end > 0 && debugOptions.TryGetValue(line[..end], out option))
         {
+            if (instance.OrNull() is { } menu && !debugOptions.ContainsKey(line)) menu.inputField.Text = line[(end + 1)..];
             option.Press();
             return true;
         }
