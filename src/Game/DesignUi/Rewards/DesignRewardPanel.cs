@@ -12,6 +12,7 @@ public partial class DesignRewardPanel : Layout
     /// In a wide window: around the picture, and of all that stands beside it, which is drawn a little larger than on a phone.
     const float Edge = 90, Column = 600, Zoom = 1.15f;
 
+    const int CardsInRow = 3;
     const double FlightSeconds = 0.7, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
 
     readonly ImageLoader design = null!;
@@ -88,8 +89,8 @@ public partial class DesignRewardPanel : Layout
 
     public void Hide() => Object.ActiveSelf = false;
 
-    /// In a wide window the picture is as large as it fits, and everything else stands beside it.
-    void Arrange()
+    /// In a wide window the picture is as large as it fits, and everything else stands beside it. Above a second row of cards it is smaller.
+    void Arrange(int rewards)
     {
         var room = Rectangle.Size;
         if (room.X > room.Y)
@@ -100,8 +101,9 @@ public partial class DesignRewardPanel : Layout
         }
         else
         {
-            Place(photo, new(0.5f, 1), new(520, 560), new(0, -120));
-            Place(words, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - 756), new(0, 56));
+            var size = rewards > CardsInRow ? new Vector2(344, 370) : new(520, 560);
+            Place(photo, new(0.5f, 1), size, new(0, -120));
+            Place(words, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - size.Y - 196), new(0, 56));
         }
         words.Object.LocalScale = new(room.X > room.Y ? Zoom : 1);
     }
@@ -117,11 +119,12 @@ public partial class DesignRewardPanel : Layout
     public override void Refresh()
     {
         base.Refresh();
-        Arrange();
+        var rewards = GetRewards();
+        Arrange(rewards.Count);
         claimRewardButton.Interactable = true;
         cards.ForEach(static card => card.Object.Remove());
         cards.Clear();
-        foreach (var one in GetRewards())
+        foreach (var one in rewards)
         {
             cards.Add(rewardsContainer.Rectangle!.AddChild(reward));
             cards[^1].SetData(one);

@@ -5,6 +5,7 @@ public class SubmissionPopupBorrowedItemLayout : Layout
 {
     readonly ItemGroup itemGroup = null!;
     readonly UserProfileGroup lender = null!;
+    readonly Label lenderLabel = null!;
 
     ItemData? item;
 
@@ -17,7 +18,7 @@ public class SubmissionPopupBorrowedItemLayout : Layout
         lender.SetActive(friend is not null);
         if (friend is null) return;
         lender.SetData(friend);
-        lender.Refresh();
+        lenderLabel.Text = friend.Name.Split(' ')[0];
     }
 
     public override void Clear()
