@@ -14,15 +14,21 @@ public class OneTreePlantedConfirmationPopup : Panel
     readonly TreeOwner own = null!;
     readonly List<TreeOwner> neighbours = [];
 
+    readonly SceneObject shareButton = null!;
+
     List<int>? planters;
+    ShareOTPMomentPopup.Data? moment;
+
+    /// Who has planted lately, and what there is to tell friends about.
+    public new sealed record Data(List<int> Planters, ShareOTPMomentPopup.Data? Moment);
 
     IEnumerable<TreeOwner> Planters => neighbours.Prepend(own);
 
-    /// Takes the players who have planted lately.
     public override void SetData(object? data)
     {
         base.SetData(data);
-        planters = data as List<int>;
+        (planters, moment) = data is Data shown ? (shown.Planters, shown.Moment) : default;
+        shareButton.ActiveSelf = moment is not null;
         wood.SetData(Images.GetImage(Images.WoodId));
         ownTree.SetData(Images.GetImage(Images.OwnTreeId));
         own.Show(GlobalData.UserData?.Profile, StringConstants.Friends.You);
@@ -64,6 +70,14 @@ public class OneTreePlantedConfirmationPopup : Panel
         OnClosePressed();
         // There may be another one.
         Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false);
+    }
+
+    /// Once that is closed, there may be more, too.
+    public void OnSharePressed()
+    {
+        var told = moment;
+        OnClosePressed();
+        Engine.Get<CanvasManager>()?.OpenPopup<ShareOTPMomentPopup>(told);
     }
 
     public override bool OnBackPressed()

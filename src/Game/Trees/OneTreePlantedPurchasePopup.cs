@@ -83,11 +83,9 @@ public class OneTreePlantedPurchasePopup : Panel
     void Thank(OneTreePlantedStatusResponse? planted)
     {
         OnClosePressed();
-        var canvas = Engine.Get<CanvasManager>();
-        canvas?.OpenPopup<OneTreePlantedConfirmationPopup>(planted?.UsersStatus?.Keys.Where(static id => id != GlobalData.UserId).ToList());
-        // Of several, the last one is worth telling friends about.
-        if (Configs.OtpClaimedShare && Engine.Get<OTPManager>() is { UserTrees: 0 })
-            canvas?.QueuePopup<ShareOTPMomentPopup>(new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{CurrentLocation}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, CurrentLocation == OneTreePlantedLocation.Unselected));
+        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{CurrentLocation}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, CurrentLocation == OneTreePlantedLocation.Unselected);
+        Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedConfirmationPopup>(new OneTreePlantedConfirmationPopup.Data(
+            [.. (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId)], Configs.OtpClaimedShare ? moment : null));
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
     }
 
