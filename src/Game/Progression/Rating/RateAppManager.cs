@@ -1,27 +1,55 @@
+using static Hollyrest.GameConstants;
+
 namespace Hollyrest;
 
 /// Finds the moment to ask how the player likes the game: after a good level or a good garden, and not often.
 public class RateAppManager : Component
 {
-    const string File = "RateAppPopupSettings", ShowCount = "ShowCount", LastShownDate = "LastShownDate";
+    const string File = "RateAppPopupSettings", ShowCount = "ShowCount", ShowCountYear = "ShowCountYear", LastShownDate = "LastShownDate";
+
+    /// Level-up popups were still to come when experience was last earned.
+    bool canLevelUp;
+    bool canShowRateAppPopup;
+
+    public override void OnCreate()
+    {
+        if (!Configs.NufSeriesIntroAndCompletePopups) return;
+        this.Listen(GameEvent.OnPlayerXpChanged, () => (canLevelUp, canShowRateAppPopup) = (Engine.Get<UserLevelManager>() is { CanLevelUp: true }, true));
+        this.Listen(UIEvent.OnScreenTransitionComplete, () =>
+        {
+            if (!canLevelUp && canShowRateAppPopup) ShowRateAppPopup(GlobalData.Level);
+        });
+    }
 
     public void ShowRateAppPopup(int playerLevel)
     {
-        if (GameConstants.Configs.RateAppTriggerLevelsEnabled && GameConstants.Configs.RateAppTriggerLevels.UserLevels.Contains(playerLevel)
-            && !NUFManager.IsActive("NUFSeriesFinished")) TryShow();
+        if (!Configs.RateAppEnabled) Log.LogChannel("Rate App popup is Disabled from Backend.");
+        else if (!Configs.RateAppTriggerLevelsEnabled) Log.LogChannel("Rate App popup is Disabled for Level triggers.");
+        else if (!Configs.RateAppTriggerLevels.UserLevels.Contains(playerLevel)) Log.LogChannel($"Rate App popup not shown since player level {playerLevel} does not trigger it.");
+        else if (NUFManager.IsActive("NUFSeriesFinished")) Log.LogChannel("Rate App popup not shown because of conflicting nuf flow");
+        else TryShow();
     }
 
     public void ShowRateAppPopup(float challengeScore)
     {
-        if (GameConstants.Configs.RateAppTriggerChallengeScoreEnabled && challengeScore >= GameConstants.Configs.RateAppTriggerChallengeScore) TryShow();
+        if (!Configs.RateAppEnabled) Log.LogChannel("Rate App popup is Disabled from Backend.");
+        else if (!Configs.RateAppTriggerChallengeScoreEnabled) Log.LogChannel("Rate App popup is Disabled for Challenge Score triggers.");
+        else if (challengeScore < Configs.RateAppTriggerChallengeScore) Log.LogChannel($"Rate App popup not shown since challenge score {challengeScore} does not trigger it.");
+        else TryShow();
     }
 
-    void TryShow()
+    static void TryShow()
     {
-        if (!GameConstants.Configs.RateAppEnabled) return;
-        long count = LocalStorage.GetFlag(File, ShowCount, 0L), last = LocalStorage.GetFlag(File, LastShownDate, 0L);
-        if (count > 0 && (Time.DateTimeNow - Time.ToDateTime(last)).Days < GameConstants.Configs.RateAppFrequencyDays) return;
+        var now = Time.DateTimeNow;
+        long count = LocalStorage.GetFlag(File, ShowCount, 0L);
+        if (count > 0)
+        {
+            if ((now - Time.ToDateTime(LocalStorage.GetFlag(File, LastShownDate, 0L))).Days < Configs.RateAppFrequencyDays) return;
+            if (LocalStorage.GetFlag(File, ShowCountYear, (long)now.Year) != now.Year) count = 0;
+            if (Device.IsIosDevice && count >= Configs.RateAppiOSLimitPerYear) return;
+        }
         LocalStorage.SaveFlag(File, ShowCount, count + 1);
+        LocalStorage.SaveFlag(File, ShowCountYear, (long)now.Year);
         LocalStorage.SaveFlag(File, LastShownDate, Time.Now);
         Engine.Get<CanvasManager>()?.PushPopup<RateAppPopup>();
     }
