@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
@@ -10,7 +11,7 @@ public class BalanceTests
     const int Reserve = 5000, RoundsOfVotes = 3;
 
     static readonly DateTime today = new(2027, 3, 10, 8, 0, 0, DateTimeKind.Utc);
-    static readonly string coins = Goods.Coins(0).CommodityKey!;
+    static readonly string coins = Goods.Coins(0).CommodityKey!, diamonds = Goods.Diamonds(0).CommodityKey!;
 
     readonly Dictionary<string, long> owned = [];
     int level = 1;
@@ -77,5 +78,45 @@ public class BalanceTests
         if (reward.CommodityKey != Goods.ExperienceKey) return;
         for (; LevelTable.Current.GetCommonLevel(level + 1)!.RequiredXp <= owned[Goods.ExperienceKey]; level++)
             foreach (var gift in Prices.ForLevel(level + 1)) Earn(gift);
+    }
+
+    // ---- beside gardens ----
+
+    const int Days = 30;
+
+    /// In coins: whoever buys a diamond pays two.
+    static double Worth(IEnumerable<LineItemAdjustmentDto> given) => given.Sum(static one => one.CommodityKey == coins ? one.Quantity : one.CommodityKey == diamonds ? 2.0 * one.Quantity : 0);
+
+    static double OfWheels()
+    {
+        double all = Prices.Petals.Sum(static petal => petal.Weight);
+        return Days / 2.5 * Prices.SpinsOfWheel * Prices.Petals.Sum(petal => Worth([petal.Reward]) * petal.Weight / all);
+    }
+
+    /// What is free before the first step that costs something, every other time around the pond.
+    static double OfOffers() => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days))
+        .Sum(static way => Worth(way.Steps.TakeWhile(static step => step.Price is null).SelectMany(static step => step.Rewards)));
+
+    [Fact]
+    public void Who_takes_whatever_is_offered_still_has_to_choose_what_to_buy()
+    {
+        var season = Season.Of(today);
+        var given = new Dictionary<string, double>
+        {
+            ["daily gifts"] = Prices.ForDays.Sum(static day => Worth(day.Rewards)) * Days / 7 + Worth(Prices.ForThirtyGifts[0].Rewards),
+            ["season"] = Worth(season.Tracks[0].Steps.SelectMany(static step => step.Rewards)),
+            ["pass"] = Worth(season.Tracks[1].Steps.SelectMany(static step => step.Rewards)) - Worth([Goods.Diamonds(Prices.Pass)]),
+            ["offers"] = OfOffers(),
+            ["wheels"] = OfWheels(),
+            ["teams"] = 2 * (Prices.ForTeam.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.ForAllTeams])),
+            ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
+        };
+        double earned = Days * (2 * Worth(Prices.ForEntering(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.ForVoting]));
+        // Two gardens a day, with the best of all that coins buy.
+        double best = Calendar.Between(today, today.AddDays(Days)).Where(static one => one.Type == ChallengeType.Daily).Take(2 * Days).Sum(static challenge => challenge.Setting.Slots.Sum(slot =>
+            Worth([Items.All.Where(item => (item.Category & slot) != 0 && item.Price.CommodityKey == coins).Select(static item => item.Price).MaxBy(static price => price.Quantity) ?? Goods.Coins(0)]) / Prices.PiecesPerPurchase));
+        string all = $"Gardens and votes bring {earned:0}, the best would take {best:0}, and this is given: {string.Join(", ", given.Select(static one => $"{one.Key} {one.Value:0}"))}";
+        Assert.True(earned + given.Values.Sum() < best, all);
+        Assert.True(given.Values.Max() < earned / 3, all);
     }
 }
