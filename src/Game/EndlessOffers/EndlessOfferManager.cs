@@ -112,7 +112,7 @@ public class EndlessOfferManager : Component, ILoadable
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
             await this.Ask(GetStatus, Take);
-            await UserManager.CatchUpAfter(answer.Error);
+            await UserManager.CatchUpAfterRefusal();
             return null;
         }
         offer.Set(claimed.Progress?.Progress);

@@ -77,8 +77,8 @@ public partial class UserManager
         return answer.IsSuccess;
     });
 
-    /// When a call got no answer, the server may have done all the same what was asked.
-    public static Task CatchUpAfter(Error? error) => error?.IsNetworkError() == true && Engine.Get<UserManager>() is { } user ? user.CatchUp() : Task.CompletedTask;
+    /// When something isn't given, its answer may have been lost, or another device of the player was faster.
+    public static Task CatchUpAfterRefusal() => Engine.Get<UserManager>() is { } user ? user.CatchUp() : Task.CompletedTask;
 
     /// Asks for as long as the game runs, with pauses that grow.
     async Task Insist(Func<Task<bool>> fetch)

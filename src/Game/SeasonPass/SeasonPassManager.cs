@@ -123,7 +123,7 @@ public partial class SeasonPassManager : Component, ILoadable
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
             await FetchProgress();
-            await UserManager.CatchUpAfter(answer.Error);
+            await UserManager.CatchUpAfterRefusal();
             return false;
         }
         pass.Set(progress);
@@ -153,8 +153,9 @@ public partial class SeasonPassManager : Component, ILoadable
             if (Find(pass) is not { IsPaid: false } current) return null;
             var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current) : null;
             if (purchase is null) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.NoStore);
-            else if (purchase.Success)
+            else
             {
+                // Without an answer it may have been bought all the same.
                 await FetchProgress();
                 if (Find(pass) is { IsPaid: true } bought) EventManager.Invoke(GameEvent.OnSeasonPassPurchased, bought);
             }

@@ -54,4 +54,50 @@ public class SeasonPassTests : PlayingTest
         Until(() => Passes.RegularSeasonPassData is { } now && now.Id != before && ((SeasonPassData?)popup.Data)?.Id == now.Id);
         Assert.False(popup.Object.Below<PendingBlocker>(inactive: true)!.IsBlocking);
     }
+
+    /// The server has given and taken already.
+    [Fact]
+    public void Without_an_answer_a_step_is_given_once_and_the_pass_is_paid_once()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        Open(gardens: 6);
+        int coins = Coins, diamonds = Diamonds;
+
+        line.Swallows = "season-pass/claim";
+        var claiming = Passes.TryClaimReward(Month, SeasonPassData.FreeTrack, 0);
+        Until(() => claiming.IsCompleted && Coins == coins + 1000 && Month[0].NextRewardIndex == 1);
+        Assert.False(Complete(Passes.TryClaimReward(Month, SeasonPassData.FreeTrack, 0)));
+        Assert.Equal(coins + 1000, Coins);
+
+        line.Swallows = "store/internal/purchase";
+        var buying = Passes.TryPurchase(Month);
+        Until(() => buying.IsCompleted);
+        line.Swallows = null;
+        Until(static () => Month.IsPaid);
+        Assert.Null(Complete(Passes.TryPurchase(Month)));
+        Until(() => Diamonds == diamonds - 950);
+        TakeErrors();
+    }
+
+    /// The same player at two of them, the other one faster.
+    [Fact]
+    public void What_the_other_device_has_taken_or_bought_is_neither_given_nor_paid_again()
+    {
+        Open(gardens: 6);
+        int coins = Coins, diamonds = Diamonds;
+        var (pass, track) = (Month.Id, Month[0].Id);
+        Assert.True(Answer(SeasonPassServices.Claim(pass, track, 0)).IsSuccess);
+        Assert.Equal(0, Month[0].NextRewardIndex);
+        Assert.False(Complete(Passes.TryClaimReward(Month, SeasonPassData.FreeTrack, 0)));
+        Assert.Equal(1, Month[0].NextRewardIndex);
+        Until(() => Coins == coins + 1000);
+
+        Server.Data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}");
+        Assert.Null(Complete(Passes.TryPurchase(Month)));
+        Assert.Equal((true, diamonds), (Month.IsPaid, Diamonds));
+        TakeErrors();
+    }
 }
