@@ -11,7 +11,7 @@ public partial class CoopManager
     public static void OpenGrandPrizeInfoPopup() => Canvas?.OpenPopup<CoopGrandPrizeInfoPopup>();
     public static void OpenCoopLevelUpPopUp(CoopTeamData team) => Canvas?.OpenPopup<CoopLevelUpPopup>(team);
     public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup<CoopTeamProgressRewardPopup>(team);
-    public static void OpenCoopEventEndedPopup(LineItem given) => Canvas?.OpenPopup<CoopEventEndedPopup>(given);
+    public static void OpenCoopEventEndedPopup(LineItem given) => Canvas?.QueuePopup<CoopEventEndedPopup>(given);
     public static void OpenGrandPrizeClaimPopup() => Canvas?.QueuePopup<CoopGrandPrizeClaimPopup>();
 
     void OpenExpiryAlertPopup() => Canvas?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);
@@ -22,10 +22,10 @@ public partial class CoopManager
         Canvas?.OpenPopup<CoopTeamProgressPopup>(team);
     }
 
-    /// Once for each event.
+    /// Once for each event, when nothing else has something to say.
     public void ShowWelcomePopup()
     {
-        if (!IsEventLive) return;
+        if (!IsEventLive || Canvas is { IsAnyPopupToCome: true }) return;
         Flags.SaveFlag(LastWelcome, coopData.Id);
         Canvas?.QueuePopup<CoopWelcomePopup>(coopData);
     }

@@ -180,7 +180,9 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         nextLook = Time.Now + BetweenLooks;
         if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + BetweenQuestions) _ = FetchProgress();
         if (!IsVisible) return;
-        if (hasLoaded) CheckExpiry();
+        // Nothing lies over the loading screen.
+        if (!hasLoaded) return;
+        CheckExpiry();
         if (!IsCurrentEventEnded || endedId == coopData.Id) return;
         endedId = coopData.Id;
         EndEvent();

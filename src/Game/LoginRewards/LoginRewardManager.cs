@@ -102,7 +102,7 @@ public class LoginRewardManager : Component, ILoadable
         {
             track.UnClaim();
             if (this.Exists()) await FetchProgress();
-            await UserManager.CatchUpAfter(answer.Error);
+            await UserManager.CatchUpAfterRefusal();
             throw new InvalidOperationException($"{answer.Error?.ErrorCode} | {answer.Error?.Message}");
         }
         track.Set(claimed.Progress);
@@ -116,12 +116,14 @@ public class LoginRewardManager : Component, ILoadable
     // ---- showing ----
 
     /// For whoever has just closed what showed a gift: trees and boxes of seeds among it have something of their own to show.
-    public void TryShowNextRewardPopup()
+    /// Tells whether there were any.
+    public bool TryShowNextRewardPopup()
     {
-        if (!checkForSecondRewardPopup) return;
+        if (!checkForSecondRewardPopup) return false;
         checkForSecondRewardPopup = false;
         _ = Engine.Get<OTPManager>()?.UpdateTrees();
         _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        return true;
     }
 
     public void ShowPopup(StoreItemData? item, float delay = 0, bool slowOpen = false)

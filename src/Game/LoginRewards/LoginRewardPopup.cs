@@ -173,10 +173,13 @@ public class LoginRewardPopup : Panel
             Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track));
     }
 
+    /// Whoever is faster than the gift gets it all the same.
     public override void OnClosePressed()
     {
+        if (Manager is { DailyRewardData.IsClaimable: true }) Claim();
         base.OnClosePressed();
-        Manager?.TryShowNextRewardPopup();
+        // A video is offered only where nothing else follows.
+        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || Engine.Get<CanvasManager>() is { IsAnyPopupToCome: true }) return;
         if (rewardWasClaimed && Configs.Ads.RvPostGiftingTreeEnabled) Engine.Get<AdsManager>()?.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
     }
 

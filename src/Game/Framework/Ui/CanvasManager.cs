@@ -115,6 +115,7 @@ public class CanvasManager : Component
     public SceneObject? TopPopup => errorPopups.Top ?? popups.Top;
     public bool IsTopPopup(string name) => TopPopup?.Name == name;
     public int PopupCount => popups.Count + errorPopups.Count;
+    public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
     public int ErrorPopupCount => errorPopups.Count;
 
     public void CloseCurrentPopup() => (errorPopups.Count > 0 ? errorPopups : popups).CloseCurrent();

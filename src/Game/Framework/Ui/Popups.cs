@@ -31,6 +31,10 @@ public sealed class Popups(SceneObject layer)
     }
 
     public int Count => openPopups.Count;
+
+    /// With those that wait for their turn.
+    public bool IsAnyToCome => Count + stackedPopups.Count + queuedPopups.Count > 0;
+
     public SceneObject? Top => TopEntry?.Instance.OrNull();
 
     /// Whether a popup is on its way in or out.
