@@ -30,12 +30,12 @@ public class BackgroundWorkTests : SdkTest
     {
         var told = new List<string>();
         using var never = new ManualResetEventSlim();
-        work.ScheduleBackgroundWork("deaf", _ => never.Wait(), () => told.Add("after deaf"), () => told.Add("deaf"), 20);
+        work.ScheduleBackgroundWork("deaf", _ => never.Wait(), () => told.Add("after deaf"), () => told.Add("deaf"), 300);
         work.ScheduleBackgroundWork("polite", static time =>
         {
             time.WaitHandle.WaitOne();
             time.ThrowIfCancellationRequested();
-        }, () => told.Add("after polite"), () => told.Add("polite"), 20);
+        }, () => told.Add("after polite"), () => told.Add("polite"), 300);
         Until(() => told.Count == 4);
         never.Set();
         // Each in its order; on a busy machine their times are up together.

@@ -88,9 +88,9 @@ public sealed class ClientActionLogTests : PlayerTest
     {
         Answer(_ => Errors.General.InternalServerError);
         Earn(1, 2);
+        string[] files = [];
+        Until(() => (files = Directory.GetFiles(IOUtility.PersistentDataPath, "*.ca", SearchOption.AllDirectories)).Length == 2);
         UntilQuiet();
-        string[] files = Directory.GetFiles(IOUtility.PersistentDataPath, "*.ca", SearchOption.AllDirectories);
-        Assert.Equal(2, files.Length);
         End();
         File.WriteAllText(files.Order().First(), "nonsense");
         Answer(actions => new ClientActionsResponse { Processed = Ids(actions) });
