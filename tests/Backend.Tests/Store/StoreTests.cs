@@ -16,10 +16,11 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
         foreach (string money in (string[])[Coins, Diamonds]) Server.Controls.Give(guest.PlayerId, money, 100_000);
         Server.Controls.Give(guest.PlayerId, Water, -12);
-        // All but the newcomers' pass, which is for those who have finished the tutorial, the daily gift and the later steps of an offer; videos have no listing.
+        // All but the newcomers' pass, which is for those who have finished the tutorial, the daily gift and the later steps of an offer.
+        // The front of the videos has no listings.
         var listings = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!.Values
-            .SelectMany(static front => front.StoreFront!.Listings!, static (_, offer) => offer.StoreListing)
-            .OfType<StoreListingDto>().Where(static listing => listing.Name is not ("WelcomePassActivate" or "Daily_Reward") && !Assortment.IsStep(listing)).ToList();
+            .SelectMany(static front => front.StoreFront!.Listings ?? [], static (_, offer) => offer.StoreListing!)
+            .Where(static listing => listing.Name is not ("WelcomePassActivate" or "Daily_Reward") && !Assortment.IsStep(listing)).ToList();
 
         Assert.All(listings, listing =>
         {
