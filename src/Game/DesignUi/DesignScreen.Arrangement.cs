@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// The garden has the upper part of an upright window and the left part of a wide one. What covers the rest goes away when nothing is to be chosen.
 public partial class DesignScreen
 {
-    const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, Above = 56, RoundCorners = 56;
+    const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, Above = 68, RoundCorners = 56;
     const double SlideSeconds = 0.4;
 
     /// What one works with, which fades while one only looks.

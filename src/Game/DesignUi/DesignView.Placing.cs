@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tollmere.Scene.SpawnerAlignment;
 
 namespace Hollyrest;
 
@@ -75,7 +76,7 @@ public partial class DesignView
         {
             Vector2 place = one.Rectangle.LocalPosition;
             if (one is { IsSelected: true } && one.GetSpawner() is { Instance: not null } chosen)
-                place = Vector2.Clamp(iconsLayer.ToLocal(InWindow(camera, TopOf(chosen.InstanceBounds))) + new Vector2(0, tagSize.Y / 2), -room, room);
+                place = Vector2.Clamp(iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(chosen)))) + new Vector2(0, tagSize.Y / 2), -room, room);
             else
                 place = tagPlaces.Select(way => Vector2.Clamp(place + way, -room, room))
                     .MinBy(at => taken.Sum(other => Shared(Around(at, tagSize * PriceTag.Quiet), other)) + TagsMatter * tags.Sum(other => Shared(Around(at, tagSize * PriceTag.Quiet), other)));
@@ -83,6 +84,10 @@ public partial class DesignView
             if (one.IsPreview) tags.Add(Around(place, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet)));
         }
     }
+
+    /// Around all that grows there, as it is seen.
+    static Bounds BoxOf(Spawner slot) => slot.AdditionalInstances.Prepend(slot.Instance!).SelectMany(static copy => copy.AllBelow<MeshRenderer>(inactive: true))
+        .Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)) is { IsEmpty: false } box ? box : SpawnerAlignmentUtils.GetSpawnerBounds(slot);
 
     /// What stands further back looks higher.
     static Vector3 TopOf(Bounds box) => new(box.Center.X, box.Max.Y, box.Min.Z);

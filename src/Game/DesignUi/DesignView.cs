@@ -43,6 +43,7 @@ public partial class DesignView : Panel
         Get<InputRect>()!.OnClick = OnViewportPressed;
         this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
         this.Listen(SceneEvent.OnItemLoaded, SetDirty);
+        this.Listen(DesignEvent.OnSpawnerAnimationComplete, SetDirty);
         this.Listen(EngineEvent.OnQualityChanged, Rebuild);
         this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
     }

@@ -213,6 +213,20 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void The_price_of_what_is_being_chosen_stands_over_it()
+    {
+        Enter();
+        foreach (var slot in Design.SceneData.GetAllRequiredSpawnersIds().Select(static id => Design.SceneData.Spawners[id]))
+        {
+            Put(slot, static _ => true);
+            Until(() => slot.Instance is not null);
+            Frames(90);
+            var (tag, foot) = (Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Rectangle.WorldArea.Center, Design.SceneData.Camera.ToScreen(slot.Object.Position));
+            Assert.True(MathF.Abs(tag.X - foot.X) < 60 && tag.Y > foot.Y, $"{slot.Name}: {tag}, not above {foot}");
+        }
+    }
+
+    [Fact]
     public void A_template_that_changes_meanwhile_leaves_the_garden_open()
     {
         Enter();
