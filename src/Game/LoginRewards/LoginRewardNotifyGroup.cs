@@ -14,7 +14,8 @@ public class LoginRewardNotifyGroup : Layout
     UserLoginRewardData? daily;
     Vector2 positionOn;
 
-    bool IsVisible => daily is { IsClaimable: false } && !NUFManager.IsNUFFlowActive;
+    /// While a gift is being fetched nobody knows yet when the next one comes.
+    bool IsVisible => daily is { IsClaimable: false, SecondsTillNextGift: > 0 } && !NUFManager.IsNUFFlowActive;
 
     public override void OnCreate() => positionOn = Rectangle.AnchoredPosition;
 
