@@ -5,9 +5,19 @@ public class CommonResourcesManager : Component
 {
     const string List = EngineConstants.GameData + "/commonBundles.json";
 
+    Task fetching = Task.CompletedTask;
+
     /// Null until somebody fetches them.
-    public Dictionary<string, SceneObject>? LoadedCommonResources { get; private set; }
+    public Dictionary<string, SceneObject>? LoadedCommonResources { get; internal set; }
     public bool IsFinishedLoading { get; private set; }
+
+    /// Once. Where nothing came of it, the next garden tries again.
+    public async Task<IReadOnlyDictionary<string, SceneObject>> GetShared()
+    {
+        if (fetching.IsCompleted && LoadedCommonResources is not { Count: > 0 }) fetching = FetchCommonResources();
+        await fetching;
+        return LoadedCommonResources!;
+    }
 
     /// What fails is missing afterwards; the others are there.
     public async Task FetchCommonResources()

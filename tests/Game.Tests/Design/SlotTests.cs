@@ -127,4 +127,26 @@ public sealed class SlotTests : GardenTest
         garden.Spawners[0].RemoveItem();
         Assert.Equal(["grass", "gravel"], Covered());
     }
+
+    [Fact]
+    public void A_garden_gets_what_it_shares_with_others()
+    {
+        var tiles = new Material("tiles");
+        Engine.Add<CommonResourcesManager>().LoadedCommonResources = new()
+        {
+            ["fountain"] = Templates.Parse("<Object name='fountain' flat='no' active='false'/>")!,
+            ["tiles"] = Templates.Parse("<CommonResourceMaterialHolder name='tiles' flat='no' material='tiles'/>", "tiles", (_, _) => tiles)!,
+        };
+        var garden = Garden("""
+            <MeshRenderer name='path'/>
+            <ExternalResourceHolder name='middle' position='1 0 2' commonResourceName='fountain'/>
+            <ExternalResourceHolder externalResourceType='Material' commonResourceName='tiles' targetMaterialMeshRenderer='#path'/>
+            <ExternalResourceHolder commonResourceName='nothing'/>
+            """);
+        Frames(2);
+        var fountain = Assert.Single(garden.Object.Children.Single(static one => one.Name == "middle").Children);
+        Assert.Equal(("fountain", true, new Vector3(1, 0, 2)), (fountain.Name, fountain.IsActive, fountain.Position));
+        Assert.Same(tiles, garden.Object.Below<MeshRenderer>()!.SharedMaterial);
+        Assert.Contains("common resource nothing", Assert.Single(TakeErrors()));
+    }
 }

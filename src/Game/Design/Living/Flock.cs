@@ -13,6 +13,9 @@ public class Flock : Component
     GlobalFlock flock = null!;
     Vector3 home;
 
+    /// Seen from the middle of its area: a flock flies alike wherever its garden has it.
+    Vector3 Place => Object.Position - home;
+
     /// Metres a second.
     public float Speed { get; set; } = SlowestPace;
 
@@ -38,18 +41,17 @@ public class Flock : Component
 
     void FollowOthers()
     {
-        var place = Object.Position;
-        var near = flock.AllFlockingAgents.FindAll(other => other != this && Vector3.Distance(other.Object.Position, place) <= NeighbourDistance);
+        var near = flock.AllFlockingAgents.FindAll(other => other != this && Vector3.Distance(other.Place, Place) <= NeighbourDistance);
         if (near.Count == 0) return;
-        var (centre, away, pace) = (home, home, SlowestPace);
+        var (centre, away, pace) = (Vector3.Zero, Vector3.Zero, SlowestPace);
         foreach (var other in near)
         {
-            centre += other.Object.Position;
-            if (Vector3.Distance(other.Object.Position, place) < TooClose) away += place - other.Object.Position;
+            centre += other.Place;
+            if (Vector3.Distance(other.Place, Place) < TooClose) away += Place - other.Place;
             pace += other.Speed;
         }
         Speed = pace / near.Count;
-        TurnTo(centre / near.Count + (flock.GoalPos - place) + away - place);
+        TurnTo(centre / near.Count + (flock.GoalPos - Place) + away - Place);
     }
 
     void TurnTo(Vector3 way)

@@ -16,13 +16,14 @@ public class GlobalFlock : Component
     public int NumFlockingAgents { get; set; } = 3;
 
     public List<Flock> AllFlockingAgents { get; } = [];
+
+    /// Seen from here.
     public Vector3 GoalPos { get; private set; }
 
     public override void OnStart()
     {
         if ((flockTemplate ?? Object.Below<Flock>(inactive: true)?.Object) is not { } template) return;
         template.ActiveSelf = false;
-        GoalPos = Object.Position;
         for (int i = 0; i < NumFlockingAgents; i++)
         {
             var one = CreateUtils.AddChild(Object, template);

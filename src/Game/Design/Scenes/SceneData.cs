@@ -23,6 +23,22 @@ public partial class SceneData : Component
             catch (Exception exception) { Log.LogException(exception); }
     }
 
+    public override void OnStart()
+    {
+        if (Object.AllBelow<ExternalResourceHolder>(inactive: true).ToList() is { Count: > 0 } holders && Engine.Get<CommonResourcesManager>() is { } manager) Share(holders, manager);
+    }
+
+    /// What several gardens have in common comes from elsewhere.
+    async void Share(List<ExternalResourceHolder> holders, CommonResourcesManager manager)
+    {
+        try
+        {
+            var shared = await manager.GetShared();
+            if (this.Exists()) holders.ForEach(holder => holder.Replace(shared.GetValueOrDefault(holder.CommonResourceName)));
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
     // ---- the slots ----
 
     public List<Spawner> RefreshAndGetSpawnerList()
