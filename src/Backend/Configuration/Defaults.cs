@@ -5,6 +5,7 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Gifts;
+using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Seasons;
 using Hollyrest.Backend.Store;
@@ -94,6 +95,17 @@ static class Defaults
         ["borrowing_settings"] = new { BorrowingReward = Prices.ForLending.Quantity, BorrowingUsesPerItem = 1, BorrowingAmountPerDay = Lending.MostInGarden, BorrowingResetTimeHour = 0 },
         ["friends_soft_cap"] = Friendships.Most,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
+        // What somebody is invited for, from where in the game; and how that greets whoever comes.
+        ["social_invite_context_mappings"] = new { @default = InviteRoutes.ToTheGame, babySproutInvite = SocialInviteRewardContexts.Sprout },
+        ["social_invite_reward_mappings"] = new Dictionary<string, object>
+        {
+            [InviteRoutes.ToTheGame] = new { Popup = new { paragraphs = new[] { "Invited_ByFriend", "body" }, button = "Tutorial_LetsGo" } },
+            [SocialInviteRewardContexts.Sprout] = new
+            {
+                Context = new { context_link_message = "Invited_SproutMessage" },
+                Popup = new { layout = "WelcomeWithSproutPopup", paragraphs = new[] { "Invited_WithSprout", "Invited_SproutGrows" }, button = "Tutorial_LetsGo" },
+            },
+        },
 
         // ---- clubs ----
         ["clubs_feature_enabled"] = true,

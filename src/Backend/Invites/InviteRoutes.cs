@@ -19,6 +19,9 @@ static class InviteRoutes
 {
     const string Route = "verrow-social-invites";
 
+    /// The reason of an invitation without any other.
+    public const string ToTheGame = "friend";
+
     /// Whoever has played for longer didn't come because of a link.
     static readonly TimeSpan newFor = TimeSpan.FromDays(1);
 
@@ -65,7 +68,7 @@ static class InviteRoutes
         InvitedNeighbours.Invite(call, request.RewardContext, request.RewardId);
         var parameters = new Dictionary<string, string?>
         {
-            ["invite"] = request.RewardContext is { Length: > 0 } context ? context : "friend", ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId,
+            ["invite"] = request.RewardContext is { Length: > 0 } context ? context : ToTheGame, ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId,
         };
         return new SocialInviteResponse
         {

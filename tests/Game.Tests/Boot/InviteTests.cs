@@ -39,4 +39,21 @@ public class InviteTests : PlayingTest
         Complete(Invites.Claim());
         Assert.Equal((before + 2000, 0, true), (Coins, Invites.ClaimableCount, InviteManager.ShouldShowInvite()));
     }
+
+    [Fact]
+    public void Who_comes_with_a_friends_sprout_is_greeted_by_both()
+    {
+        string device = Folders.Data;
+        var sprout = GlobalData.GameData!.Nurtures.SELECT([])[0];
+        Invites.Invite("babySproutInvite", $"{sprout.Id}");
+        Until(static () => Canvas.PopupCount == 1);
+        Assert.StartsWith("I’ve got a little sprout for you! hollyrest://", Clipboard.Text);
+
+        BeginOn(device + " friend", Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..]);
+        new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWelcomePopup"}]}""")!).PerformStep(static () => { });
+        Until(static () => Canvas.IsTopPopup(nameof(WelcomeWithSproutPopup)));
+        Assert.Equal(sprout.Id, Canvas.TopPopup!.Below<PlantWindow>()!.Data!.NurtureData!.Id);
+        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.EndsWith(" has given you a little sprout."));
+        Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.Contains('{'));
+    }
 }

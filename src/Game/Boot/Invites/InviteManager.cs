@@ -87,11 +87,9 @@ public partial class InviteManager : Component, ILoadable
     {
         if (Engine.Get<LinkManager>()?.InviteLinkData is not { } link || link["invite"] is not { } reason) return;
         if (LocalStorage.ParseJsonDictionary(GameConstants.Configs.IncentivizedInvite.SocialInviteRewardMappings).GetObject<Dictionary<string, object?>>(reason) is not { } written) return;
-        // With a sprout: there is nothing of that yet.
-        if (reason is "sprout") return;
         var friend = int.TryParse(link["user"], out int id) && Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
         var greeting = WelcomePopupData.Of(written.GetDict("Popup"));
-        greeting.Key = reason;
+        (greeting.Key, greeting.ContextId, greeting.ProfileData) = (reason, link["rewardid"] ?? "", friend);
         greeting.StringFormat["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
         WelcomePopupData = greeting;
     }

@@ -17,5 +17,5 @@ public sealed class InviteRewardConfigData
     public string? GetRewardContextKey(string uiContext) => contextMapping.GetString(uiContext, null) ?? contextMapping.GetString("default", null);
 
     public string GetLinkString(string? rewardContext) =>
-        RewardContexts.GetValueOrDefault(rewardContext ?? "")?.LinkMessage is { Length: > 0 } message ? message : StringConstants.Sharing.ComePlayWithMe;
+        RewardContexts.GetValueOrDefault(rewardContext ?? "")?.LinkMessage is { Length: > 0 } message ? Loc.Get(message, message) : StringConstants.Sharing.ComePlayWithMe;
 }

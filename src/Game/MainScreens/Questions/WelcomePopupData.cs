@@ -33,21 +33,23 @@ public sealed partial class WelcomePopupData
     /// Under which analytics know it.
     public string AnalyticsKey { get; set; } = "";
 
-    /// As settings write it: a paragraph such as {image:12} stands for a picture of the content.
+    /// As settings write it, in words or by the keys of texts. A paragraph such as {image:12} stands for a picture of the content.
     public static WelcomePopupData Of(Dictionary<string, object?> written)
     {
         var greeting = new WelcomePopupData
         {
-            Layout = written.GetString("layout", "WelcomePopup"), Title = written.GetString("title", StringConstants.NUF.WelcomeTitle),
-            ButtonText = written.GetString("button", StringConstants.Begin), AnalyticsKey = written.GetString("analyticsKey", "invitee_"),
+            Layout = written.GetString("layout", "WelcomePopup"), Title = Say(written.GetString("title", StringConstants.NUF.WelcomeTitle)),
+            ButtonText = Say(written.GetString("button", StringConstants.Begin)), AnalyticsKey = written.GetString("analyticsKey", "invitee_"),
         };
         foreach (string paragraph in written.GetStringList("paragraphs").OfType<string>())
         {
             var picture = Picture().Match(paragraph);
-            greeting.Paragraphs.Add(picture.Success ? Image : paragraph);
+            greeting.Paragraphs.Add(picture.Success ? Image : Say(paragraph));
             if (picture.Success) greeting.Images.Add(AssetManager.GetPath(int.TryParse(picture.Groups[1].Value, out int id) ? id : 0) ?? "");
         }
         return greeting;
+
+        static string Say(string text) => Loc.Get(text, text);
     }
 
     [GeneratedRegex(@"\{\s*image\s*:\s*(\d*)\s*\}")] private static partial Regex Picture();
