@@ -1,5 +1,6 @@
 using Hollyrest;
 using Hollyrest.Backend.Content;
+using Kinloft.Client.Config;
 using Stage;
 using Tollmere.Econ;
 using static Hollyrest.CoopSpawnerIconAnimation;
@@ -39,11 +40,11 @@ public sealed class CoopPlayTests : PlayingTest
         Manager.OpenCoopTeamProgressPopup(Coop[slot]!);
     }
 
-    /// New levels and daily gifts may come first.
+    /// New levels and daily gifts may come first. What the event itself shows stays open: an answer can take a while.
     static void UntilPopup<T>() => Until(static () =>
     {
         if (Canvas.IsTopPopup(typeof(T).Name)) return true;
-        if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+        if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false } and not CoopTeamProgressPopup) Canvas.CloseCurrentPopup();
         return false;
     }, $"{typeof(T).Name} is there");
 
@@ -127,10 +128,58 @@ public sealed class CoopPlayTests : PlayingTest
         OpenTeam(0);
         Frames(60);
         Loop.UtcNow = fair.Until.AddSeconds(5);
-        UntilPopup<CoopEventEndedPopup>();
+        Until(static () => Canvas.IsTopPopup(nameof(CoopEventEndedPopup)));
         Tap(StringConstants.Continue);
-        UntilPopup<CoopTeamProgressPopup>();
+        Until(static () => Canvas.IsTopPopup(nameof(CoopTeamProgressPopup)));
         Until(static () => Canvas.TopPopup!.Find("addProgressButton")!.Get<Button>() is { Interactable: false });
+    }
+
+    [Fact]
+    public void Tokens_whose_answer_was_lost_are_spent_once()
+    {
+        TeamUp();
+        Give(20);
+        End();
+        using var line = new BadLine(() => Server.Address) { Swallows = "coop-event/add-progress", SwallowsOnce = true };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        OpenTeam(0);
+        Tap("multiplierButton");
+        Tap("addProgressButton");
+        Until(() => line.Swallows is null && Manager.CurrentPendingTokens == 0 && Coop[0]!.MyUser!.Progress == 5);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.Equal((5, 15), (Answer(CoopServices.FetchProgress()).Data!.Teams![0].Members![0].IndividualProgress, CoopManager.CurrentCoopTokens));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void What_a_partner_has_just_made_needless_stays_with_the_player()
+    {
+        TeamUp();
+        Answer(CoopServices.DebugSetTeamProgress(Coop[0]!.Id, 56, resetRewards: false, dropTeam: false));
+        Complete(Manager.FetchProgress());
+        Give(20);
+        OpenTeam(0);
+        Until(static () => Canvas.TopPopup?.Get<CoopTeamProgressPopup>() is { IsAnimating: false });
+        // All but one of the last four, and nobody here has heard of it.
+        Server.Clock.Ahead += TimeSpan.FromMinutes(10);
+        while (Answer(CoopServices.FetchProgress()).Data!.Teams![0].Members![1].IndividualProgress < 3) Frames(1);
+        for (int tap = 0; tap < 4; tap++) Canvas.TopPopup!.Get<CoopTeamProgressPopup>()!.OnAddPressed();
+        Until(static () => Manager.CurrentPendingTokens == 0 && Coop[0] is { Progress: 60, IsClaimable: true } && CoopManager.CurrentCoopTokens == 19);
+        Until(static () => Scene.All<Coop2RewardTrackAnimation>().Single() is { IsAnimating: false, CurrentMyProgress: 60, CurrentMyCurrency: 19 });
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Who_invites_somebody_too_late_reads_so_in_the_row()
+    {
+        Canvas.OpenPopup<CoopInviteUsersPopup>();
+        Until(static () => Scene.All<CoopInviteUserLayout>().Any());
+        // All places are taken on another device.
+        for (int slot = 0; slot < 3; slot++) Answer(CoopServices.DebugInvite());
+        Tap(StringConstants.Coop.PartnerUp);
+        Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.Coop.InvitationDescriptionUnavailable));
+        TakeErrors();
     }
 
     // ---- in a garden ----
@@ -148,11 +197,26 @@ public sealed class CoopPlayTests : PlayingTest
         manager.SelectItem(slot, item, logUndo: true);
     }
 
-    [Fact]
-    public void A_place_shows_its_token_until_something_of_the_players_own_stands_there()
+    static void EnterGarden()
     {
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+    }
+
+    [Fact]
+    public void An_event_that_ends_takes_its_tokens_out_of_an_open_garden()
+    {
+        EnterGarden();
+        Until(static () => Scene.All<SpawnerIcon>().Any(static icon => icon.Token.CurrentState == State.Shown));
+        Loop.UtcNow = fair.Until.AddSeconds(5);
+        Until(static () => Scene.All<SpawnerIcon>().All(static icon => icon.Token.CurrentState == State.Hidden) && !Scene.All<SideCoopCounter>().Any(static one => one.Object.IsActive));
+        Assert.NotNull(Canvas.TopScreen!.Get<DesignScreen>());
+    }
+
+    [Fact]
+    public void A_place_shows_its_token_until_something_of_the_players_own_stands_there()
+    {
+        EnterGarden();
         var slots = Design.SceneData.Spawners.Where(static slot => slot is { ShowIcon: true, Instance: null }).ToLookup(SpawnerUtilities.IsRequired);
         var (mine, tried) = (slots[false].First(), slots[false].Last());
         Until(() => IconOf(mine).Token.CurrentState == State.Shown);

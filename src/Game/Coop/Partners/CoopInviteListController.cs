@@ -37,8 +37,7 @@ public class CoopInviteListController : Component
         try
         {
             var fetching = manager.FetchInviteUserList();
-            if (showLoader) await pendingBlocker.While(fetching);
-            users = await fetching ?? users;
+            users = await (showLoader ? pendingBlocker.While(fetching) : fetching) ?? users;
         }
         finally { IsLoading = false; }
     }

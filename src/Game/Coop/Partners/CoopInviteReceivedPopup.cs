@@ -64,12 +64,7 @@ public class CoopInviteReceivedPopup : Panel
         if (isAnswering || data is not { } invitation) return;
         isAnswering = true;
         bool hasArrived;
-        try
-        {
-            var answering = answer(invitation.PartnerId);
-            await pendingBlocker.While(answering);
-            hasArrived = answering.Result;
-        }
+        try { hasArrived = await pendingBlocker.While(answer(invitation.PartnerId)); }
         finally { isAnswering = false; }
         if (!this.Exists() || data != invitation) return;
         if (!hasArrived)

@@ -6,6 +6,9 @@ namespace Hollyrest;
 /// Somebody who could be a partner, or would like to be. What the player does shows at once, and is taken back when it doesn't arrive.
 public class CoopInviteUserLayout : Layout
 {
+    /// What has happened meanwhile, perhaps on another device, and can't be tried again.
+    static readonly int[] tooLate = [VerrowErrors.Coop.UserIsUnavailable.Code, VerrowErrors.Coop.NoAvailableTrack.Code, VerrowErrors.Coop.TeamAlreadyExists.Code];
+
     readonly UserProfileGroup profileGroup = null!;
     readonly Label descriptionLabel = null!, buttonLabel = null!;
     readonly Pill lastLoginPill = null!;
@@ -64,7 +67,7 @@ public class CoopInviteUserLayout : Layout
             if (!await manager.AcceptInvitation(id)) Fail(pressed, before);
         }
         else if (await manager.InviteFriend(id, GlobalData.UserId, $"{source}", listPlacement, isExistingUserFromSocialInvite: false) is { } error)
-            Fail(pressed, error.Code == VerrowErrors.Coop.UserIsUnavailable.Code || error.Code == VerrowErrors.Coop.NoAvailableTrack.Code ? CoopTeamUserStatus.Unavailable : before);
+            Fail(pressed, tooLate.Contains(error.Code) ? CoopTeamUserStatus.Unavailable : before);
     }
 
     /// The row may show somebody else by now.
