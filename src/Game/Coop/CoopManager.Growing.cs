@@ -60,7 +60,7 @@ public partial class CoopManager
     async Task CatchUp(Kinloft.Common.Error? error, bool isExpected = false)
     {
         if (!isExpected) HandleError(error);
-        await UserManager.CatchUpAfter(error);
+        await UserManager.CatchUpAfterRefusal();
         await FetchProgress();
         // Also when that failed: what the player sees goes back to what is known.
         if (this.Exists()) TellChange();
