@@ -114,7 +114,7 @@ public class MessagePanel : Panel
             isNew = true;
             Animate(inboxClaim.Refresh);
             SetDirty();
-            if (mail.Rewards.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
+            await Unpacking.Open(mail.Rewards);
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isBusy = false; }

@@ -27,7 +27,7 @@ public class LevelUpPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CheckData(data, ref gained);
+        if (CheckData(data, ref gained)) NUFManager.Instance?.FireLevelUpAnalytics(gained.LevelTierData.Level);
     }
 
     public override void Refresh()
@@ -82,7 +82,7 @@ public class LevelUpPopup : Panel
         EventManager.Invoke(NUFEvent.OnLevelUp);
         OnClosePressed();
         if (gained is not { LevelTierData: var level }) return;
-        if (level.Rewards.Exists(LineItemUtils.IsSeedPackBox)) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        _ = Unpacking.Open(level.Rewards);
         Engine.Get<RateAppManager>()?.ShowRateAppPopup(level.Level);
     }
 

@@ -59,7 +59,7 @@ public class SeasonPassRewardLayoutAnimation : Component
         if (!reward.IsItem()) return new Sequence().Insert(0, () =>
         {
             EffectsLayerController.Controller?.PlayCurrencyAnimation([reward], flyUpOrigin.Object.Position);
-            if (reward.IsSeedPackBox()) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+            _ = Unpacking.Open([reward]);
         });
         return new Sequence()
             .Insert(0, itemAnimation.Object.ScaleTo(Small, ItemSeconds)).Insert(0, itemAnimation.FadeTo(Faded, ItemSeconds))

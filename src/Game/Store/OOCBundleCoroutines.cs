@@ -49,6 +49,6 @@ static class OOCBundleCoroutines
     {
         transaction.OnSuccessTransaction -= ShowPurchase;
         Canvas?.TopPopup?.Get<ItemDetailsPopup>()?.PlayBadgeAnimation();
-        if (transaction.Rewards is [var first, ..] && first.IsSeedPackBox()) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        _ = Unpacking.Open(transaction.Rewards);
     }
 }

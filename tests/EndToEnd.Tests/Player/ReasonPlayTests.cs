@@ -63,4 +63,18 @@ public class ReasonPlayTests : PlayingTest
         Assert.Equal(0, Inventory.GetCount(Table.Currency, Currency.Trees));
         Until(static () => GlobalData.UserData!.OneTreePlanted is { UserCount: 1, LocationCount: [{ Id: 3 }] });
     }
+
+    [Fact]
+    public void A_tree_from_a_bundle_is_planted_once_the_bundle_is_put_away()
+    {
+        UntilJoined();
+        ReachLevel(3);
+        Server.Controls.Give(AuthServices.UserId, "1_4", 1);
+        NUFManager.SetDisableNUF(true);
+        Complete(Engine.Get<UserManager>()!.FetchWallet());
+        Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = new() { Id = "grove", Rewards = [new(Table.Currency, Currency.Trees, 1)] }, PopupState = BundleInfoPopup.PopupState.Info });
+        Until(static () => Canvas.TopPopup?.Get<BundleInfoPopup>() is { IsAnimating: false });
+        Canvas.TopPopup!.Get<BundleInfoPopup>()!.OnClosePressed();
+        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is not null);
+    }
 }

@@ -10,7 +10,7 @@ static class CollectionPrize
         if (!Engine.IsRunning) return false;
         if (prize is not null) EffectsLayerController.Controller?.PlayCurrencyAnimation(prize, from.Exists() ? from.Position : null);
         EventManager.Invoke(UIEvent.OnNurtureCollectionClaimComplete);
-        if (prize?.Exists(LineItemUtils.IsSeedPackBox) == true) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        _ = Unpacking.Open(prize);
         return prize is not null;
     }
 }

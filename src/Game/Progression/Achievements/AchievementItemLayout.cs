@@ -94,7 +94,7 @@ public class AchievementItemLayout : Layout
         var rewards = claimed.GetActualRewards().ToLookup(LineItemUtils.IsTitle);
         Vector3 source = new(progressGroup.RewardsCenter, 0);
         if (rewards[false].Any()) EffectsLayerController.Controller?.PlayCurrencyAnimation([.. rewards[false]], source);
-        if (rewards[false].Any(LineItemUtils.IsSeedPackBox)) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        _ = Unpacking.Open(rewards[false]);
         foreach (var title in rewards[true])
         {
             EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);

@@ -144,7 +144,7 @@ public class BundleInfoPopup : Panel
     public override void Close()
     {
         base.Close();
-        _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        _ = Unpacking.Open(Rewards);
     }
 
     public override void Clear()

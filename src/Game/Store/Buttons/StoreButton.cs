@@ -110,17 +110,17 @@ public class StoreButton : Layout
         {
             // The popup leaves, and what was bought flies on.
             EffectsLayerController.Controller?.PlayCurrencyAnimation(changes, new System.Numerics.Vector3(RectTransform.WorldArea.Center, 0));
-            OpenBoxes(changes);
+            _ = Unpacking.Open(changes);
             popup.OnClosePressed();
         }
         else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item) storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
-        else OpenBoxes(changes);
+        else _ = Unpacking.Open(changes);
 
         void Complete()
         {
             // The list may show something else here by now.
             if (this.Exists() && Data is not null) SetData(Data);
-            OpenBoxes(changes);
+            _ = Unpacking.Open(changes);
         }
     }
 
@@ -130,10 +130,5 @@ public class StoreButton : Layout
         var changes = new List<LineItem>();
         for (var one = transaction; one is { Success: true }; one = one.RootTransaction) changes.AddRange([.. one.Rewards, .. one.Costs.Select(static cost => cost with { c = -cost.c })]);
         return TransactionUtilities.Condense(changes);
-    }
-
-    static void OpenBoxes(List<LineItem> changes)
-    {
-        if (changes.Exists(LineItemUtils.IsSeedPackBox)) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
     }
 }

@@ -1,0 +1,14 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// Boxes of seeds that were won want to be opened, and trees to be planted. The inventory has to know of them already.
+static class Unpacking
+{
+    public static async Task Open(IEnumerable<LineItem>? won)
+    {
+        var kinds = (won ?? []).ToList();
+        if (kinds.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
+        if (kinds.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: false);
+    }
+}
