@@ -38,7 +38,7 @@ public class UploadPhotoPopup : Panel
     /// Whoever signs in there brings his picture along.
     public async void OnFacebookPressed()
     {
-        if (SSOUtilities.Facebook is { } facebook && await facebook.Login()) OnClosePressed();
+        if (Photos is { } photos && await photos.SetImageOnFacebookSignIn()) OnClosePressed();
     }
 
     /// From the player's own picture to that of Facebook, or back.

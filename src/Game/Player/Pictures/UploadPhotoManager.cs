@@ -27,9 +27,10 @@ public class UploadPhotoManager : Component
     /// Brings the picture along; somebody who has played before comes back as who he was there.
     public Task<bool> SetImageOnFacebookSignIn() => OneAtATime(static async () =>
     {
-        if (SSOUtilities.Facebook is not { } facebook || !await facebook.Login()) return false;
+        if (SSOUtilities.Facebook is not { } facebook) return false;
+        bool isSignedIn = await facebook.Login();
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, facebook);
-        return true;
+        return isSignedIn;
     });
 
     public Task SetToFacebookImage() => OneAtATime(static async () =>
