@@ -52,6 +52,11 @@ public static partial class GameConstants
         public static bool OtpShowUserTreesTab => GetConfig("otp_show_user_trees_tab", false);
         public static bool OtpShowOtherUserTreesTab => GetConfig("otp_show_other_user_trees_tab", true);
         public static bool OtpClaimedShare => GetConfig("otp_claimed_share", true);
+
+        /// Pages to which players are led from where they meet others.
+        public static List<SocialLinkButton.Data> SocialLinks => GetRecord<List<SocialLinkButton.Data>>("social_links",
+            """[{"label":"SocialLinks_Seeds","link":"trading","imageId":19021},{"label":"SocialLinks_Wood","link":"wood","imageId":1040},{"label":"SocialLinks_Boxes","link":"chances","imageId":19014}]""");
+
         public static string OtpWoodUrl => GetConfig("otp_wood_url", Page("wood"));
         public static bool TitleFeature => GetConfig("title_feature", true);
         public static bool IosQuality => GetConfig("quality_ios_feature", true);

@@ -11,6 +11,7 @@ sealed class LeaderboardSamples : Samples
         Add("LeaderboardItem", Place(1), ("long", Place(123_456) with { Score = "12,345,678" }));
         Add("LeaderboardSection", Board(12), ("alone", Board(1)));
         Add("LeaderboardsTitle", "Leaderboards", ("long", "Bestenlisten aller Gärten und Gärtnerinnen"));
+        Add("SocialLinksLayout", static () => GameConstants.Configs.SocialLinks);
         Add("TopLooksItem", Top(0), ("long", Top(3)));
         Add("TopLooksSection", new List<TopUserEntryDto> { Top(0), Top(1), Top(2) });
     }

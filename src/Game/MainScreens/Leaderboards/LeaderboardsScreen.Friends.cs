@@ -73,6 +73,7 @@ public partial class LeaderboardsScreen
         PushSuggested(FriendsUtils.GetButtonData(friends.Suggested, InviteSource.Suggestions));
         PushSources(rows.Count > 0);
         PushClubs();
+        PushSocialLinks();
         container.PushSpace(BottomSpace + FooterSpace + ScreenFrame.FooterHeight);
     }
 

@@ -12,7 +12,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly PendingBlocker pendingBlocker = null!;
-    readonly Layout topLooksSectionTemplate = null!, leaderboardsTitleTemplate = null!, leaderboardSectionTemplate = null!, friendsLeaderboardTemplate = null!;
+    readonly Layout topLooksSectionTemplate = null!, leaderboardsTitleTemplate = null!, leaderboardSectionTemplate = null!, friendsLeaderboardTemplate = null!, socialLinksTemplate = null!;
 
     List<TopUserEntryDto> topLooks = [];
     List<LeaderboardSectionData>? leaderboards;
@@ -107,7 +107,14 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             if (FriendsManager.CanUseLeaderboard) container.Push(friendsLeaderboard, friendsLeaderboardTemplate);
             container.PushList(leaderboards, leaderboardSectionTemplate);
         }
+        PushSocialLinks();
         container.PushSpace(BottomSpace + ScreenFrame.FooterHeight);
+    }
+
+    void PushSocialLinks()
+    {
+        container.ChildLayout = new ListLayout();
+        if (GameConstants.Configs.SocialLinks is { Count: > 0 } links) container.Push(links, socialLinksTemplate);
     }
 
     public void OnFooterPressed() => scrollRect.ScrollToTop();

@@ -25,7 +25,6 @@ public class NurseryScreen : Panel, IFooterHandler
         selector.OnTabPressed = OnTabPressed;
         this.Listen(GameEvent.OnInventoryChanged, RefreshTabBadge);
         this.Listen(GameEvent.OnClaimCollectionPrize, RefreshTabBadge, whileEnabled: true);
-        this.Listen(GameEvent.OnSeedPackSelected, OnSeedPackSelected, whileEnabled: true);
         this.Listen(UIEvent.OnItemDetailsOpened, TellItem, whileEnabled: true);
     }
 
@@ -104,12 +103,6 @@ public class NurseryScreen : Panel, IFooterHandler
     }
 
     static int GetBadgeCount(bool canGrowOrStart, bool canClaim) => canClaim ? NurtureUtils.GetClaimableCollectionCount() : canGrowOrStart ? 1 : 0;
-
-    /// A seed needs water.
-    void OnSeedPackSelected()
-    {
-        if (Inventory?.GetCount(Table.Currency, Currency.Water) < 1) waterBadge.ShowTooltip();
-    }
 
     public void OnFooterPressed() => OnTabPressed(selectorIndex);
 
