@@ -71,7 +71,8 @@ public partial class CoopManager
 
     public void CheckPushInvites()
     {
-        if (!IsEventLive || coopData.TeamsAreFull) return;
+        // Later visits to the feed have room for it, too.
+        if (!IsEventLive || coopData.TeamsAreFull || Canvas is { IsAnyPopupToCome: true }) return;
         while (pushInvites is [.., var latest])
         {
             pushInvites.RemoveAt(pushInvites.Count - 1);

@@ -11,8 +11,14 @@ public partial class CoopManager
     public static void OpenGrandPrizeInfoPopup() => Canvas?.OpenPopup<CoopGrandPrizeInfoPopup>();
     public static void OpenCoopLevelUpPopUp(CoopTeamData team) => Canvas?.OpenPopup<CoopLevelUpPopup>(team);
     public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup<CoopTeamProgressRewardPopup>(team);
-    public static void OpenCoopEventEndedPopup(LineItem given) => Canvas?.QueuePopup<CoopEventEndedPopup>(given);
     public static void OpenGrandPrizeClaimPopup() => Canvas?.QueuePopup<CoopGrandPrizeClaimPopup>();
+
+    /// Whoever is adding tokens hears at once why there is no more to add.
+    public static void OpenCoopEventEndedPopup(LineItem given)
+    {
+        if (Canvas?.IsTopPopup(nameof(CoopTeamProgressPopup)) == true) Canvas.OpenPopup<CoopEventEndedPopup>(given);
+        else Canvas?.QueuePopup<CoopEventEndedPopup>(given);
+    }
 
     void OpenExpiryAlertPopup() => Canvas?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);
 

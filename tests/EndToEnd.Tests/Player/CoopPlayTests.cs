@@ -75,9 +75,18 @@ public sealed class CoopPlayTests : PlayingTest
     [Fact]
     public void An_event_goes_from_its_welcome_to_its_prize_and_leaves_coins_for_tokens()
     {
-        Show<ProfileScreen>();
-        Canvas.Transition(Screens.LandingScreen);
-        UntilPopup<CoopWelcomePopup>();
+        // It comes at a visit to the feed on which nothing else has something to say.
+        Until(static () =>
+        {
+            if (Canvas.IsTopPopup(nameof(CoopWelcomePopup))) return true;
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            if (Canvas.IsAnyPopupToCome) return false;
+            Show<ProfileScreen>();
+            Canvas.Transition(Screens.LandingScreen);
+            Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+            Frames(30);
+            return false;
+        });
         TeamUp();
         foreach (var team in Coop.ActiveTeams) Answer(CoopServices.DebugSetTeamProgress(team.Id, team.RewardTrack.MaxRequiredValue, resetRewards: false, dropTeam: false));
         foreach (var team in Coop.ActiveTeams.Take(2))

@@ -130,6 +130,7 @@ public class VideoPlayTests : PlayingTest
         ReachLevel(5);
         UntilReady(ConstAdsPlacements.DailyBonus);
         int before = Diamonds;
+        Canvas.ClearPopupStack();
         Engine.Get<LoginRewardManager>()!.ShowPopup(null);
         Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, PopupData.Daily.IsClaimable: false } && !EffectsLayerController.Controller!.IsAnimating);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();

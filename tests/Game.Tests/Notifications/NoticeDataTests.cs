@@ -58,6 +58,7 @@ public class NoticeDataTests : ChallengeTest
     public void One_notice_a_day_is_enough()
     {
         Loop.UtcNow = Evening(9);
+        Time.SetDirty();
         var results = PushNotificationManager.FilterChallengeNotifications([In(5, 1), null, In(2, 2), In(-1, 3), In(26, 4)]);
         Assert.Equal(["2", "4"], results.Select(static notice => notice.Title));
         Assert.Null(PushNotificationManager.FilterDailyRewardNotifications(In(25), results, null));

@@ -202,6 +202,7 @@ public abstract class PlayingTest : StageTest
         Server.Dispose();
         // They still write files, and the next test would take them for its own.
         SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromSeconds(10));
+        NetworkService.Reset();
         base.Dispose();
         TestFolder.Delete(folder);
     }

@@ -6,6 +6,7 @@ public class CoopGrandPrizeClaimPopup : Panel
     readonly CoopGroup coopGroup = null!;
     readonly Label nameLabel = null!, subtitleLabel = null!;
     readonly CoopRewardsLayout rewardsLayout = null!;
+    readonly SceneObject sides = null!;
 
     CoopData? coop;
 
@@ -21,6 +22,13 @@ public class CoopGrandPrizeClaimPopup : Panel
         rewardsLayout.SetData(row);
         nameLabel.Text = row.Name;
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.HeresYourReward, "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
+    }
+
+    /// In a wide window the picture stands in the middle, and fades into the ground beside it.
+    public override void Refresh()
+    {
+        base.Refresh();
+        sides.ActiveSelf = Rectangle.Width > sides.Rectangle!.Width;
     }
 
     public void OnClaimPressed()
