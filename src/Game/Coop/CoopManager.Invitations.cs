@@ -88,7 +88,9 @@ public partial class CoopManager
     async void OpenCoopInviteReceivedPopup(CoopInviteReceivedPopup.Data invitation)
     {
         if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(invitation.PartnerId);
-        if (this.Exists()) Canvas?.QueuePopup<CoopInviteReceivedPopup>(invitation);
+        if (!this.Exists()) return;
+        if (Canvas is { IsAnyPopupToCome: true }) pushInvites.Add(invitation);
+        else Canvas?.QueuePopup<CoopInviteReceivedPopup>(invitation);
     }
 
     void Handle(CoopInviteRequestEvent asked) => AddPushInvite(new(asked.SenderUserId, asked.Source ?? []));

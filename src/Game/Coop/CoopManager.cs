@@ -199,8 +199,11 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     void CheckScreen()
     {
         if (!IsVisible && !IsOnFeed) return;
-        if (IsEventStarted) ShowWelcomePopup();
-        CheckPushInvites();
+        if (IsOnFeed)
+        {
+            if (IsEventStarted) ShowWelcomePopup();
+            CheckPushInvites();
+        }
         CheckGrandPrize();
     }
 

@@ -127,11 +127,13 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void After_the_daily_gift_a_video_brings_a_little_more()
     {
+        // Whoever asks to team up would come first.
+        Engine.Get<CoopManager>()!.Destroy();
         ReachLevel(5);
         UntilReady(ConstAdsPlacements.DailyBonus);
         int before = Diamonds;
-        Canvas.ClearPopupStack();
-        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        // It may have come by itself.
+        if (!Canvas.IsTopPopup(nameof(LoginRewardPopup))) Engine.Get<LoginRewardManager>()!.ShowPopup(null);
         Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, PopupData.Daily.IsClaimable: false } && !EffectsLayerController.Controller!.IsAnimating);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(static () => Canvas.TopPopup?.Get<RvBonusPopup>() is { IsAnimating: false });

@@ -202,7 +202,9 @@ public abstract class PlayingTest : StageTest
         Server.Dispose();
         // They still write files, and the next test would take them for its own.
         SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromSeconds(10));
+        // Views that ask something in later tests wait for a player of their own.
         NetworkService.Reset();
+        NetworkService.BuildDefaultQueryParameters(null);
         base.Dispose();
         TestFolder.Delete(folder);
     }
