@@ -129,12 +129,14 @@ public class VideoPlayTests : PlayingTest
     {
         // Whoever asks to team up would come first.
         Engine.Get<CoopManager>()!.Destroy();
+        bool isClaimed = false;
+        EventManager.AddListener(NUFEvent.LoginRewardClaimed, () => isClaimed = true);
         ReachLevel(5);
         UntilReady(ConstAdsPlacements.DailyBonus);
         int before = Diamonds;
         // It may have come by itself.
         if (!Canvas.IsTopPopup(nameof(LoginRewardPopup))) Engine.Get<LoginRewardManager>()!.ShowPopup(null);
-        Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, PopupData.Daily.IsClaimable: false } && !EffectsLayerController.Controller!.IsAnimating);
+        Until(() => isClaimed && Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false } && !EffectsLayerController.Controller!.IsAnimating);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(static () => Canvas.TopPopup?.Get<RvBonusPopup>() is { IsAnimating: false });
         Tap("Watch a video");
