@@ -102,13 +102,17 @@ public class PickerTests : PickerTest
             (8, true, false, "You can borrow items only for places that the challenge asks for."), (8, true, true, null),
         })
         {
-            GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = level };
-            Manager.Friends = new Lenders(hasFriends);
-            EventManager.Invoke(GameEvent.OnFriendsUpdated);
-            Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
-            Press(3);
-            Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();
-            Assert.True(note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note), note);
+            // What the game has asked for at its start may arrive in between, and sets the level again.
+            Until(() =>
+            {
+                GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = level };
+                Manager.Friends = new Lenders(hasFriends);
+                EventManager.Invoke(GameEvent.OnFriendsUpdated);
+                Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
+                Press(3);
+                Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();
+                return note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note);
+            }, note ?? "");
         }
         var lent = Tile(1);
         Finger.Tap(lent);
