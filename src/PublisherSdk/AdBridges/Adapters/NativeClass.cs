@@ -18,6 +18,13 @@ public sealed record NativeClass(string Name)
         catch (Exception exception) { XKWLogger.LogWarning($"[CORROWIN_ADS]: {Name} takes no listener: {exception.Message}"); }
     }
 
+    /// All that a network with ads of every kind but the offer wall has.
+    public void Register(MediatorAdapter adapter) => Register(
+        ("setMediatorEventsListener", adapter.GetMediatorEventsListener()),
+        ("setInterstitialEventsListener", adapter.GetInterstitialEventsListener()),
+        ("setRewardedEventsListener", adapter.GetRewardedEventsListener()),
+        ("setBannerEventsListener", adapter.GetBannerEventsListener()));
+
     /// What is told of a request when there is nobody to take it.
     public static string NotPresent(string network) => $$"""{"reason":"MEDIATOR_NOT_INITIALIZED","reason_detail":"Aldervane {{network}} SDK not present"}""";
 }

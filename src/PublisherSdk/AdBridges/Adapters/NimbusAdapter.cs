@@ -36,11 +36,7 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
         SetUp(AdType.REWARDED, "Rewarded");
     }
 
-    protected virtual void SetEventListeners() => mediator.Register(
-        ("setMediatorEventsListener", GetMediatorEventsListener()),
-        ("setInterstitialEventsListener", GetInterstitialEventsListener()),
-        ("setRewardedEventsListener", GetRewardedEventsListener()),
-        ("setBannerEventsListener", GetBannerEventsListener()));
+    protected virtual void SetEventListeners() => mediator.Register(this);
 
     protected virtual void InitNative()
     {

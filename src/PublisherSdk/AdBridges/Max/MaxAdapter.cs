@@ -51,11 +51,7 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
         InitNative();
     }
 
-    protected virtual void SetEventListeners() => mediator.Register(
-        ("setMediatorEventsListener", GetMediatorEventsListener()),
-        ("setInterstitialEventsListener", GetInterstitialEventsListener()),
-        ("setRewardedEventsListener", GetRewardedEventsListener()),
-        ("setBannerEventsListener", GetBannerEventsListener()));
+    protected virtual void SetEventListeners() => mediator.Register(this);
 
     protected virtual void InitNative()
     {

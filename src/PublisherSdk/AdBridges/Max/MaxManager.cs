@@ -5,19 +5,11 @@ using Aldervane.Ads.Services;
 
 namespace Corrowin.Ads.Max;
 
-/// The main mediator's start. Only once that is done it hears of consents.
+/// The main mediator's start.
 public sealed class MaxManager(MaxAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
-    : ProviderManager(adapter, privacyFlagsService, demandConfig)
+    : LateProviderManager(adapter, privacyFlagsService, demandConfig)
 {
-    bool IsActive => Initialized && IsProviderEnabled();
-
     public override ProviderType GetProviderType() => ProviderType.MAX;
-
-    public override void SetInitialized()
-    {
-        base.SetInitialized();
-        SetDataSharingConsentStatus(PrivacyFlagsService.GetDataSharingConsentStatus());
-    }
 
     public override void GrantGdprConsent()
     {
@@ -33,11 +25,6 @@ public sealed class MaxManager(MaxAdapter adapter, AdsPrivacyFlagsService privac
     {
         if (consentStatus) GrantGdprConsent();
         else RevokeGdprConsent();
-    }
-
-    public override void SetDataSharingConsentStatus(bool consentStatus)
-    {
-        if (IsActive) adapter.SetDataSharingConsentStatus(consentStatus);
     }
 
     /// A text that is no member's name says nothing.

@@ -7,17 +7,9 @@ namespace Aldervane.Ads.Managers;
 
 /// The bidder.
 public sealed class NimbusManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
-    : ProviderManager(adapter, privacyFlagsService, demandConfig)
+    : LateProviderManager(adapter, privacyFlagsService, demandConfig)
 {
-    bool IsActive => Initialized && IsProviderEnabled();
-
     public override ProviderType GetProviderType() => ProviderType.NIMBUS;
-
-    public override void SetInitialized()
-    {
-        base.SetInitialized();
-        SetDataSharingConsentStatus(PrivacyFlagsService.GetDataSharingConsentStatus());
-    }
 
     public override void GrantGdprConsent() => SetGdprConsent(true);
     public override void RevokeGdprConsent() => SetGdprConsent(false);
@@ -25,11 +17,6 @@ public sealed class NimbusManager(MediatorAdapter adapter, AdsPrivacyFlagsServic
     public override void SetGdprConsent(bool consentStatus)
     {
         if (IsActive) Adapter.SetGdprConsent(consentStatus);
-    }
-
-    public override void SetDataSharingConsentStatus(bool consentStatus)
-    {
-        if (IsActive) Adapter.SetDataSharingConsentStatus(consentStatus);
     }
 }
 

@@ -67,3 +67,21 @@ public abstract class ProviderManager
     public virtual string? GetCountry() => null;
     public virtual void ShowMediationDebugger() { }
 }
+
+/// A provider that hears of consents only once it has started.
+public abstract class LateProviderManager(MediatorAdapter adapter, AdsPrivacyFlagsService privacyFlagsService, DemandConfig demandConfig)
+    : ProviderManager(adapter, privacyFlagsService, demandConfig)
+{
+    protected bool IsActive => Initialized && IsProviderEnabled();
+
+    public override void SetInitialized()
+    {
+        base.SetInitialized();
+        SetDataSharingConsentStatus(PrivacyFlagsService.GetDataSharingConsentStatus());
+    }
+
+    public override void SetDataSharingConsentStatus(bool consentStatus)
+    {
+        if (IsActive) Adapter.SetDataSharingConsentStatus(consentStatus);
+    }
+}
