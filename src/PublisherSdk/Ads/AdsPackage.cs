@@ -28,9 +28,7 @@ public sealed class AdsPackage() : GenericSdkPackageSetup(PackageInfo)
     public override void Init()
     {
         var engineFacade = AldervaneServiceFactory.GetService<IEngineFacade>();
-        var dispatcher = new AdsEventsDispatcher(engineFacade);
-        AldervaneServiceFactory.Register<IAdsEventsDispatcher>(dispatcher);
-        ServiceBehaviourRegister.Add(dispatcher);
+        var dispatcher = AldervaneServiceFactory.Register<IAdsEventsDispatcher>(new AdsEventsDispatcher());
         var listeners = AldervaneServiceFactory.Register<IEventsListenerProvider>(new EventsListenerProvider());
         listeners.SetEventsListenerFactory(ProviderType.TAPJOY, new TapjoyEventsListenerFactory(Platform.Android, dispatcher));
         listeners.SetEventsListenerFactory(ProviderType.NIMBUS, new NimbusEventsListenerFactory(Platform.Android, dispatcher));

@@ -18,7 +18,7 @@ public abstract class AdBridgeTest : SdkTest
         Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
         CorrowinSdk.Start();
         Privacy = new(AldervaneServiceFactory.GetService<ConsentApi>());
-        var dispatcher = new AdsEventsDispatcher(AldervaneServiceFactory.GetService<IEngineFacade>());
+        var dispatcher = new AdsEventsDispatcher();
         Listeners.SetEventsListenerFactory(ProviderType.MAX, new MaxEventsListenerFactory(Platform.Android, dispatcher));
         Listeners.SetEventsListenerFactory(ProviderType.NIMBUS, new NimbusEventsListenerFactory(Platform.Android, dispatcher));
         Listeners.SetEventsListenerFactory(ProviderType.TAPJOY, new TapjoyEventsListenerFactory(Platform.Android, dispatcher));

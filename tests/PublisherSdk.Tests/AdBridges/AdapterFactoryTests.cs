@@ -50,7 +50,7 @@ public class AdapterFactoryTests : AdBridgeTest
     public void Other_phones_send_all_messages_to_one_object()
     {
         List<string> heard = [];
-        var factory = new NimbusEventsListenerFactory(Platform.iOS, new AdsEventsDispatcher(AldervaneServiceFactory.GetService<IEngineFacade>()));
+        var factory = new NimbusEventsListenerFactory(Platform.iOS, new AdsEventsDispatcher());
         factory.GetInterstitialEventsListener()?.SetOnInterstitialDismissed(() => heard.Add("interstitial"));
         factory.GetRewardedEventsListener()?.SetOnRewardedDismissed(() => heard.Add("rewarded"));
         var receiver = Scene.All<NimbusEventsListener>().Single();

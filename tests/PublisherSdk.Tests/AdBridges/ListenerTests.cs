@@ -3,16 +3,10 @@ using Aldervane.Ads.Listeners;
 public class ListenerTests : SdkTest
 {
     readonly List<string> heard = [];
-    readonly AdsEventsDispatcher dispatcher;
+    readonly AdsEventsDispatcher dispatcher = new();
     readonly IRewardedEventsListener listener;
 
-    public ListenerTests()
-    {
-        CorrowinSdk.Start();
-        dispatcher = new(AldervaneServiceFactory.GetService<IEngineFacade>());
-        ServiceBehaviourRegister.Add(dispatcher);
-        listener = new RewardedEventsListener(dispatcher);
-    }
+    public ListenerTests() => listener = new RewardedEventsListener(dispatcher);
 
     [Fact]
     public void What_comes_on_the_main_thread_is_heard_at_once_and_before_what_waits()
