@@ -9,5 +9,5 @@ public sealed class AdjustConfig
 
     public bool IsValid => AppToken.Length > 0 && SetPropsToken.Length > 0 && SetUserIdToken.Length > 0;
 
-    public static AdjustConfig GetConfig() => (Templates.Has(nameof(AdjustConfig)) ? Templates.Read<AdjustConfig>(nameof(AdjustConfig)) : null) ?? new();
+    public static AdjustConfig GetConfig() => Templates.ReadOrNew<AdjustConfig>();
 }

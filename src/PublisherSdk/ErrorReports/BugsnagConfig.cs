@@ -16,5 +16,5 @@ public sealed class BugsnagConfig
     /// How old the publisher's percentage may be, in minutes.
     public int DynamicConfigCacheTime { get; set; } = 720;
 
-    public static BugsnagConfig GetConfig() => (Templates.Has(nameof(BugsnagConfig)) ? Templates.Read<BugsnagConfig>(nameof(BugsnagConfig)) : null) ?? new();
+    public static BugsnagConfig GetConfig() => Templates.ReadOrNew<BugsnagConfig>();
 }

@@ -4,9 +4,6 @@ namespace Aldervane.RemoteConfig;
 
 public static class RemoteValues
 {
-    /// The end of the year 9999.
-    const double LatestTime = 253402300799;
-
     /// The value of a key in one of the document's sections; the usual one when it is missing, of another kind or out of range.
     public static double Read(this JsonElement document, string section, string key, double usual, double least = double.MinValue, double most = double.MaxValue) =>
         document.Find(section, key) is { ValueKind: JsonValueKind.Number } value && value.GetDouble() is var number && number >= least && number <= most ? number : usual;
@@ -27,10 +24,6 @@ public static class RemoteValues
 
     /// Numbers below 0 mean that there is none.
     public static int? ReadCount(this JsonElement element, string key) => element.ReadNumber(key) is >= 0 and <= int.MaxValue and var number ? (int)number : null;
-
-    /// Written in Unix seconds.
-    public static DateTime? ReadTime(this JsonElement element, string key) =>
-        element.ReadNumber(key) is >= 0 and <= LatestTime and var seconds ? DateTime.UnixEpoch.AddSeconds(Math.Round(seconds)) : null;
 
     public static IEnumerable<JsonElement> Items(this JsonElement element) => element.ValueKind == JsonValueKind.Array ? element.EnumerateArray() : [];
 

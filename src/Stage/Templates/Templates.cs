@@ -65,6 +65,9 @@ public static class Templates
             return ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord(root, typeof(T)) : null;
         });
 
+    /// The same for a file that may be missing. It is called like the record.
+    public static T ReadOrNew<T>() where T : class, new() => (Has(typeof(T).Name) ? Read<T>(typeof(T).Name) : null) ?? new();
+
     /// Loads every template in a folder and below it. Records there are read as well, so that their mistakes are reported too.
     public static IEnumerable<(string Path, SceneObject? Template)> LoadAll(string folder = "")
     {

@@ -13,7 +13,7 @@ public sealed class AdsConfig
     public float AdsEventsSamplingRatio { get; set; } = 1;
     public List<string> AdsEventsMandatory { get; set; } = ["sys.ad_will_display", "sys.ad_display_failed"];
 
-    public static AdsConfig GetConfig() => (Templates.Has(nameof(AdsConfig)) ? Templates.Read<AdsConfig>(nameof(AdsConfig)) : null) ?? new();
+    public static AdsConfig GetConfig() => Templates.ReadOrNew<AdsConfig>();
 }
 
 /// The publisher may change for everybody how old settings of ads may be; that counts from the next start on.
