@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Aldervane.RemoteConfig;
 
 namespace Corrowin.CustomerSupport.Services;
 
@@ -27,13 +28,15 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
 
     public void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => Open($"/support?language={language}&key={key}&message={message}", facts);
 
+    /// It's told how many messages the player hasn't seen, and how many he has ever written.
     public void RequestUnreadMessageCount() => Ask("GET", $"/support/unread", static _ => { }, answer =>
     {
         if (answer?.Result != WebResult.Success) return;
-        var told = JsonSerializer.Deserialize<Unread>(answer.Text, JsonSerializerOptions.Web)!;
-        for (int question = asked ?? told.Asked; question < told.Asked; question++) Tell(question == 0 ? "conversationStart" : "messageAdd");
-        asked = told.Asked;
-        Tell("receivedUnreadMessageCount", ("count", told.Count));
+        var told = RemoteValues.Parse(answer.Text);
+        if (told.ReadCount("count") is not { } unread || told.ReadCount("asked") is not { } written) return;
+        for (int question = asked ?? written; question < written; question++) Tell(question == 0 ? "conversationStart" : "messageAdd");
+        asked = written;
+        Tell("receivedUnreadMessageCount", ("count", unread));
     });
 
     void Tell(string what, params (string Key, object? Value)[] facts) => Happened?.Invoke(what, facts.ToDictionary(static fact => fact.Key, static fact => fact.Value));
@@ -50,21 +53,19 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         }, _ => openPage(address));
     }
 
+    /// What is answered after another player has come is none of his business.
     void Ask(string method, FormattableString path, Action<WebRequest> prepare, Action<WebRequest?> onEnd)
     {
         string? told = key;
         engineFacade.StartRoutine(AldervaneWebRequest.Send(method, path, answer =>
         {
+            if (told != key) return;
             onEnd(answer);
-            // Another one may have come meanwhile.
-            if (answer?.StatusCode == 401 && told == key) AuthenticationFailed?.Invoke();
+            if (answer?.StatusCode == 401) AuthenticationFailed?.Invoke();
         }, request =>
         {
             request.Headers["Authorization"] = $"Bearer {told}";
             prepare(request);
         }, longestSeconds: 5));
     }
-
-    /// Messages that the player hasn't seen, and how many he has ever written.
-    sealed record Unread(int Count, int Asked);
 }

@@ -1,0 +1,51 @@
+using Corrowin.CustomerSupport;
+
+/// The help desk of the game's own server, as the game hears of it.
+public class ServerHelpDeskTests : ServiceTest
+{
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request) =>
+        request.Path.EndsWith("/support/facts") ? new(204) { Delay = 2 } : !request.Path.EndsWith("/support/unread") ? new(404) : request.Headers["Authorization"] switch
+        {
+            "Bearer rosa" => new(200, """{"count":5,"asked":9}""") { Delay = 2 },
+            "Bearer ivy" => new(200, """{"count":1,"asked":2}"""),
+            _ => new(200, "<html>Welcome to our hotel</html>"),
+        };
+
+    [Fact]
+    public void Nobody_gets_to_see_the_letters_of_the_player_before_him()
+    {
+        List<string> opened = [];
+        CorrowinSdk.Start();
+        var support = CustomerSupportPackage.CustomerSupportApi!;
+        support.OnPageRequested += opened.Add;
+        support.SetOnAuthTokenRequested(static (user, answer) => answer(user));
+        support.Login("rosa");
+        support.ShowHelp();
+        Pass(1);
+        support.Login("ivy");
+        Pass(4);
+        Assert.Empty(opened);
+        support.ShowHelp();
+        Pass(4);
+        Assert.Contains("key=ivy", Assert.Single(opened));
+    }
+
+    [Fact]
+    public void Only_the_server_tells_how_many_answers_there_are_and_only_to_the_player_who_has_them()
+    {
+        List<int> told = [];
+        CorrowinSdk.Start();
+        var support = CustomerSupportPackage.CustomerSupportApi!;
+        support.SetOnAuthTokenRequested(static (user, answer) => answer(user));
+        support.GetPendingNotificationsCount(told.Add);
+        support.Login("rosa");
+        Pass(1);
+        support.Login("ivy");
+        Pass(4);
+        Assert.Equal([1], told);
+        support.Login("guest");
+        Pass(4);
+        Assert.Equal([1], told);
+        Assert.Equal(3, Requests("/support/unread").Count);
+    }
+}
