@@ -7,6 +7,14 @@ public class ScreenRecordTests : AnalyticsTest
         ("Hut", """<Panel UIAnalytics.screen="hut" UIAnalytics.category="garden" UIAnalytics.type="Screen"/>"""),
         ("Seeds", """
             <Panel size="400 400" UIAnalytics.screen="seeds" UIAnalytics.category="store"><Button name="buy" style="loud" text="Buy" UIAnalytics.tap="OnBuyButtonPressed"/></Panel>
+            """),
+        ("Shelves", """
+            <Panel>
+              <ScrollView name="shelves" size="400 600" UIAnalytics.category="store">
+                <With><ScrollRectTracker scrollRect="#shelves" analytics="#shelves"/></With>
+                <Object anchor="top" size="400 3000"/>
+              </ScrollView>
+            </Panel>
             """)) { }
 
     /// Whoever adds one says what the analytics call it: UIAnalytics.screen and UIAnalytics.category on the root of its template.
@@ -44,5 +52,34 @@ public class ScreenRecordTests : AnalyticsTest
         EventManager.Invoke(AnalyticsEvent.TrackUI, null);
         Assert.Empty(Told("sys_ui"));
         Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void A_section_of_a_long_list_is_told_once_when_most_of_it_is_in_sight()
+    {
+        var shelves = canvas.OpenPopup("Shelves")!.Find("shelves")!;
+        var (scroll, sections) = (shelves.Get<ScrollView>()!, shelves.Get<ScrollRectTracker>()!);
+        Told("sys_ui");
+        Fill();
+        // Half of the tulips isn't most of them yet; the trees fill the window.
+        ScrollTo(0);
+        Assert.Equal(["roses"], Names());
+        foreach (float y in (float[])[150, 1000, 0]) ScrollTo(y);
+        Assert.Equal(["tulips", "trees"], Names());
+        sections.Clear();
+        Fill();
+        ScrollTo(0);
+        Assert.Equal(["roses"], Names());
+
+        void Fill()
+        {
+            foreach (var (name, end) in new[] { ("roses", 300f), ("tulips", 900f), ("trees", 3000f) }) sections.AddSection(name, end);
+        }
+        void ScrollTo(float y)
+        {
+            scroll.Content.AnchoredPosition = new(0, y);
+            Frames(2);
+        }
+        IEnumerable<object?> Names() => Told("sys_ui").Select(static one => one["screen_name"]);
     }
 }
