@@ -120,6 +120,24 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void The_tab_of_what_others_lend_is_told_as_that_of_the_club()
+    {
+        (ConfigService.Config["friends_feature_enable"], ConfigService.Config["clubs_feature_enabled"]) = ("true", "true");
+        UntilJoined();
+        List<(string?, string?)> told = [];
+        Panel.Listen(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenName: "join_club_tab" or "club_tab" } tab) told.Add((tab.ScreenName, tab.ScreenContent)); });
+        foreach (var (level, club) in new[] { (9, ""), (10, ""), (10, "7") })
+        {
+            var profile = GlobalData.UserData!.Profile!;
+            (profile.PlayerXpState, profile.ClubId) = (new Kinloft.Common.PlayerXp.PlayerXpDto { Level = level }, club);
+            Panel.OnTabPressed(3);
+            Panel.OnTabPressed(0);
+        }
+        string garden = AnalyticsUtils.DescribeChallenge(Design.ChallengeData.Id);
+        Assert.Equal([("join_club_tab", garden), ("club_tab", garden)], told);
+    }
+
+    [Fact]
     public void Before_a_garden_goes_it_shows_what_a_friend_lends_and_what_the_team_gets()
     {
         Manager.Friends = new Lenders(hasFriends: true);

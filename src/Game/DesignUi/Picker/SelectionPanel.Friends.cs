@@ -34,6 +34,13 @@ public partial class SelectionPanel
         tab.SetBadgeColor(Colors.NotificationRed);
     }
 
+    /// Members of a club lend there, too.
+    void TellClubTab()
+    {
+        if (ClubsManager.ShowClubs && designData is { ChallengeData.Id: var challenge })
+            EventManager.Invoke(ClubsManager.HasClub ? GameEvent.OnDesignMyClubTabPressed : GameEvent.OnDesignJoinClubTabPressed, challenge);
+    }
+
     void OnFriendListChanged()
     {
         int tab = selector.SelectedIndex;

@@ -206,6 +206,7 @@ public partial class SelectionPanel : Layout
     {
         AnalyticsUtils.SetSelectionPanelTabIndex(Object, index);
         Get<UIAnalytics>()?.Tell();
+        if (index == FriendsTab) TellClubTab();
         scroll.Velocity = default;
         var (type, former) = (GetSelectionType(index), GetSelectionType(previousIndex));
         selectionCache.CacheTab(former, scroll.Content.AnchoredPosition);
