@@ -210,6 +210,38 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_stranger_reads_what_the_player_has_seen_of_his_plants()
+    {
+        List<UIAnalyticsData> told = [];
+        Nursery.Listen(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData record) told.Add(record); });
+        Own("6_1001", 2);
+        Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, friendId: 0, shouldQueue: false);
+        Until(static () => Canvas.IsTopPopup(nameof(NurtureSeedPackBoxPopup)));
+        Canvas.ClearPopupStack();
+        var collection = Nursery.GetCollectionData(1)!;
+        Canvas.OpenPopup(nameof(NurtureCollectionPopup), collection);
+        var item = GlobalData.GameData!.Items.Get(DaisyItem);
+        Canvas.OpenPopup(nameof(ItemDetailsPopup), item);
+        Canvas.ClearPopupStack();
+        Canvas.Transition(nameof(NurseryScreen));
+        Until(static () => Canvas.IsTopScreen(nameof(NurseryScreen)));
+        Canvas.OpenPopup(nameof(ItemDetailsPopup), item);
+        Canvas.ClearPopupStack();
+        Own("1_13", 1);
+        Plant();
+        var popup = Canvas.TopPopup!.Get<NurtureProgressPopup>()!;
+        Until(() => !popup.IsAnimating);
+        popup.OnWateringCanTapped();
+        Until(() => told[^1].ScreenContent == "existing_balance");
+
+        // What the nursery tells of a tapped thing is a screen's record; these are the popups' own.
+        var lines = told.ConvertAll(static one => string.Join('|', one.ScreenType, one.ScreenName, one.ScreenCategory, one.ScreenSubcategory, one.InteractionObject));
+        Assert.Contains($"Screen|seedpack_duplicate|my_nursery|collection_box|{Daisy}", lines);
+        Assert.Contains($"Popup|{collection.CMSData!.Name}|my_nursery|nurture_regions|1", lines);
+        Assert.Equal([$"Popup|item_info|challenge||{DaisyItem}", $"Popup|item_info|my_nursery||{DaisyItem}"], lines.Where(static line => line.StartsWith("Popup|item_info")));
+    }
+
+    [Fact]
     public void Seed_packs_that_were_used_meanwhile_buy_no_box()
     {
         Own("6_1001", 6);

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Hollyrest.UIAnalyticsEnums;
 
 namespace Hollyrest;
 
@@ -59,11 +60,23 @@ public class NurtureSeedPackBoxPopup : Panel
         multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
         claimLabel.Text = NUFManager.IsActive(FirstPlanting) ? StringConstants.Nurture.Grow : StringConstants.Claim;
         exchangeLayout.SetData(first);
+        SetAnalytics(first);
         // Their collections have something new to tell.
         foreach (var plant in NurtureDatas) manager.NewBannersShownThisSession.Remove(plant.CMSData?.CollectionId ?? 0);
         EventManager.Invoke(GameEvent.SeedPackBoxOpened, given.NurtureIds);
         EventManager.Invoke(NUFEvent.SeedPackBoxOpened);
         ShowWhereFrom(given);
+    }
+
+    /// Whether there is something new, something the player has already, or enough of it for a trade.
+    void SetAnalytics(NurtureData first)
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        int most = NurtureDatas.Max(static plant => plant.GetSeedPackCount()), enough = GameConstants.Configs.Nurture.TradeInMinSeeds;
+        record.SetScreen(most >= enough ? "self_trade_initiate" : most > 1 ? "seedpack_duplicate" : "seedpack_collected");
+        record.ScreenSubcategory = most >= enough ? "seed_self_tradeup" : "collection_box";
+        record.ScreenType = most > enough ? UIScreenType.Popup : UIScreenType.Screen;
+        (record.InteractionType, record.InteractionObject) = (most > 1 ? UIInteractionType.Tap : UIInteractionType.Load, $"{first.Id}");
     }
 
     public override void Open()

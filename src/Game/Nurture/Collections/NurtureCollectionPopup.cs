@@ -39,8 +39,17 @@ public class NurtureCollectionPopup : Panel
         if (!CheckData(data, ref collection)) return;
         base.SetData(data);
         RefreshBadges();
+        SetAnalytics(collection);
         EventManager.Invoke(UIEvent.OpenCollectionPopup);
         EventManager.Invoke(NUFEvent.OpenRegionPopup);
+    }
+
+    void SetAnalytics(NurtureCollectionData shown)
+    {
+        if (shown.CMSData is not { } row || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        (record.ScreenId, record.ScreenName, record.ScreenSubcategory) = ($"collection_{row.Name}", row.Name, "nurture_regions");
+        record.ScreenContent = !shown.IsCompleted ? "" : shown.IsPrizeCollected ? "complete" : "claim_reward";
+        (record.InteractionType, record.InteractionObject) = (UIAnalyticsEnums.UIInteractionType.Tap, $"{row.Id}");
     }
 
     void RefreshBadges()

@@ -17,6 +17,9 @@ public class NurseryScreen : Panel, IFooterHandler
 
     int selectorIndex;
 
+    /// Else all the things that there are for gardens.
+    public bool IsMyNurseryShown => selectorIndex == MyNurseryTabIndex;
+
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
     static bool HasCollections => GameConstants.Configs.Nurture.CollectionEnabled;
 
@@ -76,13 +79,13 @@ public class NurseryScreen : Panel, IFooterHandler
 
     void TellItem(object? item)
     {
-        if (item is int id) EventManager.Invoke(AnalyticsEvent.OnNurseryTapItem, (selectorIndex == MyNurseryTabIndex ? StringConstants.MyNursery : StringConstants.AllItems, id));
+        if (item is int id) EventManager.Invoke(AnalyticsEvent.OnNurseryTapItem, (IsMyNurseryShown ? StringConstants.MyNursery : StringConstants.AllItems, id));
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (selectorIndex == MyNurseryTabIndex) myNurseryPanel.Refresh();
+        if (IsMyNurseryShown) myNurseryPanel.Refresh();
         else nurseryAllItemsPanel.Refresh();
         RefreshTabBadge();
     }

@@ -16,6 +16,7 @@ public class ItemDetailsPopup : Panel
     readonly PlantDetailsLayout plantDetailsLayout = null!;
 
     ItemData? itemData;
+    string? usualCategory;
 
     public int CostIconSize { get; set; } = 30;
 
@@ -39,7 +40,17 @@ public class ItemDetailsPopup : Panel
         ShowWaysToGetIt(itemData);
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         AnalyticsUtils.SetUIAnalyticsInteractionID(Object, itemData);
+        SetAnalyticsCategory();
         EventManager.Invoke(UIEvent.OnItemDetailsOpened, itemData.Id);
+    }
+
+    /// The popup is used again elsewhere.
+    void SetAnalyticsCategory()
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        usualCategory ??= record.ScreenCategory;
+        record.ScreenCategory = Engine.Get<CanvasManager>()?.TopScreen?.Get<NurseryScreen>() is not { } nursery ? usualCategory
+            : nursery.IsMyNurseryShown ? "my_nursery" : "nursery_all_items";
     }
 
     void ShowWaysToGetIt(ItemData item)
