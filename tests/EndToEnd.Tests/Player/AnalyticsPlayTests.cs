@@ -3,6 +3,7 @@ using Aldervane.Analytics;
 using Hollyrest;
 using Hollyrest.Backend.Publisher;
 using Stage;
+using Tollmere.Analytics;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Friends;
@@ -39,6 +40,26 @@ public class AnalyticsPlayTests : PlayingTest
         Assert.Contains(told, static one => Read(one, "transaction_subtype") == "ChallengeSubmit");
 
         int Sum(string what) => told.Where(one => Read(one, "what") == what).Sum(static one => one.Parameters["change"].GetInt32());
+    }
+
+    [Fact]
+    public void What_is_bought_belongs_to_the_garden_until_the_player_has_left_it()
+    {
+        var challenge = GlobalData.GameData!.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges)[0];
+        Complete(Engine.Get<DesignManager>()!.TryEnterChallenge(challenge));
+        Until(static () => DesignManager.IsInsideChallenge && Canvas.TopScreen!.Get<Panel>() is { IsAnimating: false });
+        Assert.Equal(("challenge_id", $"{challenge.Id}", $"{challenge.Id}"), Buy());
+        // The button in the garden's header isn't the only way out.
+        InputManager.OnBackPressed();
+        Until(static () => GlobalData.DesignData is null);
+        Assert.Equal(("Listing ID", "2007", ""), Buy());
+
+        static (string?, string?, string?) Buy()
+        {
+            EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, GlobalData.GameData!.Items.Get(2007));
+            var told = AnalyticsManager.GTI!.VerrowAnalyticsData;
+            return (told.ReferenceName, told.ReferenceId, told.ReferencePlayId);
+        }
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class GTITracker : Tracker
     // ---- where the player is ----
 
     /// Empty outside of a garden.
-    public string ChallengeId { get; private set; } = "";
+    public string ChallengeId => AnalyticsUtils.GetCurrentChallengeID() ?? "";
     public string Screen { get; private set; } = "";
     public string Popup { get; private set; } = "";
     public UIAnalyticsData? UIAnalyticsData { get; private set; }
@@ -46,8 +46,6 @@ public sealed class GTITracker : Tracker
         Hear(EngineEvent.OnScreenChanged, OnScreenChanged);
         Hear(EngineEvent.OnPopupOpened, OnPopupOpened);
         Hear(EngineEvent.OnPopupClosed, OnPopupClosed);
-        Hear(AnalyticsEvent.OnChallengeEntered, entered => { if (entered is DesignData design) ChallengeId = Text(design.ChallengeData.Id); });
-        Hear(AnalyticsEvent.OnChallengeExited, _ => ChallengeId = "");
         Hear(AnalyticsEvent.TrackGTIIAP, bought =>
         {
             if (bought is StoreItemData listing) Describe(listing);
@@ -178,7 +176,7 @@ public sealed class GTITracker : Tracker
     }
 
     void SetReference(string name, string id) => (ReferenceName, ReferenceId, ReferencePlayId) =
-        ChallengeId.Length > 0 ? ("challenge_id", ChallengeId, ChallengeId) : (name, id, "");
+        ChallengeId is { Length: > 0 } challenge ? ("challenge_id", challenge, challenge) : (name, id, "");
 
     void Describe(AchievementCMSData achievement)
     {
