@@ -45,6 +45,20 @@ public class DeveloperToolsTests : GameTest
     }
 
     [Fact]
+    public void The_boxes_of_the_sizing_grid_go_with_it_and_come_back()
+    {
+        var grid = new SceneObject("garden").Add<SizingGridController>();
+        Frames(1);
+        Assert.Equal(2, Scene.All<DebugDrawCube>().Count());
+        grid.Enabled = false;
+        Frames(1);
+        Assert.Empty(Scene.All<DebugDrawCube>());
+        grid.Enabled = true;
+        Frames(1);
+        Assert.Equal(2, Scene.All<DebugDrawCube>().Count());
+    }
+
+    [Fact]
     public void A_picture_tells_what_it_is_and_what_only_looks_like_one_does_not()
     {
         string path = Path.Combine(Folders.Data, "picture.png");

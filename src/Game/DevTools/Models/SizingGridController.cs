@@ -14,10 +14,15 @@ public class SizingGridController : Component
 
     DebugDrawCube min = null!, max = null!;
 
-    public override void OnCreate()
-    {
+    public override void OnCreate() => this.Listen(SceneEvent.OnItemLoaded, OnSpawnerUpdate, whileEnabled: true);
+
+    public override void OnEnable() =>
         (min, max) = (new SceneObject("MinCube", Object).Add<DebugDrawCube>(), new SceneObject("MaxCube", Object).Add<DebugDrawCube>());
-        this.Listen(SceneEvent.OnItemLoaded, OnSpawnerUpdate, whileEnabled: true);
+
+    public override void OnDisable()
+    {
+        min.Object.Destroy();
+        max.Object.Destroy();
     }
 
     /// Nothing for a category of which nobody has said anything, and once the slot is empty again.
