@@ -17,17 +17,17 @@ public static class ThumbnailScreenshotter
     public static float CameraHeightAngle { get; set; }
     public static float CameraOrbitAngle { get; set; }
 
-    /// 1 fills the picture with the model.
+    /// The larger, the more room is left around the model.
     public static float Border { get; set; } = 1.1f;
 
-    /// Returns what it has done.
-    public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder, IReadOnlyCollection<SceneObject> models)
+    /// Returns what it has done. Files have the models' names.
+    public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder, IReadOnlyCollection<(string Name, SceneObject Model)> models)
     {
         Directory.CreateDirectory(saveTargetFolder);
-        foreach (var model in models)
+        foreach (var (name, model) in models)
         {
-            var (picture, record) = await Studio.DrawApart(() => Photograph(model));
-            string path = Path.Combine(saveTargetFolder, string.Join('_', model.Name.Split(Path.GetInvalidFileNameChars())));
+            var (picture, record) = await Studio.DrawApart(() => Photograph(name, model));
+            string path = Path.Combine(saveTargetFolder, string.Join('_', name.Split(Path.GetInvalidFileNameChars())));
             if (picture is not null) WholeFile.Write(path + ".png", picture);
             if (record is not null) WholeFile.Write(path + "_CMSInfo.txt", record);
         }
@@ -37,7 +37,7 @@ public static class ThumbnailScreenshotter
     }
 
     /// What shows nothing has no picture, and what nobody can touch has no size.
-    static (byte[]? Picture, string? Record) Photograph(SceneObject model)
+    static (byte[]? Picture, string? Record) Photograph(string name, SceneObject model)
     {
         var studio = new SceneObject("studio");
         try
@@ -47,7 +47,7 @@ public static class ThumbnailScreenshotter
             if (item.Below<MaterialReplacementHolder>() is { ReplacementMaterials: [var material, ..] }) Spread(item, material);
             var colliders = item.AllBelow<Collider>().ToList();
             var touched = colliders.Aggregate(new Bounds(Vector3.Zero, Vector3.Zero), static (all, one) => all.Include(one.Bounds));
-            string? record = colliders.Count == 0 ? null : Describe(model.Name, touched);
+            string? record = colliders.Count == 0 ? null : Describe(name, touched);
             var seen = item.AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
             return (seen.IsEmpty ? null : Photograph(studio, seen), record);
         }
