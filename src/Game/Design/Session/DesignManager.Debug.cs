@@ -35,12 +35,14 @@ public partial class DesignManager
         }
     }
 
+    void GotoScene(string? name) => _ = LoadScene(name, BeginAlone(name ?? "", ChallengeData.CreateDefault()));
+
     /// A garden without a challenge always starts empty.
-    void GotoScene(string? name)
+    public static DesignData BeginAlone(string name, ChallengeData challenge)
     {
-        var challenge = ChallengeData.CreateDefault();
+        challenge.Name = name;
         DeleteSavedEntryData(new() { EventId = challenge.Id });
-        _ = LoadScene(name, new(challenge) { Name = name ?? "", IsDebug = true });
+        return new(challenge) { IsDebug = true };
     }
 
     /// Puts any item into the slot that is selected, whether it belongs there or not.
