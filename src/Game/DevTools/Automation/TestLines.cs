@@ -69,7 +69,7 @@ public static partial class TestLines
         TakeScreenShotCommand => $"shot {command.CommandData}",
         ExecuteTestCommand => $"test {command.TestNameToExecute}",
         CustomMethodCommand method => $"{method.MethodName} {method.Arguments}".TrimEnd(),
-        CheatCommand => command.CommandData ?? "",
+        CheatCommand => string.Join(' ', (command.CommandData ?? "").Split(' ').Select(static word => DebugMenu.IsSecret(word) ? "…" : word)),
         _ => $"{command.CommandName} {command.TargetDisplayName}".TrimEnd(),
     };
 

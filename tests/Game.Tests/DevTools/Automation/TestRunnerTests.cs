@@ -57,11 +57,14 @@ public sealed class TestRunnerTests : StageTest
     [Fact]
     public void What_is_typed_is_told_to_nobody()
     {
-        Begin("type open sesame", "do refuse");
+        Begin("type open sesame", "User/Spoof User 11111111-2222-3333-4444-555555555555", "do refuse");
         Frames(30);
         Assert.Contains("type open sesame", hands.Done);
         Assert.Contains("type …", Summary);
-        Assert.DoesNotContain("sesame", Summary + string.Join("\n", log) + string.Join("\n", TakeErrors()));
+        Assert.Contains("User/Spoof User …", Summary);
+        string told = Summary + string.Join("\n", log) + string.Join("\n", TakeErrors());
+        Assert.DoesNotContain("sesame", told);
+        Assert.DoesNotContain("11111111", told);
     }
 
     [Fact]
