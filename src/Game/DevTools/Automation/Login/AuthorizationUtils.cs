@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Collections.Specialized;
 using System.Security.Cryptography;
 using System.Text;
@@ -25,7 +26,7 @@ public static class AuthorizationUtils
 
     public static byte[] Sha256(string text) => SHA256.HashData(Encoding.ASCII.GetBytes(text));
 
-    public static string Base64UrlEncodeNoPadding(byte[] bytes) => Convert.ToBase64String(bytes).Replace('+', '-').Replace('/', '_').Replace("=", "");
+    public static string Base64UrlEncodeNoPadding(byte[] bytes) => Base64Url.EncodeToString(bytes);
 
     /// Another one each time.
     public static string CodeChallenge => Base64UrlEncodeNoPadding(Sha256(RandomDataBase64Url(32)));
