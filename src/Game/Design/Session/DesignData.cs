@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// The garden that is being designed: the challenge, the scene, and what stands in its slots.
 public sealed class DesignData(ChallengeData challenge)
 {
-    public string Name { get; init; } = challenge.Name;
+    public string Name => challenge.Name;
     public ChallengeData ChallengeData => challenge;
 
     /// There from the moment when the design is open.
