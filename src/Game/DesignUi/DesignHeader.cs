@@ -51,7 +51,6 @@ public class DesignHeader : Layout
     {
         EventManager.Invoke(NUFEvent.BackPressed);
         InputManager.OnBackPressed();
-        EventManager.Invoke(AnalyticsEvent.OnChallengeExited);
     }
 
     public void OnUndoPressed()

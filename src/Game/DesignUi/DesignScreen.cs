@@ -99,6 +99,13 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(UIEvent.OnDesignScreenOpened);
     }
 
+    /// By the header's button or by a key.
+    public override bool OnBackPressed()
+    {
+        EventManager.Invoke(AnalyticsEvent.OnChallengeExited);
+        return base.OnBackPressed();
+    }
+
     public override void Close()
     {
         base.Close();

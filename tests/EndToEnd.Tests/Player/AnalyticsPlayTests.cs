@@ -53,6 +53,7 @@ public class AnalyticsPlayTests : PlayingTest
         InputManager.OnBackPressed();
         Until(static () => GlobalData.DesignData is null);
         Assert.Equal(("Listing ID", "2007", ""), Buy());
+        Assert.Equal("exit_back_button", Read(Assert.Single(Told("thumbnail_loading_times")), "action"));
 
         static (string?, string?, string?) Buy()
         {
