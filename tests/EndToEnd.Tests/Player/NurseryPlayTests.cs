@@ -220,6 +220,9 @@ public class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         var collection = Nursery.GetCollectionData(1)!;
         Canvas.OpenPopup(nameof(NurtureCollectionPopup), collection);
+        Canvas.OpenPopup(nameof(NurtureSeedPackExchangePopup),
+            new NurtureSeedPackExchangePopup.Data([new() { Id = 1005 }, new() { Id = 1006 }, new() { Id = 1007 }], Nursery.GetNurtureData(Daisy)));
+        Canvas.TopPopup!.AllBelow<NurtureSeedPackExchangeToggle>().ElementAt(1).Object.Below<Button>()!.Press();
         var item = GlobalData.GameData!.Items.Get(DaisyItem);
         Canvas.OpenPopup(nameof(ItemDetailsPopup), item);
         Canvas.ClearPopupStack();
@@ -238,7 +241,9 @@ public class NurseryPlayTests : PlayingTest
         var lines = told.ConvertAll(static one => string.Join('|', one.ScreenType, one.ScreenName, one.ScreenCategory, one.ScreenSubcategory, one.InteractionObject));
         Assert.Contains($"Screen|seedpack_duplicate|my_nursery|collection_box|{Daisy}", lines);
         Assert.Contains($"Popup|{collection.CMSData!.Name}|my_nursery|nurture_regions|1", lines);
-        Assert.Equal([$"Popup|item_info|challenge||{DaisyItem}", $"Popup|item_info|my_nursery||{DaisyItem}"], lines.Where(static line => line.StartsWith("Popup|item_info")));
+        Assert.Contains("Popup|nurture_seed_pack_exchange|my_nursery||1006", lines);
+        Assert.Equal([$"Popup|item_info|challenge||{DaisyItem}", $"Popup|item_info|my_nursery||{DaisyItem}"],
+            lines.Where(static line => line.StartsWith("Popup|item_info")));
     }
 
     [Fact]

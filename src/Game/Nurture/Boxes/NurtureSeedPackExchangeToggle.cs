@@ -10,6 +10,7 @@ public class NurtureSeedPackExchangeToggle : Layout
     readonly ImageLoader icon = null!;
     readonly Label title = null!;
     readonly SelectionAnimations selectionAnimations = null!;
+    readonly UIAnalytics analytics = null!;
 
     Data? data;
 
@@ -22,6 +23,7 @@ public class NurtureSeedPackExchangeToggle : Layout
         var box = GlobalData.GameData?.SeedPackBoxes[SeedPackBoxId];
         title.Text = box?.ShortenedName ?? "";
         icon.SetData(AssetManager.GetPath(box?.BoxImageId ?? 0));
+        analytics.Tap = $"{SeedPackBoxId}";
     }
 
     public void OnPressed() => data?.Popup.OnOptionPressed(this);
