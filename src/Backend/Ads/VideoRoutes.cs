@@ -21,13 +21,16 @@ static class VideoRoutes
         server.Post<ClaimVideoIncentiveRequest>("rewarded-ads/claim", Claim);
     }
 
-    static Response<VerrowRewardedAdsResponse> GetPlaces(Call call) => new VerrowRewardedAdsResponse
+    static Response<VerrowRewardedAdsResponse> GetPlaces(Call call)
     {
-        Placements = [.. VideoPlace.All.Select(static place => place.ToDto())],
-        WatchCountsByPlacement = CountToday(call), WatchCountReset = ResetOf(call),
-        // As the game reads it: true while the first one of the day is still to come.
-        WatchedFirstDaily = !CountToday(call).ContainsKey(ConstAdsPlacements.StoreVideo),
-    };
+        var counts = CountToday(call);
+        return new VerrowRewardedAdsResponse
+        {
+            Placements = [.. VideoPlace.All.Select(static place => place.ToDto())], WatchCountsByPlacement = counts, WatchCountReset = ResetOf(call),
+            // As the game reads it: true while the first one of the day is still to come.
+            WatchedFirstDaily = !counts.ContainsKey(ConstAdsPlacements.StoreVideo),
+        };
+    }
 
     /// One token is paid once, however often and late it comes.
     static Response<RewardedAdsDirectClaimResponse> Claim(Call call, ClaimVideoIncentiveRequest request)

@@ -28,15 +28,11 @@ static class VisitRoutes
         ];
         if (worthSeeing.Length == 0) return Errors.General.EntityNotFound;
         var chosen = Random.Shared.GetItems(worthSeeing, 1)[0];
-        string language = LanguageOf(call);
+        string language = GameText.LanguageOf(call.Query("c_locale"));
         return new VisitResponse
         {
             Neighbour = Neighbour.Find(chosen.Player)?.ToDto(), Garden = EntryRoutes.ToDto(call, chosen, showScore: true),
             Place = chosen.Setting.Name[language], Line = Words.Of("visit " + chosen.Setting.Garden, Random.Shared.Next(Lines))[language],
         };
     }
-
-    /// Games say it as "de_DE".
-    static string LanguageOf(Call call) =>
-        GameText.Languages.FirstOrDefault(known => call.Query("c_locale")?.StartsWith(known[..2], StringComparison.Ordinal) == true) ?? GameText.Languages[0];
 }

@@ -17,6 +17,8 @@ static class Messages
     public static bool IsScrambled(this HttpRequest request) =>
         bool.TryParse(request.Headers[CommonConstants.Api.EncryptedHeaderKey], out bool value) && value;
 
+    public static string BearerToken(this HttpRequest request) => $"{request.Headers.Authorization}".Replace("Bearer ", "");
+
     public static async Task<byte[]> ReadBody(this HttpRequest request)
     {
         var body = new MemoryStream();

@@ -24,5 +24,5 @@ static class NoticeRoutes
         return Response.Success(new VerrowInventoryResponse());
     }
 
-    public static bool IsCalled(Database data, int player) => data.One($"SELECT 1 FROM Called WHERE Player = {player}", static row => row.GetInt32(0)) == 1;
+    public static bool IsCalled(Database data, int player) => data.Any($"SELECT 1 FROM Called WHERE Player = {player}");
 }

@@ -17,7 +17,7 @@ static class PageRoutes
 
     static IResult Show(GameText text, IQueryCollection query)
     {
-        string language = GameText.Languages.FirstOrDefault(known => known == query["language"].FirstOrDefault()) ?? GameText.Languages[0];
+        string language = GameText.LanguageOf(query["language"]);
         return Show(language, text[language]!.Split('\n'));
     }
 

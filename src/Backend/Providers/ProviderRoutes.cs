@@ -46,7 +46,7 @@ static class ProviderRoutes
     static IResult Describe(Database data, SsoType provider, HttpRequest request)
     {
         using var turn = data.Begin();
-        int account = FindAccount(data, provider, request.Headers.Authorization.ToString().Replace("Bearer ", ""));
+        int account = FindAccount(data, provider, request.BearerToken());
         if (account == 0) return Results.Unauthorized();
         string name = data.One($"SELECT Name FROM ProviderAccounts WHERE Id = {account}", static row => row.GetString(0))!;
         var friends = FriendsOf(data, account).ConvertAll(static friend => new { id = $"{friend.Id}", name = friend.Name });

@@ -9,14 +9,10 @@ namespace Hollyrest.Backend.Support;
 /// What the help desk looks like. Without a key it can't say who asks, and has answers only.
 sealed class SupportPage(string? language, string faq, string? key, string message)
 {
-    readonly string language = LanguageOf(language);
+    readonly string language = GameText.LanguageOf(language);
 
     public required List<SupportMessage> Messages { get; init; }
     public required Dictionary<string, string> Facts { get; init; }
-
-    /// The first two letters are enough.
-    public static string LanguageOf(string? code) =>
-        GameText.Languages.FirstOrDefault(known => code is { Length: >= 2 } && known.StartsWith(code[..2], StringComparison.OrdinalIgnoreCase)) ?? GameText.Languages[0];
 
     /// What the game says of itself and the player, as names and texts. Null when it can't be read.
     public static Dictionary<string, string>? ReadFacts(byte[] body)

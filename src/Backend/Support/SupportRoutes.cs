@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
+using SharedModel;
 
 namespace Hollyrest.Backend.Support;
 
@@ -37,12 +38,10 @@ static class SupportRoutes
     static int Find(Database data, Clock clock, string? key) =>
         data.One($"SELECT Player FROM SupportKeys WHERE KeyHash = {Secret.Hash(key ?? "")} AND Until >= {clock.Now}", static row => row.GetInt32(0));
 
-    static string? KeyOf(HttpRequest request) => $"{request.Headers.Authorization}" is ['B', 'e', 'a', 'r', 'e', 'r', ' ', .. var key] ? key : null;
-
     static IResult CountUnread(Database data, Clock clock, HttpRequest request)
     {
         using var turn = data.Begin();
-        if (Find(data, clock, KeyOf(request)) is not (> 0 and var player)) return Results.Unauthorized();
+        if (Find(data, clock, request.BearerToken()) is not (> 0 and var player)) return Results.Unauthorized();
         var messages = SupportMessages.Of(data, player);
         return Results.Json(new { Count = messages.Count(static one => one.IsUnread), Asked = messages.Count(static one => !one.IsAnswer) }, JsonSerializerOptions.Web);
     }
@@ -52,8 +51,8 @@ static class SupportRoutes
         byte[] body = await request.ReadBody();
         if (body.Length > LongestFacts || SupportPage.ReadFacts(body) is not { } facts) return Results.BadRequest();
         using var turn = data.Begin();
-        if (Find(data, clock, KeyOf(request)) == 0) return Results.Unauthorized();
-        data.Run($"UPDATE SupportKeys SET Facts = {JsonSerializer.Serialize(facts)} WHERE KeyHash = {Secret.Hash(KeyOf(request)!)}");
+        if (Find(data, clock, request.BearerToken()) == 0) return Results.Unauthorized();
+        data.Run($"UPDATE SupportKeys SET Facts = {JsonSerializer.Serialize(facts)} WHERE KeyHash = {Secret.Hash(request.BearerToken())}");
         turn.Commit();
         return Results.NoContent();
     }
@@ -82,7 +81,7 @@ static class SupportRoutes
     {
         if (!request.HasFormContentType) return Results.BadRequest();
         var form = await request.ReadFormAsync();
-        string text = $"{form["text"]}".ReplaceLineEndings("\n").Trim(), language = SupportPage.LanguageOf(form["language"]);
+        string text = $"{form["text"]}".ReplaceLineEndings("\n").Trim(), language = GameText.LanguageOf(form["language"]);
         using var turn = data.Begin();
         if (Find(data, clock, form["key"]) is not (> 0 and var player)) return Results.Unauthorized();
         if (text.Length > LongestQuestion) return Results.BadRequest();

@@ -12,6 +12,10 @@ public sealed class GameText(string key)
     /// By the codes that files bear in their names; writers use the first two letters.
     public static IReadOnlyList<string> Languages { get; } = ["enUS", "esMX", "frFR", "deDE"];
 
+    /// For any code that begins like one of them, such as "de_DE". The first is for everybody else.
+    public static string LanguageOf(string? code) =>
+        Languages.FirstOrDefault(known => code?.StartsWith(known[..2], StringComparison.OrdinalIgnoreCase) == true) ?? Languages[0];
+
     public static IReadOnlyList<GameText> All { get; } = Of(typeof(GameText).Assembly);
 
     public string Key => key;
