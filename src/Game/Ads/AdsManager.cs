@@ -42,15 +42,7 @@ public partial class AdsManager : Component
     }
 
     /// What the next game's manager sets is its own.
-    public override void OnDestroy()
-    {
-        if (Api?.Callbacks is not { } callbacks) return;
-        callbacks.OnInitializationFinished = null;
-        (callbacks.OnRewardedWillShow, callbacks.OnRewardedShown, callbacks.OnRewardedShowFailed) = (null, null, null);
-        (callbacks.OnRewardedAvailable, callbacks.OnRewardedRewardGiven, callbacks.OnRewardedFinished) = (null, null, null);
-        (callbacks.OnOfferWallShown, callbacks.OnOfferWallShowFailed, callbacks.OnOfferWallFinished) = (null, null, null);
-        (callbacks.OnInterstitialWillShow, callbacks.OnInterstitialShown, callbacks.OnInterstitialShowFailed, callbacks.OnInterstitialFinished) = (null, null, null, null);
-    }
+    public override void OnDestroy() => AdsPackage.AdsExperimentalApi?.ClearListeners();
 
     // ---- the start ----
 
