@@ -69,29 +69,17 @@ public partial class CoopManager
         if (IsVisible && IsOnFeed && Canvas?.IsTopPopup(nameof(CoopInviteReceivedPopup)) == false) CheckPushInvites();
     }
 
-    public void CheckPushInvites()
+    /// Those that find no room wait for a later visit to the feed. The popup finds name and face of whoever asks.
+    public async void CheckPushInvites()
     {
-        // Later visits to the feed have room for it, too.
-        if (!IsEventLive || coopData.TeamsAreFull || Canvas is { IsAnyPopupToCome: true }) return;
-        while (pushInvites is [.., var latest])
-        {
-            pushInvites.RemoveAt(pushInvites.Count - 1);
-            if (coopData.HasPartner(latest.PartnerId)) continue;
-            OpenCoopInviteReceivedPopup(latest);
-            return;
-        }
+        if (!IsEventLive || coopData.TeamsAreFull || !HasRoomForPopup) return;
+        pushInvites.RemoveAll(one => coopData.HasPartner(one.PartnerId));
+        if (pushInvites is not [.., var latest]) return;
+        if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(latest.PartnerId);
+        if (this.Exists() && HasRoomForPopup && pushInvites.Remove(latest)) Canvas?.QueuePopup<CoopInviteReceivedPopup>(latest);
     }
 
     public void RemoveDuplicatedPushInvites(CoopInviteReceivedPopup.Data? shown) => pushInvites.RemoveAll(one => ReferenceEquals(one, shown));
-
-    /// The popup finds name and face of whoever asks.
-    async void OpenCoopInviteReceivedPopup(CoopInviteReceivedPopup.Data invitation)
-    {
-        if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(invitation.PartnerId);
-        if (!this.Exists()) return;
-        if (Canvas is { IsAnyPopupToCome: true }) pushInvites.Add(invitation);
-        else Canvas?.QueuePopup<CoopInviteReceivedPopup>(invitation);
-    }
 
     void Handle(CoopInviteRequestEvent asked) => AddPushInvite(new(asked.SenderUserId, asked.Source ?? []));
 

@@ -28,10 +28,13 @@ public partial class CoopManager
         Canvas?.OpenPopup<CoopTeamProgressPopup>(team);
     }
 
-    /// Once for each event, when nothing else has something to say.
+    /// Nothing else has something to say.
+    static bool HasRoomForPopup => Canvas is { IsAnyPopupToCome: false };
+
+    /// Once for each event.
     public void ShowWelcomePopup()
     {
-        if (!IsEventLive || Canvas is { IsAnyPopupToCome: true }) return;
+        if (!IsEventLive || !HasRoomForPopup) return;
         Flags.SaveFlag(LastWelcome, coopData.Id);
         Canvas?.QueuePopup<CoopWelcomePopup>(coopData);
     }

@@ -66,7 +66,7 @@ public partial class CoopManager
         Add("Popup/Grand Prize Claim Popup", static () => Canvas?.OpenPopup<CoopGrandPrizeClaimPopup>());
         Add("Popup/Invite Received Popup", async () =>
         {
-            if (await FetchInviteUserList() is [{ Profile.Id: var somebody }, ..]) OpenCoopInviteReceivedPopup(new(somebody, []));
+            if (await FetchInviteUserList() is [{ Profile.Id: var somebody }, ..]) AddPushInvite(new(somebody, []));
         });
         Add("Popup/Event Expiry Alert Popup", OpenExpiryAlertPopup);
         Add("Popup/Team Progress Popup", () => { if (FirstTeam is { } team) OpenCoopTeamProgressPopup(team); });

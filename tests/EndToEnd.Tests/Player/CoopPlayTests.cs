@@ -191,6 +191,26 @@ public sealed class CoopPlayTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void Whoever_has_answered_one_invitation_finds_the_next()
+    {
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return !Canvas.IsAnyPopupToCome;
+        });
+        int[] askers = [.. Complete(Manager.FetchInviteUserList())!.Take(2).Select(static one => one.Profile!.Id)];
+        foreach (int one in askers) Manager.AddPushInvite(new(one, []));
+        var greetings = new HashSet<string>();
+        foreach (int _ in askers)
+        {
+            Until(static () => Canvas.TopPopup?.Get<CoopInviteReceivedPopup>() is { IsAnimating: false });
+            greetings.Add(string.Join(' ', Canvas.TopPopup!.AllBelow<Label>().Select(static label => label.PlainText)));
+            Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        }
+        Assert.Equal(2, greetings.Count);
+    }
+
     // ---- in a garden ----
 
     static DesignData Design => Engine.Get<DesignManager>()!.DesignData!;

@@ -83,8 +83,8 @@ public class CoopInviteReceivedPopup : Panel
     {
         if (isAnswering) return;
         Manager?.RemoveDuplicatedPushInvites(data);
-        Manager?.CheckPushInvites();
         base.OnClosePressed();
+        Manager?.CheckPushInvites();
     }
 
     public override void Clear()
