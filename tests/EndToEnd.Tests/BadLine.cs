@@ -32,6 +32,9 @@ public sealed class BadLine : IDisposable
     /// The next call of the route gets through, however soon it is tried again.
     public bool SwallowsOnce { get; set; }
 
+    /// The next answer to a call of this route takes three seconds longer.
+    public string? HoldsUpOnce { get; set; }
+
     /// Whether the server is being asked, perhaps for somebody who has given up meanwhile.
     public bool IsCarrying => carried > 0;
 
@@ -43,6 +46,11 @@ public sealed class BadLine : IDisposable
         int fate = Draw();
         if (IsDown || fate == 0) return new() { IsLost = true };
         var answer = Forward(request);
+        if (HoldsUpOnce is { } slow && request.Path.Contains(slow))
+        {
+            HoldsUpOnce = null;
+            return answer with { Delay = 3 };
+        }
         if (Swallows is { } route && (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route))
         {
             if (SwallowsOnce) Swallows = null;

@@ -13,11 +13,14 @@ public partial class CoopManager
     /// One at a time.
     bool isClaiming;
 
+    /// Of teams, so far.
+    int changes;
+
     public async Task FetchProgress()
     {
         if (!IsFeatureEnabled) return;
         lastFetch = Time.Now;
-        await this.Ask(CoopServices.FetchProgress, answer =>
+        await this.Ask(FetchStatus, answer =>
         {
             if (!answer.IsSuccess)
             {
@@ -29,6 +32,17 @@ public partial class CoopManager
             UpdateUserItemDatabase();
             TellChange();
         });
+    }
+
+    /// What was on its way while a team grew doesn't have that yet.
+    async Task<Kinloft.Common.Response<CoopProgressDto>> FetchStatus()
+    {
+        while (true)
+        {
+            int before = changes;
+            var answer = await CoopServices.FetchProgress();
+            if (changes == before || !answer.IsSuccess) return answer;
+        }
     }
 
     static void Apply(VerrowInventoryResponse? change) => GlobalData.UserData?.Inventory?.ApplyTransaction(change, raiseEvent: true, saveFlags: true);
@@ -51,8 +65,9 @@ public partial class CoopManager
         else await CatchUp(answer.Error, isExpected: answer.Error?.Code == VerrowErrors.Coop.CompletedTrack.Code);
     }
 
-    static void Take(CoopTeamData team, CoopTeamClaimResponse answer)
+    void Take(CoopTeamData team, CoopTeamClaimResponse answer)
     {
+        changes++;
         if (answer.TeamProgress is { } progress) team.Set(progress);
         Apply(answer.InventoryStatus);
     }
@@ -73,6 +88,7 @@ public partial class CoopManager
             Log.LogError("null team");
             return;
         }
+        changes++;
         team.AddProgress(added);
         TellChange();
     }

@@ -158,6 +158,15 @@ public sealed class CoopPlayTests : PlayingTest
         Until(() => line.Swallows is null && Manager.CurrentPendingTokens == 0 && Coop[0]!.MyUser!.Progress == 5);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Assert.Equal((5, 15), (Answer(CoopServices.FetchProgress()).Data!.Teams![0].Members![0].IndividualProgress, CoopManager.CurrentCoopTokens));
+
+        // News of before takes nothing back.
+        line.HoldsUpOnce = "coop-event/status";
+        var news = Manager.FetchProgress();
+        Until(() => line.HoldsUpOnce is null);
+        Complete(Manager.AddProgressToTeam(Coop[0]!, 5));
+        Assert.False(news.IsCompleted);
+        Complete(news);
+        Assert.Equal((10, 10), (Coop[0]!.MyUser!.Progress, CoopManager.CurrentCoopTokens));
         TakeErrors();
     }
 
