@@ -99,24 +99,28 @@ public class TrackerTests : AnalyticsTest
     }
 
     [Theory]
-    [InlineData(new int[0], 0L, 0L, 0L)]
-    [InlineData(new[] { 30 }, 30L, 30L, 30L)]
-    [InlineData(new[] { 40, 10, 30, 20 }, 10L, 40L, 25L)]
-    public void Small_pictures_are_told_together(int[] times, long least, long most, long median)
+    [InlineData(new int[0], new int[0])]
+    [InlineData(new[] { 30 }, new[] { 0, 0 })]
+    [InlineData(new[] { 40, 10, 30, 20 }, new[] { 1, 2 })]
+    public void Small_pictures_are_told_together(int[] times, int[] middle)
     {
+        List<long> taken = [];
         foreach (int time in times)
         {
             var package = new Package("a");
             package.LoadTimer.Start();
             Assert.True(SpinWait.SpinUntil(() => package.LoadTimer.ElapsedMilliseconds >= time, 1000));
             package.LoadTimer.Stop();
+            taken.Add(package.LoadTimer.ElapsedMilliseconds);
             EventManager.Invoke(AnalyticsEvent.OnThumbnailLoaded, package);
         }
         EventManager.Invoke(AnalyticsEvent.OnChallengeExited);
         var told = Assert.Single(Told("thumbnail_loading_times"));
         Assert.Equal(("exit_back_button", times.Length), (told["action"], told["number_of_thumbnails"]));
-        Assert.All([("min_loading_time", least), ("max_loading_time", most), ("median_loading_time", median)],
-            expected => Assert.InRange(Convert.ToInt64(told[expected.Item1]), expected.Item2, expected.Item2 + 3));
+        taken.Sort();
+        long median = middle.Sum(place => taken[place]) / 2;
+        Assert.Equal([taken.FirstOrDefault(), taken.LastOrDefault(), median],
+            new[] { "min_loading_time", "max_loading_time", "median_loading_time" }.Select(name => Convert.ToInt64(told[name])));
     }
 
     [Fact]
