@@ -10,6 +10,7 @@ using Corrowin.Ads.Max;
 using Corrowin.Bugsnag;
 using Corrowin.CustomerSupport;
 using Corrowin.ErrorReporter;
+using Corrowin.HelpshiftX;
 
 namespace Aldervane;
 
@@ -51,6 +52,7 @@ public static class CorrowinSdk
         NotificationPackage.Register();
         AttributionPackage.Register();
         FrequencyCappingPackage.Register();
+        HelpshiftXPackage.Register();
         CustomerSupportPackage.Register();
         AdsPackage.Register();
         AdsMaxPackage.Register();

@@ -123,6 +123,13 @@ public sealed class Controls
         return SupportMessages.All(data);
     }
 
+    /// From 1 to 5, what players think of the answers.
+    public List<int> ListRatings()
+    {
+        using var turn = data.Begin();
+        return [.. SupportMessages.Ratings(data).Select(static one => one.Rating)];
+    }
+
     /// Waits for the player at the help desk, and is announced if his game is open.
     public void AnswerQuestion(int player, string text)
     {
@@ -141,7 +148,14 @@ public sealed class Controls
         return ErrorLog.List(data);
     }
 
-    public void ForgetErrors() => Change($"DELETE FROM Errors");
+    /// How often games were started of late, and how often that went well.
+    public (int All, int WithoutErrors) CountSessions()
+    {
+        using var turn = data.Begin();
+        return ErrorLog.CountSessions(data);
+    }
+
+    public void ForgetErrors() => Change($"DELETE FROM Errors; DELETE FROM ErrorSessions");
 
     void Change(FormattableString sql)
     {

@@ -60,13 +60,15 @@ public sealed class Prompt(LocalServer server)
 
     string ListQuestions() => Controls.ListQuestions() is { Count: > 0 } all
         ? string.Join('\n', all.Select(static one =>
-            $"{one.Time:yyyy-MM-dd HH:mm} {one.Player} {(one.IsAnswer ? "was answered" : "asks")}: {one.Text.ReplaceLineEndings(" ")}"))
+            $"{one.Time:yyyy-MM-dd HH:mm} {one.Player} {(one.IsAnswer ? "was answered" : "asks")}: {one.Text.ReplaceLineEndings(" ")}").Concat(
+            Controls.ListRatings() is { Count: > 0 } ratings ? [$"{ratings.Average():0.0} of 5 stars given {ratings.Count} times"] : []))
         : "No questions";
 
     string ListErrors()
     {
-        var errors = Controls.ListErrors();
-        return string.Join('\n', errors.Select(static one => $"{one}").Append(errors.Count == 0 ? "No errors" : $"Errors: {errors.Count}"));
+        var (errors, sessions) = (Controls.ListErrors(), Controls.CountSessions());
+        string end = errors.Count == 0 ? "No errors" : $"Errors: {errors.Count}, none in {sessions.WithoutErrors} of {sessions.All} sessions";
+        return string.Join('\n', errors.Select(static one => $"{one}").Append(end));
     }
 
     void Obey(string[] words)

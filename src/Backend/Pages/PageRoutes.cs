@@ -37,6 +37,7 @@ static class PageRoutes
         textarea, button { font: inherit; box-sizing: border-box; width: 100%; margin: .4em 0; padding: .7em 1em; color: inherit }
         textarea, button { border-radius: 1em; border: 1px solid #b9c4a8 }
         button { background: #3f6b3a; color: #fff; border: 0; cursor: pointer }
+        .survey { display: flex; gap: .4em } .survey button { padding: .4em 0; color: inherit; background: #dfe8cf }
         </style>
         <h1>{{WebUtility.HtmlEncode(title)}}</h1>{{content}}</html>
         """,

@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Publisher;
 /// Keeps the last errors from games, equal ones once with their number.
 static class ErrorLog
 {
-    const int Kept = 100;
+    const int Kept = 100, KeptSessions = 1000;
 
     public static void Prepare(Database data)
     {
@@ -14,7 +14,19 @@ static class ErrorLog
             CREATE TABLE IF NOT EXISTS ErrorCounts (
                 Key TEXT NOT NULL REFERENCES Errors ON DELETE CASCADE, Session TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Key, Session))
             """);
+        data.Run($"CREATE TABLE IF NOT EXISTS ErrorSessions (Id INTEGER PRIMARY KEY AUTOINCREMENT, Session TEXT NOT NULL UNIQUE)");
     }
+
+    /// That a game has been started, whatever became of it.
+    public static void AddSession(Database data, string session)
+    {
+        data.Run($"INSERT INTO ErrorSessions (Session) VALUES ({session}) ON CONFLICT DO NOTHING");
+        data.Run($"DELETE FROM ErrorSessions WHERE Id <= (SELECT MAX(Id) FROM ErrorSessions) - {KeptSessions}");
+    }
+
+    public static (int All, int WithoutErrors) CountSessions(Database data) => data.One(
+        $"SELECT COUNT(*), COUNT(*) FILTER (WHERE Session NOT IN (SELECT Session FROM ErrorCounts)) FROM ErrorSessions",
+        static row => (row.GetInt32(0), row.GetInt32(1)));
 
     /// Null when they can't be read.
     public static List<ErrorReport>? Read(byte[] body)
@@ -24,6 +36,13 @@ static class ErrorLog
             var reports = JsonSerializer.Deserialize<List<ErrorReport>>(body);
             return reports?.TrueForAll(IsWhole) == true ? reports : null;
         }
+        catch (JsonException) { return null; }
+    }
+
+    /// Null when it is none.
+    public static string? ReadSession(byte[] body)
+    {
+        try { return JsonSerializer.Deserialize<string>(body) is { Length: > 0 and <= 100 } session ? session : null; }
         catch (JsonException) { return null; }
     }
 

@@ -19,6 +19,7 @@ static class PublisherRoutes
         services.MapPost("register", Register);
         services.MapPost("event", (HttpRequest request) => TakeEvents(data, request));
         services.MapPost("errors", (HttpRequest request) => TakeErrors(data, request));
+        services.MapPost("sessions", (HttpRequest request) => TakeSession(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
         services.MapPost("v1/apps/{app}/configuration", static () => "[]");
         services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
@@ -44,6 +45,15 @@ static class PublisherRoutes
         EventLog.Add(data, batch);
         turn.Commit();
         return Results.Bytes([0x92, True, Nothing], Packed);
+    }
+
+    static async Task<IResult> TakeSession(Database data, HttpRequest request)
+    {
+        if (ErrorLog.ReadSession(await request.ReadBody()) is not { } session) return Results.BadRequest();
+        using var turn = data.Begin();
+        ErrorLog.AddSession(data, session);
+        turn.Commit();
+        return Results.NoContent();
     }
 
     static async Task<IResult> TakeErrors(Database data, HttpRequest request)

@@ -14,6 +14,9 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     public required List<SupportMessage> Messages { get; init; }
     public required Dictionary<string, string> Facts { get; init; }
 
+    /// When the player has last said whether the answers help.
+    public required DateTime Rated { get; init; }
+
     /// What the game says of itself and the player, as names and texts. Null when it can't be read.
     public static Dictionary<string, string>? ReadFacts(byte[] body)
     {
@@ -21,7 +24,8 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
         {
             var read = new Dictionary<string, string>();
             foreach (var section in JsonElement.Parse(body).EnumerateObject())
-                if (section.Name == "tags") read["tags"] = string.Join(", ", section.Value.EnumerateArray());
+                if (section.Value.ValueKind == JsonValueKind.Array) read[section.Name] = string.Join(", ", section.Value.EnumerateArray());
+                else if (section.Value.ValueKind == JsonValueKind.String) read[section.Name] = section.Value.GetString()!;
                 else
                     foreach (var fact in section.Value.EnumerateObject())
                         read[fact.Name] = $"{(fact.Value.ValueKind == JsonValueKind.Object ? fact.Value.GetProperty("value") : fact.Value)}";
@@ -47,11 +51,21 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
         return $"""
             {(faq.Length > 0 ? $"<h2>{Safe(Text("Page_support").Split('\n')[0])}</h2>" : "")}{letters}{waiting}
             <form id="last" method="post" action="support"><input type="hidden" name="key" value="{Safe(key)}"><input type="hidden" name="language" value="{language}">
+            {ShowSurvey()}
             <textarea name="text" rows="5" maxlength="2000" required placeholder="{Safe(Text("Support_Hint"))}">{Safe(message)}</textarea>
             <button>{Safe(Text("Support_Send"))}</button></form>
             <details><summary><small>{Safe(Text("Support_Facts"))}</small></summary>
             <small>{string.Join("<br>", Facts.Select(static fact => Safe($"{fact.Key}: {fact.Value}")))}</small></details>
             """;
+    }
+
+    /// Once for what was answered last. It needs no new question.
+    string ShowSurvey()
+    {
+        if (Messages is not [.., { IsAnswer: true } last]) return "";
+        if (Rated >= last.Time) return $"<p><small>{Safe(Text("Support_Rated"))}</small></p>";
+        string stars = string.Concat(Enumerable.Range(1, 5).Select(static rating => $"<button name=\"rating\" formnovalidate value=\"{rating}\">{rating} ★</button>"));
+        return $"<small>{Safe(Text("Support_Rate"))}</small><div class=\"survey\">{stars}</div>";
     }
 
     string Text(string name) => GameText.All.First(text => text.Key == name)[language]!;

@@ -42,8 +42,12 @@ static class SupportRoutes
     {
         using var turn = data.Begin();
         if (Find(data, clock, request.BearerToken()) is not (> 0 and var player)) return Results.Unauthorized();
-        var messages = SupportMessages.Of(data, player);
-        return Results.Json(new { Count = messages.Count(static one => one.IsUnread), Asked = messages.Count(static one => !one.IsAnswer) }, JsonSerializerOptions.Web);
+        var (messages, ratings) = (SupportMessages.Of(data, player), SupportMessages.Ratings(data).FindAll(one => one.Player == player));
+        return Results.Json(new
+        {
+            Count = messages.Count(static one => one.IsUnread), Asked = messages.Count(static one => !one.IsAnswer),
+            Ratings = ratings.Count, ratings.LastOrDefault().Rating,
+        }, JsonSerializerOptions.Web);
     }
 
     static async Task<IResult> KeepFacts(Database data, Clock clock, HttpRequest request)
@@ -66,6 +70,7 @@ static class SupportRoutes
         var page = new SupportPage(request.Query["language"], $"{request.Query["faq"]}", player == 0 ? null : key, $"{request.Query["message"]}")
         {
             Messages = SupportMessages.Of(data, player),
+            Rated = SupportMessages.Ratings(data).LastOrDefault(one => one.Player == player).Time,
             Facts = JsonSerializer.Deserialize<Dictionary<string, string>>(facts ?? "{}")!,
         };
         SupportMessages.MarkRead(data, player);
@@ -85,12 +90,13 @@ static class SupportRoutes
         using var turn = data.Begin();
         if (Find(data, clock, form["key"]) is not (> 0 and var player)) return Results.Unauthorized();
         if (text.Length > LongestQuestion) return Results.BadRequest();
+        if (int.TryParse(form["rating"], out int rating) && rating is >= 1 and <= 5) SupportMessages.Rate(data, player, rating, clock.Now);
         if (text.Length > 0)
         {
             SupportMessages.Add(data, player, text, isAnswer: false, clock.Now);
             foreach (string answer in HelpTexts.FindFor(text, language)) SupportMessages.Add(data, player, answer, isAnswer: true, clock.Now);
-            turn.Commit();
         }
+        turn.Commit();
         // So that nothing is sent again when the page is.
         return TypedResults.Redirect($"{request.PathBase}{request.Path}?language={language}&key={Uri.EscapeDataString($"{form["key"]}")}#last");
     }

@@ -1,5 +1,6 @@
 using Corrowin.Bugsnag.Api.Public;
 using Corrowin.ErrorReporter;
+using Corrowin.ErrorReporter.Services;
 
 namespace Hollyrest;
 
@@ -11,6 +12,7 @@ public class ErrorTrail : Component
         Pointers.Pressing += OnPressing;
         this.Listen(EngineEvent.OnPanelOpened, static panel => Leave("State", $"{(panel as SceneObject)?.Name} opened"));
         DebugMenu.AddCommand("throw", frames => Object.Add<Thrower>().Frames = int.TryParse(frames, out int number) ? number : 1);
+        DebugMenu.AddCommand("crash", static _ => ForcedCrashManager.Crash());
     }
 
     public override void OnDestroy() => Pointers.Pressing -= OnPressing;

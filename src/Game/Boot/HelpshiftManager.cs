@@ -1,6 +1,6 @@
 using System.Globalization;
 using Corrowin.CustomerSupport;
-using Corrowin.CustomerSupport.Api.Internal;
+using Corrowin.CustomerSupport.Services;
 using Kinloft.Common;
 using Verrow.Client;
 
@@ -12,7 +12,7 @@ public class HelpshiftManager : Component
     /// How the desk calls a line, and a yes or no.
     const string Line = "sl", Flag = "b";
 
-    static CustomerSupportApi? Support => CustomerSupportPackage.CustomerSupportApi;
+    static ICustomerSupportService? Support => CustomerSupportPackage.CustomerSupportApi;
 
     /// Unread answers.
     public int NotificationCount
@@ -47,7 +47,7 @@ public class HelpshiftManager : Component
     public void FAQ() => Go(static support => support.ShowHelp());
     public void Help() => Go(static support => support.StartSupportConversation());
 
-    void Go(Action<CustomerSupportApi> where)
+    void Go(Action<ICustomerSupportService> where)
     {
         NotificationCount = 0;
         // The language may have been changed in the settings.

@@ -4,7 +4,7 @@ using Aldervane.Core.Models;
 namespace Aldervane.Attribution.Adjust.Api.Internal;
 
 /// Tells the advertisers' network of the player, by numbers alone, whenever one of them changes.
-public sealed class AdjustAttributionApi(AdjustConfig config)
+public sealed class AdjustAttributionApi(AdjustTokens tokens)
 {
     readonly IInstallTracker tracker = IInstallTracker.Current;
     string? userId, deviceToken;
@@ -13,7 +13,7 @@ public sealed class AdjustAttributionApi(AdjustConfig config)
     {
         if (!string.IsNullOrEmpty(contextInstall)) tracker.AddSessionParameter("context_install", contextInstall);
         SetDataSharingConsent(isSharingAllowed);
-        tracker.Start(config.AppToken, CommonConfig.GetConfig().IsProductionMode, onConversionValueChanged);
+        tracker.Start(tokens.App, CommonConfig.GetConfig().IsProductionMode, onConversionValueChanged);
     }
 
     public void SetDataSharingConsent(bool isConsentGranted) => tracker.SetSharing(isConsentGranted);
@@ -23,17 +23,21 @@ public sealed class AdjustAttributionApi(AdjustConfig config)
     {
         if (string.IsNullOrEmpty(token) || token == deviceToken) return;
         deviceToken = token;
-        Track(config.SetPropsToken);
+        Track(tokens.SetProps);
     }
 
     public void SetUserId(string? id)
     {
         if (string.IsNullOrEmpty(id) || id == userId) return;
         userId = id;
-        Track(config.SetUserIdToken);
+        Track(tokens.SetUserId);
     }
 
-    void Track(string eventToken)
+    /// No answer comes where players aren't asked for it.
+    public void RequestTracking(Action<TrackingPermission> answer) => tracker.RequestTracking(answer);
+
+    /// What is known of the player and his device stays as it is, whatever else is told.
+    public void Track(string eventToken, IReadOnlyDictionary<string, string>? more = null)
     {
         if (PlayerConsentData.Gdpr.Provider?.Status.IsGranted != true) return;
         var parameters = new Dictionary<string, string>
@@ -44,6 +48,7 @@ public sealed class AdjustAttributionApi(AdjustConfig config)
         };
         if (userId is not null) parameters["user_id"] = userId;
         if (deviceToken is not null) parameters["device_token"] = deviceToken;
+        foreach (var (key, value) in more ?? new Dictionary<string, string>()) parameters.TryAdd(key, value);
         tracker.Track(eventToken, parameters.ToDictionary(static one => one.Key, static one => Uri.EscapeDataString(one.Value)));
     }
 }

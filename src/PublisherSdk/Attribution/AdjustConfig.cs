@@ -3,11 +3,31 @@ namespace Aldervane.Attribution.Adjust.Scripts.Config;
 /// By which tokens the advertisers' network knows this game and what it tells. Without all of them, it is told nothing. The values may stand in AdjustConfig.xml.
 public sealed class AdjustConfig
 {
-    public string AppToken { get; set; } = "";
-    public string SetPropsToken { get; set; } = "";
-    public string SetUserIdToken { get; set; } = "";
+    public string AppTokenAndroid { get; set; } = "";
+    public string SetPropsTokenAndroid { get; set; } = "";
+    public string SetUserIdTokenAndroid { get; set; } = "";
+    public string AppTokenAmazonAndroid { get; set; } = "";
+    public string SetPropsTokenAmazonAndroid { get; set; } = "";
+    public string SetUserIdTokenAmazonAndroid { get; set; } = "";
+    public string AppTokeniOS { get; set; } = "";
+    public string SetPropsTokeniOS { get; set; } = "";
+    public string SetUserIdTokeniOS { get; set; } = "";
 
-    public bool IsValid => AppToken.Length > 0 && SetPropsToken.Length > 0 && SetUserIdToken.Length > 0;
+    /// Null unless there are all three.
+    public AdjustTokens? Find(string platform) => platform switch
+    {
+        "android" => AdjustTokens.Of(AppTokenAndroid, SetPropsTokenAndroid, SetUserIdTokenAndroid),
+        "amazon" => AdjustTokens.Of(AppTokenAmazonAndroid, SetPropsTokenAmazonAndroid, SetUserIdTokenAmazonAndroid),
+        "ios" => AdjustTokens.Of(AppTokeniOS, SetPropsTokeniOS, SetUserIdTokeniOS),
+        _ => null,
+    };
 
     public static AdjustConfig GetConfig() => Templates.ReadOrNew<AdjustConfig>();
+}
+
+/// The game's own, and those of what it tells.
+public sealed record AdjustTokens(string App, string SetProps, string SetUserId)
+{
+    internal static AdjustTokens? Of(string app, string setProps, string setUserId) =>
+        app.Length > 0 && setProps.Length > 0 && setUserId.Length > 0 ? new(app, setProps, setUserId) : null;
 }

@@ -11,12 +11,15 @@ public sealed class AttributionPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     static readonly AldervaneSdkPackage PackageInfo = new(80, "com.aldervane.sdk.attribution", "attribution", "2.2.1");
 
+    /// Null where nobody is told.
+    public static AdjustAttributionApi? AttributionApi => AldervaneServiceFactory.GetServiceIfExists<AdjustAttributionApi>();
+
     public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new AttributionPackage());
 
     public override void Init()
     {
-        if (AdjustConfig.GetConfig() is { IsValid: true } config) ServiceBehaviourRegister.Add(new AttributionServiceBehaviour(
-            AldervaneServiceFactory.GetService<IEngineFacade>(), new AdjustAttributionApi(config),
+        if (AdjustConfig.GetConfig().Find(NativeInfo.GetPlatform()) is { } tokens) ServiceBehaviourRegister.Add(new AttributionServiceBehaviour(
+            AldervaneServiceFactory.GetService<IEngineFacade>(), AldervaneServiceFactory.Register(new AdjustAttributionApi(tokens)),
             AldervaneServiceFactory.GetService<DeviceTokenProvider>(), AldervaneServiceFactory.GetService<UserIdProvider>(),
             AldervaneServiceFactory.GetService<IDataSharingConsentProvider>(), AldervaneServiceFactory.GetService<INotificationApi>(),
             AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>()));

@@ -7,5 +7,5 @@ public sealed class FrequencyCappingPackage() : GenericSdkPackageSetup(PackageIn
 
     public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new FrequencyCappingPackage());
 
-    public override void Init() => AldervaneServiceFactory.Register(new FrequencyService());
+    public override void Init() => AldervaneServiceFactory.Register(new FrequencyService(ProvidersApi.SetupProvider<IClockProvider>()));
 }

@@ -1,11 +1,13 @@
 namespace Aldervane.FrequencyCapping;
 
 /// Counts impressions, and says when there may be another.
-public sealed class FrequencyService
+public sealed class FrequencyService(IAtomicReference<IClockProvider> clockProvider)
 {
+    DateTime Now => (clockProvider.Get() ?? DefaultClock.Shared).GetServerTime();
+
     public void AddImpression(IFrequent frequent)
     {
-        var (stats, now) = (frequent.Frequency.Stats, Loop.UtcNow);
+        var (stats, now) = (frequent.Frequency.Stats, Now);
         stats.TotalImpressions++;
         stats.SessionImpressions++;
         foreach (var window in stats.Windows)
@@ -17,7 +19,7 @@ public sealed class FrequencyService
 
     public bool CanDisplay(IFrequent frequent)
     {
-        var (frequency, now) = (frequent.Frequency, Loop.UtcNow);
+        var (frequency, now) = (frequent.Frequency, Now);
         return frequency.Operator == FrequencyOperator.AND
             ? frequency.FrequencyOptions.All(option => Allows(frequency.Stats, option, now))
             : frequency.FrequencyOptions.Any(option => Allows(frequency.Stats, option, now));
@@ -26,7 +28,7 @@ public sealed class FrequencyService
     /// Windows that have ended begin anew.
     public NextOpportunity NextOpportunity(IFrequent frequent)
     {
-        var (frequency, now) = (frequent.Frequency, Loop.UtcNow);
+        var (frequency, now) = (frequent.Frequency, Now);
         // The best comes first.
         var chances = frequency.FrequencyOptions.Select(option => Next(frequency.Stats, option, now))
             .OrderByDescending(static chance => chance.Type).ThenBy(static chance => chance.NextTime);

@@ -8,10 +8,11 @@ namespace Corrowin.Bugsnag.Api.Internal;
 /// Hands over to the notifier what the game reports, and looks at every error before it leaves. Until it's initialized, only the ids are kept.
 public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErrorReporterService
 {
-    const string Custom = "custom", ReportMetadata = "report.metadata.";
+    const string Custom = "custom", Features = "featureFlags", ReportMetadata = "report.metadata.", AnyError = "error";
 
     static readonly IReadOnlyDictionary<string, object?> nothing = new Dictionary<string, object?>();
 
+    readonly HashSet<string> featureFlags = [];
     bool isInitialized;
 
     public string Name => "bugsnag";
@@ -42,14 +43,20 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     });
 
-    /// Its keys may also begin with "event".
+    /// Its keys may also begin with "event". In the plural they mean the causes, too.
     public FilteringHandler<ErrorEvent> ReportFilteringHandler { get; } = new(static (report, key) => (key.StartsWith("event") ? $"report{key[5..]}" : key) switch
     {
         "report" => report,
         "report.message" => report.Message,
+        "report.messages" => (string[])[report.Message, .. report.Causes.Select(static cause => cause.Message)],
         "report.class" => report.Class,
+        "report.classes" => (string[])[report.Class, .. report.Causes.Select(static cause => cause.Class)],
         "report.stacktrace" => report.StackTrace,
+        "report.stacktraces" => (string?[])[report.StackTrace, .. report.Causes.Select(static cause => cause.StackTrace)],
+        "report.type" => AnyError,
+        "report.types" => (string[])[AnyError, .. report.Causes.Select(static _ => AnyError)],
         "report.context" => report.Context,
+        "report.groupingid" => report.GroupingId,
         "report.severity" => NameOf(report.Severity),
         var section when section.StartsWith(ReportMetadata, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(section[ReportMetadata.Length..], nothing),
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
@@ -74,15 +81,37 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
     public void Log(string message, string breadcrumb) =>
         LeaveBreadcrumb(new BugsnagBreadcrumb(breadcrumb, nameof(BreadcrumbType.Log), new Dictionary<string, object?> { ["message"] = message }));
 
-    public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata)
+    public void AddFeatureFlag(string name, string? variant)
+    {
+        featureFlags.Add(name);
+        SetCustomData(Features, name, variant ?? "on");
+    }
+
+    public void ClearFeatureFlag(string name)
+    {
+        featureFlags.Remove(name);
+        SetCustomData(Features, name, null);
+    }
+
+    public void ClearFeatureFlags()
+    {
+        foreach (string name in featureFlags.ToArray()) ClearFeatureFlag(name);
+    }
+
+    public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata) =>
+        NotifyErrorReport(new(exception, Context: context, MetadataPerCategory: metadata is null ? null : new() { [Custom] = metadata }));
+
+    public void NotifyErrorReport(BugsnagErrorReport errorReport)
     {
         if (!isInitialized) return;
+        var exception = errorReport.Exception;
         // One that was never thrown says where it was reported.
         string here = exception.StackTrace ?? string.Join('\n', $"{new StackTrace(true)}".Split('\n').SkipWhile(static frame => frame.Contains(" Corrowin.")));
         notifier.Notify(exception, report =>
         {
-            (report.Context, report.StackTrace) = (context, report.StackTrace ?? here);
-            if (metadata is not null) report.Metadata[Custom] = metadata;
+            (report.Context, report.StackTrace, report.Severity) = (errorReport.Context, report.StackTrace ?? here, errorReport.Severity);
+            foreach (var (category, metadata) in errorReport.MetadataPerCategory ?? []) report.Metadata[category] = metadata;
+            errorReport.BeforeNotify?.Invoke(report);
             return true;
         });
     }

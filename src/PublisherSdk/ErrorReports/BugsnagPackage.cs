@@ -21,7 +21,7 @@ public sealed class BugsnagPackage() : GenericSdkPackageSetup(PackageInfo)
     {
         var notifier = AldervaneServiceFactory.GetService<IErrorNotifier>();
         var (common, config) = (CommonConfig.GetConfig(), BugsnagConfig.GetConfig());
-        string key = common.IsProductionMode ? config.ProdApiKey : config.DevApiKey;
+        string key = config.GetApiKey(BugsnagConfig.Platform, common.IsProductionMode);
         // The game's own server asks for none.
         if (key.Length == 0 && common.Services is not null || FindSettings(config) is not { } settings)
         {

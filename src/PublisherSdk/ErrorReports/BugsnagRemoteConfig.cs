@@ -31,11 +31,13 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
     {
         var reporter = document.TryGetProperty("error_reporter", out var section) ? section : default;
         var usual = new ErrorNotifierSettings();
-        reportPercentage = Number("bugsnag_report_percentage", config.ReportPercentage);
+        reportPercentage = Number("bugsnag_report_percentage", config.GetReportPercentage(BugsnagConfig.Platform));
         DynamicConfigCacheTime = Number("bugsnag_dynamic_config_cache_time", config.DynamicConfigCacheTime);
         Settings = usual with
         {
             AutoNotify = reporter.Read(Section, "bugsnag_auto_notify", usual.AutoNotify),
+            AutoCaptureSessions = reporter.Read(Section, "bugsnag_autocapture_sessions", usual.AutoCaptureSessions),
+            FreezeAfter = reporter.Read(Section, "bugsnag_auto_detect_anrs", usual.FreezeAfter is not null) ? ErrorNotifierSettings.UsualFreeze : null,
             NotifyLevel = Level("bugsnag_notify_level", usual.NotifyLevel),
             BreadcrumbLogLevel = Level("bugsnag_breadcrumb_log_level", usual.BreadcrumbLogLevel),
             MaximumBreadcrumbs = Number("bugsnag_max_breadcrumbs", usual.MaximumBreadcrumbs),

@@ -16,12 +16,12 @@ sealed class ErrorDelivery
     readonly Lock gate = new(), saving = new();
     readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-errors");
     readonly Dictionary<(string Session, string Key), Known> reports = [];
-    readonly string apiKey;
-    readonly TimeSpan timePerUniqueLog;
+    readonly ErrorNotifierSettings settings;
+    bool isSessionTold;
 
-    public ErrorDelivery(string apiKey, TimeSpan timePerUniqueLog)
+    public ErrorDelivery(ErrorNotifierSettings settings)
     {
-        (this.apiKey, this.timePerUniqueLog) = (apiKey, timePerUniqueLog);
+        (this.settings, isSessionTold) = (settings, !settings.AutoCaptureSessions);
         try
         {
             var unsent = storage.Exists(File) ? JsonSerializer.Deserialize<List<ErrorReport>>(storage.ReadAllText(File)) : null;
@@ -76,29 +76,42 @@ sealed class ErrorDelivery
         for (double pause = ShortestPause; ;)
         {
             yield return Wait.RealSeconds(pause);
+            WebRequest? answer = null;
+            if (!isSessionTold)
+            {
+                yield return AldervaneWebRequest.Send("POST", $"/sessions", one => answer = one, request => Write(request, Session));
+                pause = (isSessionTold = IsOver(answer)) ? ShortestPause : Math.Min(2 * pause, LongestPause);
+                if (!isSessionTold) continue;
+            }
             if (FindDue().Count == 0) continue;
             List<(Known Known, int Count)> sent = [];
-            WebRequest? answer = null;
             yield return AldervaneWebRequest.Send("POST", $"/errors", one => answer = one, request =>
             {
                 lock (gate)
                 {
                     sent = [.. FindDue().Take(AtOnce).Select(static known => (known, known.Report.Count))];
-                    request.Headers["Content-Type"] = "application/json";
-                    if (apiKey.Length > 0) request.Headers["Authorization"] = $"Bearer {apiKey}";
-                    request.Body = JsonSerializer.SerializeToUtf8Bytes(sent.Select(static one => one.Known.Report));
+                    Write(request, sent.Select(static one => one.Known.Report));
                 }
             });
-            // Whom the player doesn't trust never hears of it, and what the server can't read gets no better.
-            bool isOver = answer is null || answer.Result == WebResult.Success || answer.StatusCode is >= 400 and < 500;
+            bool isOver = IsOver(answer);
             pause = isOver ? ShortestPause : Math.Min(2 * pause, LongestPause);
             if (isOver) Settle(answer is null ? null : sent);
         }
     }
 
+    void Write<T>(WebRequest request, T content)
+    {
+        request.Headers["Content-Type"] = "application/json";
+        if (settings.ApiKey.Length > 0) request.Headers["Authorization"] = $"Bearer {settings.ApiKey}";
+        request.Body = JsonSerializer.SerializeToUtf8Bytes(content);
+    }
+
+    /// Whom the player doesn't trust never hears of it, and what the server can't read gets no better.
+    static bool IsOver(WebRequest? answer) => answer is null || answer.Result == WebResult.Success || answer.StatusCode is >= 400 and < 500;
+
     List<Known> FindDue()
     {
-        lock (gate) return [.. reports.Values.Where(known => !known.IsSent && Loop.UtcNow >= known.SentAt + timePerUniqueLog)];
+        lock (gate) return [.. reports.Values.Where(known => !known.IsSent && Loop.UtcNow >= known.SentAt + settings.TimePerUniqueLog)];
     }
 
     /// Null for all there are.

@@ -15,6 +15,11 @@ public sealed class ErrorReporterApi(ErrorReporterServiceRegistry registry)
         Exception exception, string? context = null, IReadOnlyDictionary<string, object?>? metadata = null, ErrorReporterServiceFilter filter = default) =>
         Tell(filter, service => service.ReportException(exception, context, metadata));
 
+    public void AddFeatureFlag(string name, string? variant = null, ErrorReporterServiceFilter filter = default) =>
+        Tell(filter, service => service.AddFeatureFlag(name, variant));
+    public void ClearFeatureFlag(string name, ErrorReporterServiceFilter filter = default) => Tell(filter, service => service.ClearFeatureFlag(name));
+    public void ClearFeatureFlags(ErrorReporterServiceFilter filter = default) => Tell(filter, static service => service.ClearFeatureFlags());
+
     void Tell(ErrorReporterServiceFilter filter, Action<IErrorReporterService> what)
     {
         foreach (var service in registry.GetErrorReporterServices(filter)) what(service);

@@ -1,3 +1,4 @@
+using Corrowin.ErrorReporter.Api.Internal;
 using Corrowin.ErrorReporter.Api.Package;
 using Corrowin.ErrorReporter.Api.Public;
 
@@ -9,6 +10,7 @@ public sealed class ErrorReporterServiceRegistry
     readonly UserIdProvider userIdProvider;
     readonly DeviceTokenProvider deviceTokenProvider;
     readonly List<(string Key, IErrorReporterService Service)> services = [];
+    readonly StubErrorReporterService stub = new();
 
     public ErrorReporterServiceRegistry(UserIdProvider userIdProvider, DeviceTokenProvider deviceTokenProvider)
     {
@@ -33,11 +35,10 @@ public sealed class ErrorReporterServiceRegistry
     /// Each once. An unknown name stands for the default.
     public IReadOnlyList<IErrorReporterService> GetErrorReporterServices(ErrorReporterServiceFilter filter)
     {
-        if (filter.IncludeAllServices) return [.. services.Select(static one => one.Service)];
-        string[] keys = [.. filter.ServiceNames.Select(KeyOf)];
-        if (services.Count == 0) return [];
-        var named = keys.Select(key => services.Find(one => one.Key == key).Service ?? services[0].Service);
-        return [.. (filter.IncludeDefaultServices ? named.Prepend(services[0].Service) : named).Distinct()];
+        var usual = services.Count > 0 ? services[0].Service : stub;
+        var named = filter.IncludeAllServices ? services.Select(static one => one.Service)
+            : filter.ServiceNames.Select(KeyOf).Select(key => services.Find(one => one.Key == key).Service ?? usual);
+        return [.. (filter.IncludeDefaultServices ? named.Prepend(usual) : named).Distinct()];
     }
 
     static string KeyOf(string name) =>

@@ -10,6 +10,12 @@ public interface IErrorReporterService
     void LeaveBreadcrumb(IBreadcrumb breadcrumb);
     void Log(string message, string breadcrumb);
     void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata);
+
+    /// What is switched on, and in which variant, goes with later errors: it may be why there are any.
+    void AddFeatureFlag(string name, string? variant);
+    void ClearFeatureFlag(string name);
+    void ClearFeatureFlags();
+
     void OnApplicationPause(bool paused);
     void OnApplicationFocus(bool hasFocus);
 }

@@ -10,6 +10,9 @@ public sealed partial class ServerNotifier : IErrorNotifier
 {
     const int MostEarly = 50, MostOfMessage = 1000, MostOfStack = 8000;
 
+    /// So often the frames are looked at before they count as standing still. Time alone doesn't say it: a computer may have slept.
+    const int Looks = 5;
+
     /// A map within a map within a map.
     const int Depth = 3;
 
@@ -22,7 +25,10 @@ public sealed partial class ServerNotifier : IErrorNotifier
     readonly Queue<(string Key, ErrorEvent Event)> early = [];
     ErrorNotifierSettings settings = new();
     ErrorDelivery? delivery;
+    Timer? watch;
     string? user;
+    long frame;
+    int looksAtFrame;
 
     public ServerNotifier()
     {
@@ -42,8 +48,10 @@ public sealed partial class ServerNotifier : IErrorNotifier
         }, Depth);
         SetMetadata("app", "version", Product.Version);
         SetMetadata("app", "releaseStage", settings.ReleaseStage);
-        delivery = new(settings.ApiKey, settings.TimePerUniqueLog);
+        delivery = new(settings);
         while (early.TryDequeue(out var one)) Send(one.Key, one.Event);
+        watch?.Dispose();
+        watch = settings is { AutoNotify: true, FreezeAfter: { } patience } ? new(_ => LookAtFrames(patience), null, patience / Looks, patience / Looks) : null;
     });
 
     public void Stop()
@@ -51,7 +59,11 @@ public sealed partial class ServerNotifier : IErrorNotifier
         Output.Written -= Hear;
         AppDomain.CurrentDomain.UnhandledException -= OnCrash;
         TaskScheduler.UnobservedTaskException -= OnForgotten;
-        Do(() => delivery?.Save());
+        Do(() =>
+        {
+            watch?.Dispose();
+            delivery?.Save();
+        });
     }
 
     public void SetUser(string? id) => Do(() => user = id);
@@ -96,16 +108,24 @@ public sealed partial class ServerNotifier : IErrorNotifier
         if (!forgotten.Exception.Flatten().InnerExceptions.All(static one => one is OperationCanceledException)) Notify(forgotten.Exception);
     }
 
+    /// Told once, when it begins: it may never end.
+    void LookAtFrames(TimeSpan patience)
+    {
+        if (Loop.Frame != frame || Loop.IsPaused) (frame, looksAtFrame) = (Loop.Frame, 0);
+        else if (++looksAtFrame == Looks) Do(() => Take(null, $"No frame for {patience.TotalSeconds:0.#} seconds", ErrorSeverity.Error, kind: "Freeze"));
+    }
+
     /// Whatever is thrown at the same place is the same error.
-    void Take(Exception? exception, string text, ErrorSeverity severity, Func<ErrorEvent, bool>? prepare = null)
+    void Take(Exception? exception, string text, ErrorSeverity severity, Func<ErrorEvent, bool>? prepare = null, string kind = nameof(LogType.Error))
     {
         while (exception is AggregateException { InnerException: { } inner }) exception = inner;
-        string kind = exception?.GetType().Name ?? nameof(LogType.Error), key = ErrorDelivery.KeyOf($"{kind}\n{exception?.StackTrace ?? text}");
+        kind = exception?.GetType().Name ?? kind;
+        string key = ErrorDelivery.KeyOf($"{kind}\n{exception?.StackTrace ?? text}");
         if (delivery?.CountAgain(key) == true) return;
 
         var one = new ErrorEvent
         {
-            Class = kind, Message = text, Severity = severity, Breadcrumbs = [.. breadcrumbs],
+            Class = kind, Message = text, Severity = severity, GroupingId = key, Causes = [.. CausesOf(exception)], Breadcrumbs = [.. breadcrumbs],
             StackTrace = exception?.InnerException is { } cause ? $"{exception.StackTrace}\nbecause of {cause}" : exception?.StackTrace,
             Metadata = metadata.ToDictionary(static section => section.Key, static IReadOnlyDictionary<string, object?> (section) => new Facts(section.Value)),
         };
@@ -126,6 +146,11 @@ public sealed partial class ServerNotifier : IErrorNotifier
                 new ErrorReportStep(step.Time, $"{step.Type}".ToLowerInvariant(), Clean(step.Message, MostOfMessage), (Facts?)step.Metadata))],
             About = one.Metadata.ToDictionary(static section => section.Key, static section => Plain(section.Value, Depth)),
         });
+    }
+
+    static IEnumerable<ErrorCause> CausesOf(Exception? exception)
+    {
+        while ((exception = exception?.InnerException) is not null) yield return new(exception.GetType().Name, exception.Message, exception.StackTrace);
     }
 
     // ---- what may leave the device ----

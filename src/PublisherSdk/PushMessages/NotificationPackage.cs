@@ -1,10 +1,12 @@
+using Aldervane.Analytics;
+using Aldervane.Analytics.Models;
 using Aldervane.Core;
 using Aldervane.Notification.Api.Internal;
 using Aldervane.Notification.Api.Public;
 
 namespace Aldervane.Notification;
 
-/// Lets the game and other packages hear what is pushed from afar. Whoever counts it does that himself.
+/// Lets the game and other packages hear what is pushed from afar. Who counts messages does that himself; here it's told whether any can come.
 public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
 {
     const string AskForPermission = "aldervanesdk://tryNotificationsApproval";
@@ -20,6 +22,9 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         var api = new NotificationApi(AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>());
         AldervaneServiceFactory.Register<INotificationApi>(api);
         ServiceBehaviourRegister.Add(new NotificationServiceBehaviour(AldervaneServiceFactory.GetService<IEngineFacade>(), api));
+        api.SetOnPushNotificationStatusChanged(static isEnabled => AnalyticsPackage.AnalyticsEventApi?.TrackDeviceProperty("sys.push_enabled", isEnabled));
+        api.SetOnPushTokenRetrieveError(static error => AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
+            "sys.push_token_error", new Dictionary<string, object?> { ["push_token_error"] = error }, EventPriority.High));
         AldervaneServiceFactory.GetService<CoreApi>().OnDeepLinkRequested += link =>
         {
             if (link.OriginalString == AskForPermission) api.TryToApproveNotifications(false);

@@ -11,6 +11,8 @@ public interface IClockProvider
 
 public sealed class DefaultClock : IClockProvider
 {
+    public static readonly DefaultClock Shared = new();
+
     public DateTime GetServerTime() => Loop.UtcNow;
     public DateTime GetDeviceTime() => Loop.UtcNow;
 }

@@ -3,8 +3,6 @@ namespace Aldervane;
 /// Does something no more often than once in a while, however often it is asked.
 public sealed class ThrottledAction(Action action, TimeSpan cooldown, IAtomicReference<IClockProvider> clockProvider, bool initializeLastRun = false)
 {
-    static readonly DefaultClock usualClock = new();
-
     TimeSpan cooldown = cooldown;
 
     /// Who doesn't initialise it may begin at once.
@@ -23,5 +21,5 @@ public sealed class ThrottledAction(Action action, TimeSpan cooldown, IAtomicRef
         return true;
     }
 
-    static DateTime Now(IAtomicReference<IClockProvider> clockProvider) => (clockProvider.Get() ?? usualClock).GetDeviceTime();
+    static DateTime Now(IAtomicReference<IClockProvider> clockProvider) => (clockProvider.Get() ?? DefaultClock.Shared).GetDeviceTime();
 }

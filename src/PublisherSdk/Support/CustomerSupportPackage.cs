@@ -1,5 +1,4 @@
 using Aldervane.Notification.Api.Public;
-using Corrowin.CustomerSupport.Api.Internal;
 using Corrowin.CustomerSupport.Services;
 
 namespace Corrowin.CustomerSupport;
@@ -9,14 +8,18 @@ public sealed class CustomerSupportPackage() : GenericSdkPackageSetup(PackageInf
 {
     internal static readonly AldervaneSdkPackage PackageInfo = new(150, "com.corrowin.sdk.customersupport", "customersupport", "2.2.0");
 
-    public static CustomerSupportApi? CustomerSupportApi => AldervaneServiceFactory.GetServiceIfExists<CustomerSupportApi>();
+    public static ICustomerSupportService? CustomerSupportApi => AldervaneServiceFactory.GetServiceIfExists<ICustomerSupportService>();
 
     public static void Register() => AldervaneSdkPackageSetupRepository.RegisterPackage(new CustomerSupportPackage());
 
     public override void Init()
     {
         var engineFacade = AldervaneServiceFactory.GetService<IEngineFacade>();
-        var api = AldervaneServiceFactory.Register(new CustomerSupportApi(engineFacade));
+        if (CustomerSupportApi is not { } api)
+        {
+            XKWLogger.LogError("[CustomerSupport] No provider found for Customer Support.");
+            api = AldervaneServiceFactory.Register<ICustomerSupportService>(new StubCustomerSupportService());
+        }
         ServiceBehaviourRegister.Add(new CustomerSupportServiceBehaviour(
             engineFacade, api, AldervaneServiceFactory.GetService<INotificationApi>(), AldervaneServiceFactory.GetService<UserIdProvider>()));
     }

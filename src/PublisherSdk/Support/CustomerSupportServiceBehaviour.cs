@@ -1,11 +1,10 @@
 using Aldervane.Notification.Api.Public;
-using Corrowin.CustomerSupport.Api.Internal;
 
 namespace Corrowin.CustomerSupport.Services;
 
 /// Tells the help desk who plays, and leads from its messages to it.
-public sealed class CustomerSupportServiceBehaviour(IEngineFacade engineFacade, CustomerSupportApi support, INotificationApi notifications, UserIdProvider userIdProvider)
-    : AbstractServiceBehaviour(engineFacade)
+public sealed class CustomerSupportServiceBehaviour(
+    IEngineFacade engineFacade, ICustomerSupportService support, INotificationApi notifications, UserIdProvider userIdProvider) : AbstractServiceBehaviour(engineFacade)
 {
     const string UserId = "user_id";
 
@@ -27,7 +26,7 @@ public sealed class CustomerSupportServiceBehaviour(IEngineFacade engineFacade, 
         if (hasFocus) support.GetPendingNotificationsCount();
     }
 
-    public override void OnQuit() => support.Leave();
+    public override void OnQuit() => support.OnApplicationQuit();
 
     void SetUser(string? id)
     {
@@ -38,5 +37,6 @@ public sealed class CustomerSupportServiceBehaviour(IEngineFacade engineFacade, 
         support.Login(id);
     }
 
-    static bool IsFromDesk(bool isRemote, Dictionary<string, object?> message) => isRemote && message.GetValueOrDefault("origin") is CustomerSupportApi.PushOrigin;
+    bool IsFromDesk(bool isRemote, Dictionary<string, object?> message) =>
+        isRemote && message.GetValueOrDefault("origin") is string origin && origin == support.PushOrigin;
 }

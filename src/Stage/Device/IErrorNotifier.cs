@@ -43,6 +43,13 @@ public sealed class ErrorEvent
     public required string Class { get; init; }
     public required string Message { get; set; }
     public string? StackTrace { get; set; }
+
+    /// What led to it, the last cause first.
+    public IReadOnlyList<ErrorCause> Causes { get; init; } = [];
+
+    /// The same for all that count as one.
+    public string GroupingId { get; init; } = "";
+
     public ErrorSeverity Severity { get; set; } = ErrorSeverity.Error;
 
     /// Where in the game it happened.
@@ -53,6 +60,8 @@ public sealed class ErrorEvent
 
     public Dictionary<string, IReadOnlyDictionary<string, object?>> Metadata { get; init; } = [];
 }
+
+public sealed record ErrorCause(string Class, string Message, string? StackTrace);
 
 public sealed record ErrorNotifierSettings
 {
@@ -72,6 +81,13 @@ public sealed record ErrorNotifierSettings
 
     /// Null for all.
     public IReadOnlyList<BreadcrumbType>? EnabledBreadcrumbTypes { get; init; }
+
+    /// Whether each start is told, so that one knows how many go well.
+    public bool AutoCaptureSessions { get; init; } = true;
+
+    /// How long the game may stand still before that is an error; null for as long as it likes. Developers stop it on purpose.
+    public TimeSpan? FreezeAfter { get; init; } = Product.IsDebugBuild ? null : UsualFreeze;
+    public static readonly TimeSpan UsualFreeze = TimeSpan.FromSeconds(5);
 
     /// Equal errors are told together.
     public TimeSpan TimePerUniqueLog { get; init; } = TimeSpan.FromSeconds(5);

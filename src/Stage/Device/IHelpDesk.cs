@@ -12,8 +12,11 @@ public interface IHelpDesk
     /// The token is good no longer.
     event Action? AuthenticationFailed;
 
-    /// The token proves who it is.
-    void Login(string userId, string token);
+    /// Comes first. The id is the game's at the desk, which its domain names.
+    void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings);
+
+    /// The token proves who it is. The name and address are what he wants to be called by, if he has said so.
+    void Login(string userId, string token, string? name, string? email);
     void Logout();
 
     /// Such as "en".
@@ -23,6 +26,11 @@ public interface IHelpDesk
 
     /// All questions and answers, or those by this name. The facts are for whoever helps.
     void ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts);
+
+    void ShowFaqSection(string id, IReadOnlyDictionary<string, object?> facts);
+
+    /// One that whoever helps has sent.
+    void FollowLink(string link, IReadOnlyDictionary<string, object?> facts);
 
     /// What was written so far, and room for more, which may have begun already.
     void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts);

@@ -17,7 +17,13 @@ public interface IInstallTracker
 
     /// Whether partners may hear of it.
     void SetSharing(bool isAllowed);
+
+    /// Asks the player whether he may be followed from one program to another. Where nobody is asked, no answer comes.
+    void RequestTracking(Action<TrackingPermission> answer);
 }
+
+/// What the player has said to being followed.
+public enum TrackingPermission { NotDetermined, Restricted, Denied, Authorized, Invalid }
 
 /// Nobody measures anything on desktops.
 public sealed class DesktopInstallTracker : IInstallTracker
@@ -27,4 +33,5 @@ public sealed class DesktopInstallTracker : IInstallTracker
     public void AddSessionParameter(string key, string value) { }
     public void SetPushToken(string token) { }
     public void SetSharing(bool isAllowed) { }
+    public void RequestTracking(Action<TrackingPermission> answer) { }
 }

@@ -17,10 +17,11 @@ public partial class SupportTests : ServerTest
     string Read(string key, string more = "") => browser.GetStringAsync($"{Desk}?key={key}&language=en{more}", TestContext.Current.CancellationToken).Result;
 
     /// Fills in the form that the page shows, and returns what comes then.
-    (HttpStatusCode Status, string Page) Ask(string page, string text)
+    (HttpStatusCode Status, string Page) Ask(string page, string text, int? rating = null)
     {
         var fields = Hidden().Matches(page).ToDictionary(static field => field.Groups[1].Value, static field => WebUtility.HtmlDecode(field.Groups[2].Value));
         fields["text"] = text;
+        if (rating is not null) fields["rating"] = $"{rating}";
         var target = new Uri(new Uri(Desk), Action().Match(page).Groups[1].Value);
         var answer = browser.PostAsync(target, new FormUrlEncodedContent(fields), TestContext.Current.CancellationToken).Result;
         return (answer.StatusCode, WebUtility.HtmlDecode(answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken).Result));
@@ -57,20 +58,36 @@ public partial class SupportTests : ServerTest
     {
         var (player, other) = (NewGuest(), NewGuest());
         string key = KeyOf(player), others = KeyOf(other);
-        Assert.Equal((HttpStatusCode.OK, """{"count":0,"asked":0}"""), Call(key, HttpMethod.Get, "unread"));
+        Assert.Equal((HttpStatusCode.OK, """{"count":0,"asked":0,"ratings":0,"rating":0}"""), Call(key, HttpMethod.Get, "unread"));
         Ask(Read(key), "<script>alert(1)</script>");
         Assert.Contains($"{player.PlayerId} asks: <script>", new Prompt(Server).Answer("questions"));
         Assert.Equal("Done", new Prompt(Server).Answer($"answer {player.PlayerId} Try & oil it"));
-        Assert.Equal("""{"count":1,"asked":1}""", Call(key, HttpMethod.Get, "unread").Text);
-        Assert.Equal("""{"count":0,"asked":0}""", Call(others, HttpMethod.Get, "unread").Text);
+        Assert.Equal("""{"count":1,"asked":1,"ratings":0,"rating":0}""", Call(key, HttpMethod.Get, "unread").Text);
+        Assert.Equal("""{"count":0,"asked":0,"ratings":0,"rating":0}""", Call(others, HttpMethod.Get, "unread").Text);
 
         Assert.DoesNotContain("oil it", Read(others));
         string page = Read(key);
         Assert.Contains("Try &amp; oil it", page);
         Assert.DoesNotContain("<script>", page);
-        Assert.Equal("""{"count":0,"asked":1}""", Call(key, HttpMethod.Get, "unread").Text);
+        Assert.Equal("""{"count":0,"asked":1,"ratings":0,"rating":0}""", Call(key, HttpMethod.Get, "unread").Text);
         Server.Controls.Delete(player.PlayerId);
         Assert.Empty(Server.Controls.ListQuestions());
+    }
+
+    [Fact]
+    public void Players_say_once_for_each_answer_whether_it_has_helped()
+    {
+        var player = NewGuest();
+        string key = KeyOf(player);
+        Ask(Read(key), "The shovel squeaks");
+        Assert.DoesNotContain("name=\"rating\"", Read(key));
+        new Prompt(Server).Answer($"answer {player.PlayerId} Oil it");
+        string page = Read(key);
+        Assert.Equal(5, Regex.Count(page, "name=\"rating\""));
+        Ask(page, "", 6);
+        Assert.DoesNotContain("name=\"rating\"", Ask(page, "", 4).Page);
+        Assert.Equal("""{"count":0,"asked":1,"ratings":1,"rating":4}""", Call(key, HttpMethod.Get, "unread").Text);
+        Assert.EndsWith("4.0 of 5 stars given 1 times", new Prompt(Server).Answer("questions"));
     }
 
     [Fact]

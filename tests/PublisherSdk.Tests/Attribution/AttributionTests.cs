@@ -1,3 +1,4 @@
+using Aldervane.Attribution;
 using Aldervane.Core.Models;
 
 public class AttributionTests : SdkTest, IInstallTracker
@@ -15,9 +16,10 @@ public class AttributionTests : SdkTest, IInstallTracker
         told.Add($"{eventToken} {parameters.GetValueOrDefault("user_id")} {parameters.GetValueOrDefault("device_token")}".Trim());
     void IInstallTracker.AddSessionParameter(string key, string value) => told.Add(key);
     void IInstallTracker.SetPushToken(string token) => told.Add($"push {token}");
+    void IInstallTracker.RequestTracking(Action<TrackingPermission> answer) => answer(TrackingPermission.Denied);
     void IInstallTracker.SetSharing(bool isAllowed) => told.Add($"sharing {isAllowed}");
 
-    void Start(string tokens = """appToken="app" setPropsToken="props" setUserIdToken="user" """)
+    void Start(string tokens = """appTokenAndroid="app" setPropsTokenAndroid="props" setUserIdTokenAndroid="user" """)
     {
         IInstallTracker.Current = this;
         Connect("http://127.0.0.1:1", ("AdjustConfig", $"<AdjustConfig {tokens}/>"));
@@ -47,6 +49,9 @@ public class AttributionTests : SdkTest, IInstallTracker
         Frames(5);
         Assert.Equal("context_install,sharing True,start app,props  t,user a%20b%26c t", Take());
 
+        AttributionPackage.AttributionApi!.Track("garden", new Dictionary<string, string> { ["user_id"] = "somebody else" });
+        Assert.Equal("garden a%20b%26c t", Take());
+
         SetUserId("a b&c");
         SetUserId(null);
         SetDeviceToken("t");
@@ -66,7 +71,7 @@ public class AttributionTests : SdkTest, IInstallTracker
     public void Without_all_tokens_nothing_is_told()
     {
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 1);
-        Start("""appToken="app" setPropsToken="props" """);
+        Start("""appTokenAndroid="app" setPropsTokenAndroid="props" appTokeniOS="app" setPropsTokeniOS="props" setUserIdTokeniOS="user" """);
         SetUserId("7");
         Frames(5);
         Assert.Empty(told);

@@ -4,7 +4,7 @@ using static Aldervane.FrequencyCapping.FrequencyUnit;
 
 public class FrequencyCappingTests : SdkTest, IFrequent
 {
-    readonly FrequencyService service = new();
+    readonly FrequencyService service = new(new AtomicReference<IClockProvider>(null));
 
     public Frequency Frequency { get; } = new();
 

@@ -8,18 +8,22 @@ public class ErrorReportTests : ServiceTest
 {
     /// What the server has read, each with its number by then.
     readonly List<ErrorReport> told = [];
+    readonly HashSet<string> sessions = [];
     int status = 204;
     string? document;
 
     protected override FaultyServer.Reply Answer(FaultyServer.Request request)
     {
         if (request.Path.Contains("aldervane_sdk_config") && document is not null) return new(200, document);
+        if (request.Path == "/sessions" && status < 300) lock (told) sessions.Add(JsonSerializer.Deserialize<string>(request.Body)!);
+        if (request.Path == "/sessions") return new(status);
         if (request.Path != "/errors") return new(404);
         if (status < 300) lock (told) told.AddRange(JsonSerializer.Deserialize<List<ErrorReport>>(request.Body)!);
         return new(status);
     }
 
-    public ErrorReportTests() => Connect(CommonConfig.GetConfig().Services!, ("BugsnagConfig", """<BugsnagConfig devApiKey="k" prodApiKey="k"/>"""));
+    public ErrorReportTests() => Connect(
+        CommonConfig.GetConfig().Services!, ("BugsnagConfig", """<BugsnagConfig devAndroidApiKey="k" prodAndroidApiKey="k" devWindowsApiKey="k" devMacApiKey="k"/>"""));
 
     static void Begin()
     {
@@ -74,6 +78,8 @@ public class ErrorReportTests : ServiceTest
         Pass(3);
         TakeErrors();
         Assert.Equal(2, Assert.Single(told).Count);
+        Assert.Equal(2, sessions.Count);
+        Assert.DoesNotContain(told[0].Session, sessions);
     }
 
     [Fact]
@@ -115,6 +121,20 @@ public class ErrorReportTests : ServiceTest
     }
 
     [Fact]
+    public void A_game_that_stands_still_is_an_error_with_what_was_switched_on()
+    {
+        Begin();
+        ErrorReporterPackage.ErrorReporterApi!.AddFeatureFlag("night", "dark");
+        ErrorReporterPackage.ErrorReporterApi.AddFeatureFlag("snow");
+        ErrorReporterPackage.ErrorReporterApi.ClearFeatureFlag("snow");
+        AldervaneServiceFactory.GetService<IErrorNotifier>().Start(new() { FreezeAfter = TimeSpan.FromMilliseconds(300) });
+        Thread.Sleep(1000);
+        Pass(3);
+        var freeze = Assert.Single(told.DistinctBy(static one => one.Key));
+        Assert.Equal(("Freeze", "dark"), (freeze.Class, $"{Assert.Single(freeze.About["featureFlags"]).Value}"));
+    }
+
+    [Fact]
     public void Against_the_players_will_nothing_is_told_or_kept()
     {
         Preferences.Set(ConsentKey, 0);
@@ -127,5 +147,6 @@ public class ErrorReportTests : ServiceTest
         Pass(3);
         TakeErrors();
         Assert.Empty(told);
+        Assert.Single(sessions);
     }
 }

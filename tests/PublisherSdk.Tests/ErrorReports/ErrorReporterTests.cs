@@ -15,6 +15,7 @@ public class ErrorReporterTests : SdkTest
         CorrowinSdk.Start();
         var (registry, api) = (AldervaneServiceFactory.GetService<ErrorReporterServiceRegistry>(), ErrorReporterPackage.ErrorReporterApi!);
         api.Log("nobody", "hears");
+        Assert.Equal("Stub", Assert.Single(registry.GetErrorReporterServices(ErrorReporterServiceFilter.ForAllServices())).Name);
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
         foreach (string name in (string[])["First", "second", " FIRST ", "third"]) registry.RegisterErrorReporterService(new Listener(name, heard));
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("7");
@@ -49,6 +50,11 @@ public class ErrorReporterTests : SdkTest
 
         service.ReportException(new InvalidOperationException(), null, new Dictionary<string, object?> { ["secret"] = 1 });
         Assert.Single(notifier.Told);
+
+        service.ReportFilteringHandler.Add("event.classes", static classes => ((string[])classes!).Contains("TimeoutException"));
+        service.NotifyErrorReport(new(new InvalidOperationException("", new TimeoutException())));
+        service.NotifyErrorReport(new(new InvalidOperationException(), ErrorSeverity.Info, BeforeNotify: static report => report.Message = "last word"));
+        Assert.Equal((2, ErrorSeverity.Info, "last word"), (notifier.Told.Count, notifier.Told[^1].Severity, notifier.Told[^1].Message));
     }
 
     string Take()
@@ -66,6 +72,9 @@ public class ErrorReporterTests : SdkTest
         public void LeaveBreadcrumb(IBreadcrumb breadcrumb) { }
         public void Log(string message, string breadcrumb) => heard.Add($"{name} {message}");
         public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata) { }
+        public void AddFeatureFlag(string name, string? variant) { }
+        public void ClearFeatureFlag(string name) { }
+        public void ClearFeatureFlags() { }
         public void OnApplicationPause(bool paused) { }
         public void OnApplicationFocus(bool hasFocus) { }
     }
@@ -86,7 +95,11 @@ public class ErrorReporterTests : SdkTest
 
         public void Notify(Exception exception, Func<ErrorEvent, bool>? prepare = null)
         {
-            var one = new ErrorEvent { Class = exception.GetType().Name, Message = exception.Message, Breadcrumbs = [.. breadcrumbs] };
+            var one = new ErrorEvent
+            {
+                Class = exception.GetType().Name, Message = exception.Message, Breadcrumbs = [.. breadcrumbs],
+                Causes = exception.InnerException is { } cause ? [new(cause.GetType().Name, "", null)] : [],
+            };
             if (prepare!(one) && settings.OnError!(one)) Told.Add(one);
         }
     }

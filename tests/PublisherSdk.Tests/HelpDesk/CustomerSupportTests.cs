@@ -1,5 +1,6 @@
 using Corrowin.CustomerSupport;
-using Corrowin.CustomerSupport.Api.Internal;
+using Corrowin.CustomerSupport.Services;
+using Corrowin.HelpshiftX.Services;
 
 public class CustomerSupportTests : SdkTest, IHelpDesk
 {
@@ -9,15 +10,18 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
     public event Action? AuthenticationFailed;
 
-    void IHelpDesk.Login(string userId, string token) => heard.Add($"login {userId} {token}");
+    void IHelpDesk.Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
+    void IHelpDesk.Login(string userId, string token, string? name, string? email) => heard.Add($"login {userId} {token} {name}".Trim());
     void IHelpDesk.Logout() => heard.Add("logout");
     void IHelpDesk.SetLanguage(string languageCode) { }
     void IHelpDesk.RegisterPushToken(string token) { }
     void IHelpDesk.ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts) => heard.Add($"faq {string.Join(' ', facts.Keys)}");
+    void IHelpDesk.ShowFaqSection(string id, IReadOnlyDictionary<string, object?> facts) { }
+    void IHelpDesk.FollowLink(string link, IReadOnlyDictionary<string, object?> facts) { }
     void IHelpDesk.ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => heard.Add("conversation");
     void IHelpDesk.RequestUnreadMessageCount() => heard.Add("count");
 
-    CustomerSupportApi Start()
+    ICustomerSupportService Start()
     {
         IHelpDesk.Current = this;
         CorrowinSdk.Start();
@@ -85,6 +89,37 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
         Happened!("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "3" });
         Happened("receivedUnreadMessageCount", new Dictionary<string, object?> { ["count"] = "many" });
         Assert.Equal((3, 3), (told, api.GetPendingNotificationsCount()));
+    }
+
+    [Fact]
+    public void A_name_given_to_the_desk_goes_with_its_player()
+    {
+        var api = (HelpshiftService)Start();
+        SetUserId("1");
+        api.AddUserInfo("Rosa", "rosa@example.com");
+        asked[^1].Answer("a");
+        SetUserId("2");
+        asked[^1].Answer("b");
+        Assert.Equal("login 1 a Rosa,logout,login 2 b", Take());
+    }
+
+    [Theory]
+    [InlineData("""customerSupportSite="https://help.example/" helpshiftWebAppId="g&amp;h" """, "https://help.example/customer-support/?userId=7&appId=g%26h&lang=de", "&faqId=a%2Fb")]
+    [InlineData("""helpCentreSite="https://help.example" helpshiftProductName="garden game" """, "https://help.example/hc/de/garden%20game/", "faq/a%2Fb")]
+    public void The_publishers_pages_take_the_desks_place_where_they_are_set_up(string settings, string page, string faq)
+    {
+        List<string> opened = [];
+        Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 1);
+        Connect("http://127.0.0.1:1", ("HelpshiftConfig", $"<HelpshiftConfig {settings}/>"));
+        CorrowinSdk.Start();
+        var api = (HelpshiftService)CustomerSupportPackage.CustomerSupportApi!;
+        api.OnPageRequested += opened.Add;
+        api.SetOnAuthTokenRequested(static (_, answer) => answer("t"));
+        api.SetLanguage("de");
+        api.Login("7");
+        api.ShowHelp();
+        api.ShowFAQ("a/b");
+        Assert.Equal([page, page + faq], opened);
     }
 
     public override void Dispose()

@@ -1,4 +1,5 @@
 using Corrowin.CustomerSupport;
+using Corrowin.HelpshiftX.Services;
 
 /// The help desk of the game's own server, as the game hears of it.
 public class ServerHelpDeskTests : ServiceTest
@@ -28,6 +29,19 @@ public class ServerHelpDeskTests : ServiceTest
         support.ShowHelp();
         Pass(4);
         Assert.Contains("key=ivy", Assert.Single(opened));
+    }
+
+    [Fact]
+    public void A_link_from_the_desk_leads_to_no_other_place()
+    {
+        List<string> opened = [];
+        CorrowinSdk.Start();
+        var support = (HelpshiftService)CustomerSupportPackage.CustomerSupportApi!;
+        support.OnPageRequested += opened.Add;
+        support.StartProactiveSupport("https://elsewhere.example/support?faq=trading&key=stolen");
+        support.StartProactiveSupport("?message=Is it better now?");
+        string desk = CommonConfig.GetConfig().Services!;
+        Assert.Equal([$"{desk}/support?language=en&key=&faq=trading", $"{desk}/support?language=en&key=&message=Is%20it%20better%20now%3F"], opened);
     }
 
     [Fact]

@@ -2,15 +2,13 @@ using System.Globalization;
 using Aldervane.Analytics;
 using Aldervane.Analytics.Models;
 using Corrowin.CustomerSupport.Services;
+using Corrowin.HelpshiftX.Config;
 
-namespace Corrowin.CustomerSupport.Api.Internal;
+namespace Corrowin.HelpshiftX.Services;
 
 /// What the game asks of the help desk, and what it tells of the player there. Who he is, a token proves that the game fetches.
-public sealed class CustomerSupportApi
+public sealed class HelpshiftService : ICustomerSupportService
 {
-    /// What the desk's own messages name as their origin.
-    public const string PushOrigin = "helpshift";
-
     /// By what happens at the desk.
     static readonly Dictionary<string, string> analytics = new()
     {
@@ -18,6 +16,7 @@ public sealed class CustomerSupportApi
         ["messageAdd"] = "user_responded", ["csatSubmit"] = "accepted_resolution",
     };
 
+    readonly HelpshiftConfig config;
     readonly IHelpDesk desk;
     readonly Dictionary<string, string> customMetadata = [];
     readonly Dictionary<string, object?> customFields = [];
@@ -25,27 +24,32 @@ public sealed class CustomerSupportApi
     Action<string, Action<string?>>? fetchToken;
     Action<int>? onCount;
     Action? waiting;
-    string? userId;
+    string? userId, userName, userEmail;
     bool isLoggedIn;
     int request, unread;
 
-    internal CustomerSupportApi(IEngineFacade engineFacade)
+    internal HelpshiftService(HelpshiftConfig config, Func<Action<string>, IHelpDesk> findDesk)
     {
-        desk = IHelpDesk.Current ?? new ServerHelpDesk(engineFacade, page => OnPageRequested?.Invoke(page));
+        (this.config, desk) = (config, findDesk(page => OnPageRequested?.Invoke(page)));
         desk.Happened += OnHappened;
         desk.AuthenticationFailed += OnAuthenticationFailed;
+        desk.Install(config.HelpshiftAndroidAppId is { Length: > 0 } id ? id : config.HelpshiftAppId, config.HelpshiftDomain, new Dictionary<string, object?>
+        {
+            ["enableInAppNotification"] = config.EnableInAppNotification, ["enableLogging"] = config.EnableLogging,
+            ["screenOrientation"] = (int)config.AndroidScreenOrientation,
+        });
     }
 
-    internal void Leave()
+    public event Action<string>? OnPageRequested;
+
+    public string PushOrigin => "helpshift";
+
+    public void OnApplicationQuit()
     {
         desk.Happened -= OnHappened;
         desk.AuthenticationFailed -= OnAuthenticationFailed;
     }
 
-    /// Where the desk is a page, the game opens it.
-    public event Action<string>? OnPageRequested;
-
-    /// Hears for which player a token is wanted, and answers with null when there is none to be had.
     public void SetOnAuthTokenRequested(Action<string, Action<string?>> handler)
     {
         fetchToken = handler;
@@ -62,16 +66,29 @@ public sealed class CustomerSupportApi
     public void LogOut()
     {
         request++;
-        userId = null;
+        (userId, userName, userEmail) = (null, null, null);
         if (isLoggedIn) desk.Logout();
         isLoggedIn = false;
     }
 
+    /// How he wants to be called, and written to, at the desk. The next player begins without.
+    public void AddUserInfo(string name, string email)
+    {
+        if (userId is not { } id) return;
+        LogOut();
+        (userId, userName, userEmail) = (id, name, email);
+        RequestToken();
+    }
+
     public void ShowHelp() => ShowFAQ(null);
     public void ShowFAQ(string? faqId) => WhenKnown(() => desk.ShowFaq(faqId, GetFacts()));
+    public void ShowFAQSection(string sectionId) => WhenKnown(() => desk.ShowFaqSection(sectionId, GetFacts()));
+
+    /// Those who help have sent the link: it leads to what they want to tell, or to ask.
+    public void StartProactiveSupport(string supportLink) => WhenKnown(() => desk.FollowLink(supportLink, GetFacts()));
+
     public void StartSupportConversation(string? initialMessage = null) => WhenKnown(() => desk.ShowConversation(initialMessage, GetFacts()));
 
-    /// What was known last. The callback hears how many there are now.
     public int GetPendingNotificationsCount(Action<int>? callback = null)
     {
         onCount = callback ?? onCount;
@@ -86,7 +103,6 @@ public sealed class CustomerSupportApi
     public void AddCustomMetadata(string key, string value) => customMetadata[key] = value;
     public void RemoveCustomMetadata(string key) => customMetadata.Remove(key);
 
-    /// Of type "sl", a line, or "b", true or false.
     public void AddCustomField(string fieldName, string fieldType, string fieldValue) =>
         customFields[fieldName] = new Dictionary<string, string> { ["type"] = fieldType, ["value"] = fieldValue };
     public void RemoveCustomField(string fieldName) => customFields.Remove(fieldName);
@@ -100,6 +116,7 @@ public sealed class CustomerSupportApi
         if (customMetadata.Count > 0) facts["customMetadata"] = new Dictionary<string, string>(customMetadata);
         if (customFields.Count > 0) facts["cifs"] = new Dictionary<string, object?>(customFields);
         if (tags.Count > 0) facts["tags"] = tags.ToArray();
+        if (config.EnableFullPrivacy) facts["fullPrivacy"] = "true";
         return facts;
     }
 
@@ -135,7 +152,7 @@ public sealed class CustomerSupportApi
             if (!string.IsNullOrEmpty(token))
             {
                 isLoggedIn = true;
-                desk.Login(id, token);
+                desk.Login(id, token, userName, userEmail);
                 if (onCount is not null) desk.RequestUnreadMessageCount();
             }
             var show = waiting;

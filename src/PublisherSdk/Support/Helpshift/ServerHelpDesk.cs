@@ -1,20 +1,26 @@
 using System.Text.Json;
+using System.Web;
 using Aldervane.RemoteConfig;
+using Corrowin.HelpshiftX.Languages;
 
-namespace Corrowin.CustomerSupport.Services;
+namespace Corrowin.HelpshiftX.HelpshiftPlatform;
 
 /// The help desk that the game's own server has: a page, and what the game wants to know of it.
 sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage) : IHelpDesk
 {
-    string language = "en";
+    string language = HelpshiftLanguageCode.English;
     string? key;
-    int? asked;
+    int? asked, rated;
+    bool isOpen;
 
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
     public event Action? AuthenticationFailed;
 
-    public void Login(string userId, string token) => key = token;
-    public void Logout() => (key, asked) = (null, null);
+    public void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
+
+    /// The server knows the player whose key it is, and his name.
+    public void Login(string userId, string token, string? name, string? email) => key = token;
+    public void Logout() => (key, asked, rated) = (null, null, null);
     public void SetLanguage(string languageCode) => language = languageCode;
 
     /// Its messages come through the game's own connection.
@@ -23,19 +29,37 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     public void ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts)
     {
         Open($"/support?language={language}&key={key}&faq={id ?? "all"}", facts);
+        isOpen = true;
         Tell("helpshiftSessionStarted");
+    }
+
+    /// Its pages are its sections.
+    public void ShowFaqSection(string id, IReadOnlyDictionary<string, object?> facts) => ShowFaq(id, facts);
+
+    /// Only what stands behind the question mark counts, "faq=trading" or "message=…": a link can't lead to another desk.
+    public void FollowLink(string link, IReadOnlyDictionary<string, object?> facts)
+    {
+        var wanted = HttpUtility.ParseQueryString(link[(link.IndexOf('?') + 1)..]);
+        if (wanted["faq"] is { } id) ShowFaq(id, facts);
+        else ShowConversation(wanted["message"], facts);
     }
 
     public void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => Open($"/support?language={language}&key={key}&message={message}", facts);
 
-    /// It's told how many messages the player hasn't seen, and how many he has ever written.
+    /// It's told how many messages the player hasn't seen, how many he has ever written, and what he thinks of the answers.
     public void RequestUnreadMessageCount() => Ask("GET", $"/support/unread", static _ => { }, answer =>
     {
+        // Whoever plays again has left the page.
+        if (isOpen && Loop.IsFocused) Tell("helpshiftSessionEnded");
+        isOpen &= !Loop.IsFocused;
         if (answer?.Result != WebResult.Success) return;
         var told = RemoteValues.Parse(answer.Text);
         if (told.ReadCount("count") is not { } unread || told.ReadCount("asked") is not { } written) return;
         for (int question = asked ?? written; question < written; question++) Tell(question == 0 ? "conversationStart" : "messageAdd");
         asked = written;
+        int ratings = told.ReadCount("ratings") ?? 0;
+        if (ratings > rated) Tell("csatSubmit", ("rating", told.ReadCount("rating")));
+        rated = ratings;
         Tell("receivedUnreadMessageCount", ("count", unread));
     });
 
