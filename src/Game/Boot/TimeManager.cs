@@ -43,6 +43,14 @@ public class TimeManager : Component
         AddTools("Time", SetOffset, static () => Time.Offset);
         AddTools("Time/Server Offset", UpdateServerOffset, static () => Time.ServerOverrideOffset);
         this.Listen(EngineEvent.OnGameLoaded, static () => _ = SetServerOverrideOffset());
+        ShowShift();
+    }
+
+    /// A game of another day says so, for as long as it runs.
+    static void ShowShift()
+    {
+        if (Time.Offset == 0 && Time.ServerOverrideOffset == 0 || Window.IsForPicture || Engine.Get<CanvasManager>()?.Layers.Root.Object is not { } root) return;
+        if (!root.Children.Any(static child => child.Get<TimeCounter>() is not null)) SceneObject.Flat("Time", root).Add<TimeCounter>();
     }
 
     static void AddTools(string root, Action<long> update, Func<long> get)
@@ -63,6 +71,7 @@ public class TimeManager : Component
     {
         Time.ServerOverrideOffset = await DebugServices.GetServerTimeOffset() / TimeSpan.TicksPerSecond;
         Time.SetDirty();
+        ShowShift();
     }
 
     async void UpdateServerOffset(long seconds)
@@ -75,5 +84,6 @@ public class TimeManager : Component
     {
         LocalStorage.SaveConfig(SavedOffset, Time.Offset += seconds);
         Time.SetDirty();
+        ShowShift();
     }
 }

@@ -25,6 +25,25 @@ public class ManagerTests : GameTest
     }
 
     [Fact]
+    public void Whoever_shifts_the_clock_sees_by_how_much()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Folders.Data = folder.FullName;
+        Engine.Add<TimeManager>();
+        Frames(2);
+        Assert.Empty(Counters());
+
+        DebugMenu.Do("Time/Hours/Add + 1 Hours");
+        Frames(2);
+        DebugMenu.Do("Time/Hours/Add + 1 Hours");
+        Assert.Contains("01:00:00", Assert.Single(Counters()).Object.Get<Label>()!.Text);
+        DebugMenu.Do("Time/Reset");
+        folder.Delete(recursive: true);
+
+        IEnumerable<TimeCounter> Counters() => canvas.Layers.Root.Object.AllBelow<TimeCounter>();
+    }
+
+    [Fact]
     public void A_tooltip_goes_by_itself_or_with_the_next_tap()
     {
         var manager = Engine.Add<TooltipManager>();
