@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Tollmere.Econ;
+using Verrow.Common.SeasonPass;
 
 namespace Hollyrest;
 
@@ -64,6 +65,8 @@ public static partial class ItemUtils
     public static bool IsEndlessOfferExclusive(this ItemData item) => item.IsEndlessOffer() && item.IsExpired();
     public static bool IsCoopExclusive(this ItemData item) => item.IsCoop() && item.IsExpired();
     public static bool IsFromCurrentRezozoReve(this ItemData item) => Known(item)?.ActiveSeasonPass > 0;
+    public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) => Engine.Get<SeasonPassManager>() is { } passes
+        && !passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass) && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
     public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item)?.ActiveEndlessOffer > 0;
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
