@@ -12,7 +12,11 @@ public class InboxClaim : Layout
 
     public readonly Button Button = null!;
 
-    public override void OnCreate() => this.Listen(UIEvent.TimerExpired, Refresh, whileEnabled: true);
+    public override void OnCreate()
+    {
+        this.Listen(UIEvent.TimerExpired, Refresh, whileEnabled: true);
+        this.Listen(UIEvent.OnOtpPurchasePopupClosed, Refresh, whileEnabled: true);
+    }
 
     public override void SetData(object? data)
     {
