@@ -23,7 +23,11 @@ public class UserProfileGroup : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (!CheckData(data, ref profile)) return;
+        if (!CheckData(data, ref profile))
+        {
+            Clear();
+            return;
+        }
         portrait?.Seed = $"{profile.UserId}";
         image?.Format = ImageLoader.AssetFormat.Render;
         // The server may still have the one before.
@@ -49,6 +53,8 @@ public class UserProfileGroup : Layout
     {
         base.Clear();
         image?.Clear();
+        portrait?.Seed = "";
+        foreach (var label in new[] { nameLabel, level, score, xp, designs }) label?.Text = "";
         profile = null;
     }
 
