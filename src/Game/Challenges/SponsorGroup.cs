@@ -32,6 +32,7 @@ public class SponsorGroup : Layout
             return;
         }
         root.ActiveSelf = true;
+        Get<UIAnalytics>()?.Data.InteractionObject = sponsorData.Name;
         image.SetData(AssetManager.GetPath(UseFeedImage ? sponsorData.FeedImageId : sponsorData.ImageId));
         OnImageLoadedHandler();
     }
@@ -40,7 +41,9 @@ public class SponsorGroup : Layout
 
     public void OnPressedHandler()
     {
-        if (HasUrl) Engine.Get<CanvasManager>()?.OpenWebView(sponsorData!.Url);
+        if (!HasUrl) return;
+        Get<UIAnalytics>()?.Tell();
+        Engine.Get<CanvasManager>()?.OpenWebView(sponsorData!.Url);
     }
 
     public override void Clear()
