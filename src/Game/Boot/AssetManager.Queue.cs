@@ -42,6 +42,7 @@ public partial class AssetManager
 
     async Task DownloadQueue()
     {
+        bool isTold = false;
         while (this.Exists() && Engine.IsRunning && backgroundQueue.TryDequeue(out var package))
         {
             if (!package.CacheInDisk || package.IsCachedOnDisk) continue;
@@ -50,7 +51,14 @@ public partial class AssetManager
             {
                 Output.Warn($"{package.Remote} isn't there: {exception.Message}");
             }
-            catch (Exception exception) { Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets); }
+            catch (Exception exception)
+            {
+                Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets);
+                // Once is enough, however many files are missing.
+                if (isTold || exception is not HttpRequestException { StatusCode: not null } || Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) continue;
+                canvas.ErrorMessage(ErrorMessages.PoorConnection);
+                isTold = true;
+            }
         }
     }
 }

@@ -1,3 +1,4 @@
+using Aldervane.Notification;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 
@@ -39,7 +40,8 @@ public static class AuthServices
     public static async Task<bool> Open(bool failSilentlyOnNetworkErrors)
     {
         if (!UserService.Instance.IsLoggedIn && !await Login()) return false;
-        var error = await Answer(static callback => UserService.Instance.Open(null, null, (response, error) =>
+        var (pushToken, facebookToken) = (NotificationPackage.NotificationApi?.GetPushToken(), SSOUtilities.GetToken(SsoType.Facebook));
+        var error = await Answer(callback => UserService.Instance.Open(pushToken, facebookToken, (response, error) =>
         {
             if (error is null && response is not null) UserService.Instance.PersistUserInfo();
             callback(error ?? (response is null ? Errors.General.InvalidResponse : null));

@@ -152,6 +152,12 @@ public sealed class AdsPlacementConfigData
     public List<LineItem> GetRewardsAsLineItems() => Rewards.ConvertAll(static reward => reward.ToLineItem());
 }
 
+/// What is offered beside a reward.
+public sealed class BonusVideoConfigData
+{
+    [System.Text.Json.Serialization.JsonPropertyName("min_level")] public int MinLevel { get; set; } = 5;
+}
+
 /// How many gardens have been submitted when one is offered.
 public sealed class AdsFrequencyConfigData
 {

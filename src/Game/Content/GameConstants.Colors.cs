@@ -63,7 +63,7 @@ public static partial class GameConstants
         public static readonly Color NotificationRed = Color.Parse("#EA5252");
         public static readonly Color NurtureCollectionGrowingProgressBar = Color.Parse("#4AA89C");
         public static readonly Color AppleBlack = Color.Parse("#050708");
-        public static readonly Color WhiteAlpha30 = Color.Parse("#FFFFFF");
+        public static readonly Color WhiteAlpha30 = Color.White.WithAlpha(0.3f);
         public static readonly Color SeasonPassGold = Color.Parse("#F2AA46");
         public static readonly Color SeasonPassBlue = Color.Parse("#348EDE");
         public static readonly Color AchievementInvitePurple = Color.Parse("#CB93C6");

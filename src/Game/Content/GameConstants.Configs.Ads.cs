@@ -11,7 +11,7 @@ public static partial class GameConstants
             public static bool RvPostGiftingTreeEnabled => GetConfig("rv_post_gifting_tree_claim", false);
 
             /// From which level on something won may bring the offer of a video.
-            public static int BonusMinLevel => GetRecord<Dictionary<string, int>>("rv_post_challenge_submit", "{}").Get("min_level", 5);
+            public static int BonusMinLevel => GetRecord<BonusVideoConfigData>("rv_post_challenge_submit", "{}").MinLevel;
 
             /// The name of each place's own setting.
             static Dictionary<string, string> PlacementConfigMap => GetRecord<Dictionary<string, string>>("rv_placements_mapping", "{}");

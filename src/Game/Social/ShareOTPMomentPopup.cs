@@ -19,6 +19,7 @@ public class ShareOTPMomentPopup : Panel
     public async void OnSharePressed()
     {
         if (moment is null) return;
+        EventManager.Invoke(AudioEvent.OnConfirm);
         await Busy.While(shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(moment, StringConstants.OTP.PlantATreeWithHollyrest));
         if (this.Exists()) OnClosePressed();
     }

@@ -32,6 +32,7 @@ public class ShareTopDesignPopup : Panel
     public async void OnSharePressed()
     {
         if (entry is null) return;
+        EventManager.Invoke(AudioEvent.OnConfirm);
         await Busy.While(shareButton, DesignScreenshotManager.Share(DesignScreenshotData.Of(entry)));
         if (this.Exists()) OnClosePressed();
     }

@@ -26,6 +26,30 @@ public class TroubleTests : PlayingTest
     }
 
     [Fact]
+    public void Files_that_are_fetched_ahead_fail_with_one_notice_and_those_that_dont_exist_with_none()
+    {
+        UntilJoined();
+        using var content = new FaultyServer(static request => new(request.Path.Contains("missing") ? 404 : 503));
+        foreach (string name in (string[])["missing", "rose", "tulip"])
+        {
+            var package = PackageCreator.CreateCDNPackage(name);
+            package.Remote = $"{content.Url}/{name}";
+            Engine.Get<AssetManager>()!.AddToBackgroundQueue(package);
+        }
+        Until(static () => Notice is not null);
+        Assert.Equal("Weak connection", Notice);
+        Assert.True(IsAskedFor("rose"));
+
+        Canvas.CloseErrorPopup();
+        Until(() => IsAskedFor("tulip"));
+        Frames(60);
+        Assert.Null(Notice);
+        TakeErrors();
+
+        bool IsAskedFor(string name) { lock (content.Requests) return content.Requests.Exists(request => request.Path.Contains(name)); }
+    }
+
+    [Fact]
     public void While_the_server_is_closed_its_own_words_tell_why()
     {
         End();

@@ -28,6 +28,8 @@ public class SettingsTests : GameTest
         Assert.False(Configs.Nurture.SendSeedPackConfig.IsEnabledFor(9));
         Set("sending_seed_pack_settings", """{"Enabled":true,"LevelUnlock":4}""");
         Assert.True(Configs.Nurture.SendSeedPackConfig.IsEnabledFor(4));
+        Set("rv_post_challenge_submit", """{"enabled":true,"frequency":"None","min_level":9}""");
+        Assert.Equal(9, Configs.Ads.BonusMinLevel);
     }
 
     [Fact]

@@ -45,7 +45,11 @@ public class StarScoreFlyUpAnimation : Component
         var growths = cluster.Select(_ => float.Lerp(MinGrowthScale, MaxGrowthScale, Random.Shared.NextSingle())).Order().ToList();
         for (int i = 0; i < stars.Count; i++)
             all.Insert(Start, Fly(stars[i].Object, icon.Object.Position, stars[stars.Count / 2].Object.Position, cluster[i], growths[i], (float)i / stars.Count, Math.Clamp(starScore - i, 0, 1)));
-        return all.Insert(0, () => remoteParticleEmitter?.Play(FirstDuration + SecondDuration + EntryWindow));
+        return all.Insert(0, () =>
+        {
+            EventManager.Invoke(AudioEvent.OnCollectStars);
+            remoteParticleEmitter?.Play(FirstDuration + SecondDuration + EntryWindow);
+        });
     }
 
     Sequence Fly(SceneObject from, Vector3 to, Vector3 middle, Vector2 place, float growth, float turn, float amount)

@@ -31,7 +31,11 @@ public partial class InviteManager : Component, ILoadable
     {
         ConfigData.Set();
         this.Listen(GameEvent.OnGameConfigChanged, ConfigData.Set);
-        this.Listen<SocialInvitesTrackProgressEvent>(change => UpdateRewardsTrack(change.Progress));
+        this.Listen<SocialInvitesTrackProgressEvent>(change =>
+        {
+            if (change.Progress is { } progress) UpdateRewardsTrack(progress);
+            _ = Engine.Get<UserManager>()?.FetchWallet();
+        });
         this.Listen<PushesBeginEvent>(joined => _ = FetchProgress());
         Loop.PauseChanged += OnPause;
         Loadable = Task.WhenAll(FetchProgress(), FetchWelcomePopupData());

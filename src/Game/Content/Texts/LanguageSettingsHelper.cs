@@ -33,6 +33,7 @@ public static class LanguageSettingsHelper
     {
         Engine.Get<LocManager>()?.ChangeUserLanguage(languageIndex);
         Engine.Get<CanvasManager>()?.CloseCurrentPopup();
+        SettingsManager.SendAnalytics();
         EventManager.Invoke(EngineEvent.Restart);
     }
 
