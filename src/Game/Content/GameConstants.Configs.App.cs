@@ -30,9 +30,6 @@ public static partial class GameConstants
         /// Of the files, when a player comes back after a long time, and how many days that is.
         public static float BulkFileClearThreshold => GetConfig("bulk_file_clear_divisor", 0.3f);
         public static int ExtendedLeaveThreshold => GetConfig("extended_leave_threshold", 7);
-        public static string AboutAdsURL => GetConfig("about_ads_url", Page("about-ads"));
-        public static string NetworkadvertisingURL => GetConfig("ads_info_url", Page("ads"));
-        public static string GlobalPrivacyPolicyURL => GetConfig("global_privacy_policy_url", Page("privacy-control"));
         public static string? IOSAppURL => GetConfig<string?>("ios_app_url", null);
         public static string? ShareUniversalLinkURL => GetConfig<string?>("share_universal_link_url", null);
         public static bool RateAppEnabled => GetConfig("rate_app_enabled", true);

@@ -19,6 +19,9 @@ public static partial class GameConstants
         /// The first member counts: a thing and how many of it.
         public static string? VotingRewards => GetConfig<string?>("vote_rewards", null);
 
+        /// Voting pays diamonds, too.
+        public static bool VoteRewardsOverrideEnabled => GetConfig("vote_rewards_override_enabled", false);
+
         /// How many gardens of a series it takes for each prize.
         public static List<int> SeriesRewardPlacement => JSONUtils.ToSmallIntList(GetConfig("series_reward_placement", "[4]"));
 

@@ -1,5 +1,7 @@
+using System.Text.RegularExpressions;
 using Hollyrest;
 using Kinloft.Client.Config;
+using SharedModel;
 using Tollmere;
 using Tollmere.Transactions;
 using static Hollyrest.GameConstants;
@@ -30,6 +32,16 @@ public class SettingsTests : GameTest
         Assert.True(Configs.Nurture.SendSeedPackConfig.IsEnabledFor(4));
         Set("rv_post_challenge_submit", """{"enabled":true,"frequency":"None","min_level":9}""");
         Assert.Equal(9, Configs.Ads.BonusMinLevel);
+    }
+
+    [Fact]
+    public void Every_page_that_the_game_opens_exists()
+    {
+        var opened = typeof(Configs).GetNestedTypes().Append(typeof(Configs)).SelectMany(static group => group.GetProperties())
+            .Select(static setting => Regex.Match(setting.PropertyType == typeof(string) ? setting.GetValue(null) as string ?? "" : "", @"/pages/([\w-]+)\?").Groups[1].Value)
+            .Where(static page => page.Length > 0).Distinct().ToList();
+        Assert.Contains("terms", opened);
+        Assert.Empty(opened.Where(static page => !GameText.All.Any(text => text.Key == $"Page_{page}")));
     }
 
     [Fact]

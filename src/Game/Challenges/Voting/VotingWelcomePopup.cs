@@ -1,4 +1,3 @@
-using Kinloft.Client.Config;
 using Tollmere.Econ;
 
 namespace Hollyrest;
@@ -17,8 +16,7 @@ public class VotingWelcomePopup : Panel
         var challenges = ChallengeUtils.GetVoting().Concat(ChallengeUtils.GetPast()).ToList();
         for (int i = 0; i < gardens.Count; i++) gardens[i].SetData(challenges.Get(i)?.Image);
         string coin = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Coins), coinTags), diamond = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Diamonds), diamondTags);
-        bool paysBoth = bool.TryParse(ConfigService.GetConfigValue("vote_rewards_override_enabled"), out bool on) && on;
-        body.Text = paysBoth ? string.Format(StringConstants.Voting.WelcomeToVotingBodyDual, coin, diamond) : string.Format(StringConstants.Voting.WelcomeToVotingBodySingle, coin);
+        body.Text = GameConstants.Configs.VoteRewardsOverrideEnabled ? string.Format(StringConstants.Voting.WelcomeToVotingBodyDual, coin, diamond) : string.Format(StringConstants.Voting.WelcomeToVotingBodySingle, coin);
     }
 
     public override void Clear()

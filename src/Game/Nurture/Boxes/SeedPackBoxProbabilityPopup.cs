@@ -40,7 +40,7 @@ public class SeedPackBoxProbabilityPopup : Panel
         rows.Clear();
     }
 
-    public void OnFAQPressed() => Links.Open(GameConstants.Configs.Nurture.CollectionBoxFAQLink);
+    public void OnFAQPressed() => LinkManager.OpenURL(GameConstants.Configs.Nurture.CollectionBoxFAQLink);
 
     public override void Clear()
     {

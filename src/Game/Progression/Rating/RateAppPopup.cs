@@ -61,6 +61,6 @@ public class RateAppPopup : Panel
     public void OnAcceptPressed()
     {
         OnClosePressed();
-        Links.Open(IsPositive ? GameConstants.Configs.RateAppAndroidStoreUrl : GameConstants.Configs.RateAppSurveyUrl);
+        LinkManager.OpenURL(IsPositive ? GameConstants.Configs.RateAppAndroidStoreUrl : GameConstants.Configs.RateAppSurveyUrl);
     }
 }
