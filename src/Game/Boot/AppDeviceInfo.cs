@@ -17,6 +17,7 @@ public class AppDeviceInfo : DeviceInfo
     {
         (Version, Platform, PlatformStore) = (Product.Version, Platform.Android, PlatformStore.GoogleCheckout);
         (OS, Device, Locale) = (Machine.System, GetDeviceModel(), "");
+        (PushEnabled, AndroidId) = (Aldervane.NativeInfo.GetPushNotificationsEnabled(), Aldervane.NativeInfo.GetAndroidID());
     }
 
     public void OverrideLanguage(string language) => Locale = language;

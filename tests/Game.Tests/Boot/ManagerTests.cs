@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Common;
 using Stage;
 
 public class ManagerTests : GameTest
@@ -83,6 +84,20 @@ public class ManagerTests : GameTest
             Finger.Tap(canvas.TopPopup!.AllBelow<Label>().First(label => label.Text == text));
             Frames(60);
         }
+    }
+
+    [Fact]
+    public void Every_call_says_which_device_it_comes_from_and_whether_it_takes_notices()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Folders.Data = folder.FullName;
+        Assert.Contains("&c_push_enabled=False&", Describe());
+        IPhone.Current.AskFor("notifications", static _ => { });
+        Assert.Contains("&c_push_enabled=True&", Describe());
+        Assert.Contains($"&c_android_id={IPhone.Current.DeviceId}", Describe());
+        folder.Delete(recursive: true);
+
+        static string Describe() => new AppDeviceInfo(320, "Verrow", BuildType.Debug).ToQueryString();
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public class SettingsTests : GameTest
             .Select(static setting => Regex.Match(setting.PropertyType == typeof(string) ? setting.GetValue(null) as string ?? "" : "", @"/pages/([\w-]+)\?").Groups[1].Value)
             .Where(static page => page.Length > 0).Distinct().ToList();
         Assert.Contains("terms", opened);
-        Assert.Empty(opened.Where(static page => !GameText.All.Any(text => text.Key == $"Page_{page}")));
+        Assert.DoesNotContain(opened, static page => !GameText.All.Any(text => text.Key == $"Page_{page}"));
     }
 
     [Fact]
