@@ -151,7 +151,8 @@ public partial class AdsManager : Component
     public VideoData InboxVideoData => GetVideoData(ConstAdsPlacements.InboxRV);
     public VideoData PostChallengeVideoData => GetVideoData(ConstAdsPlacements.ChallengeBonus);
 
-    public bool IsVideoAdsConfigurationLoaded(string placement) => videos.ContainsKey(placement);
+    /// What is watched before could go unpaid.
+    public bool IsVideoAdsConfigurationLoaded(string placement) => videos.GetValueOrDefault(placement)?.IsPaid == true;
 
     /// Some day: whether or not there is one just now.
     public static bool HasVideos => Api?.IsInitialized() == true && Api.IsRewardedEligible(At(ConstAdsPlacements.StoreVideo));

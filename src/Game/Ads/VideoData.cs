@@ -11,6 +11,9 @@ public class VideoData(string placementName)
     AdsPlacementConfigData? known;
 
     public string PlacementName => placementName;
+
+    /// The server has said that it pays here, and how often the player was there today.
+    public bool IsPaid { get; private set; }
     public bool Enabled { get; set; }
     public int MinLevel { get; set; }
 
@@ -50,7 +53,7 @@ public class VideoData(string placementName)
     {
         RewardLineItem = First(dto.Rewards);
         FirstWatchRewardLineItem = First(dto.FirstDailyRewards);
-        (DailyWatchLimit, FirstDailyMinLevel, known) = (dto.DailyWatchLimit, dto.FirstDailyMinLevel, null);
+        (IsPaid, DailyWatchLimit, FirstDailyMinLevel, known) = (true, dto.DailyWatchLimit, dto.FirstDailyMinLevel, null);
         return this;
     }
 

@@ -7,7 +7,13 @@ public class Vista : Component, IPopupAnimation
 
     CanvasGroup Group => Object.GetOrAdd<CanvasGroup>();
 
-    public override void OnUpdate() => RisingSheet.LimitWidth(Rectangle);
+    /// In a wide window it is no wider than a screen, unless its scene has enough to show.
+    public bool Fills { get; set; }
+
+    public override void OnUpdate()
+    {
+        if (!Fills) RisingSheet.LimitWidth(Rectangle);
+    }
 
     public virtual Sequence? GetOpenTween() => Appear(0, FadeSeconds);
 

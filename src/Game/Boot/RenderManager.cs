@@ -21,6 +21,20 @@ public class RenderManager : Component
 
     public bool IsFrozen { get; private set; }
 
+    /// Something lies over all of it, and nobody would see it being drawn.
+    public bool IsCovered
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            scene?.Camera.Enabled = IsDrawnLive;
+        }
+    }
+
+    bool IsDrawnLive => !IsFrozen && !IsCovered;
+
     public static bool UseRenderTexture => GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
     public static bool UseWind => GlobalData.CurrentQualityIndex >= GameConstants.Configs.WindQualityLevelThreshold;
 
@@ -67,7 +81,7 @@ public class RenderManager : Component
         SetDirty();
         if (scene is null) return;
         scene.SetFrozen(frozen);
-        scene.Camera.Enabled = !frozen;
+        scene.Camera.Enabled = IsDrawnLive;
         scene.Camera.Target = frozen ? Texture : null;
         EventManager.Invoke(SceneEvent.OnUpdateAnimationFreeze, frozen);
     }

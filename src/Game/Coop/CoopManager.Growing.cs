@@ -68,7 +68,7 @@ public partial class CoopManager
     void Take(CoopTeamData team, CoopTeamClaimResponse answer)
     {
         changes++;
-        if (answer.TeamProgress is { } progress) team.Set(progress);
+        if (answer.TeamProgress is { } progress) team.Update(progress);
         Apply(answer.InventoryStatus);
     }
 

@@ -65,11 +65,29 @@ public sealed class CoopTeamData
         RewardTrack.Set(GlobalData.GameData?.RewardTracks[row.RewardTracks.ElementAtOrDefault(slot)]);
     }
 
+    /// Answers can overtake each other. Tokens and levels only ever grow, so an older one takes nothing back.
+    public void Update(CoopTeamDto answer)
+    {
+        foreach (var told in answer.Members ?? [])
+        {
+            if (members.Find(member => member.ProgressData.Profile?.Id == told.Profile?.Id)?.ProgressData is not { } known) continue;
+            told.IndividualProgress = Math.Max(told.IndividualProgress, known.IndividualProgress);
+            told.Progress?.NextReward = Math.Max(told.Progress.NextReward, known.Progress?.NextReward ?? 0);
+        }
+        Set(answer);
+        AddUp();
+    }
+
     /// Somebody has just added something. The team has what its members have given together.
     public void AddProgress(CoopProgressEvent added)
     {
         if (members.Find(member => member.ProgressData.Profile?.Id == added.UserId) is not { } giver) return;
         giver.Add(added);
+        AddUp();
+    }
+
+    void AddUp()
+    {
         int sum = members.Sum(static member => member.Progress);
         foreach (var member in members) member.ProgressData.Progress?.Progress = sum;
     }

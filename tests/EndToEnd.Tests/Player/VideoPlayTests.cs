@@ -24,12 +24,23 @@ public class VideoPlayTests : PlayingTest
         Until(() => GlobalData.Level >= level);
     }
 
-    /// Wanders through the garden that shows, to its end unless the player leaves.
+    /// It is heard, and goes on.
+    static void UntilMusic()
+    {
+        var music = Engine.Get<AudioManager>()!.Player[AudioPlayer.Channel.MUSIC];
+        Until(() => music is { IsPlaying: true, Output.Gain: > 0 }, "there is music");
+        double before = music.Position;
+        Frames(2);
+        Assert.NotEqual(before, music.Position);
+    }
+
+    /// Wanders through the garden that shows, to its end unless the player leaves. Either way, there is music again.
     static void Watch(bool leave = false)
     {
         Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false });
         if (leave) Tap("closeButton");
         Until(static () => !Canvas.HasOpenPopupOfType<HouseVisitPopup>());
+        UntilMusic();
     }
 
     static void OpenStore()
@@ -82,6 +93,56 @@ public class VideoPlayTests : PlayingTest
         Watch(leave: true);
         Until(static () => Read().Contains(StringConstants.Ads.VideoInterruptedTitle));
         Assert.Equal((before, 0), (Diamonds, Ads.StoreVideoData.WatchCount));
+    }
+
+    [Fact]
+    public void Each_player_on_a_device_has_his_own_videos()
+    {
+        static void BeginAs(string environment)
+        {
+            End();
+            LocalStorage.SaveConfig("environment", environment);
+            Begin();
+            UntilReady();
+        }
+        UntilReady();
+        int player = AuthServices.UserId, limit = Ads.StoreVideoData.DailyWatchLimit;
+        for (int seen = 1; seen <= limit; seen++)
+        {
+            UntilReady();
+            Assert.True(Ads.TryShowVideo().IsAvailable);
+            Watch();
+            Until(() => Ads.StoreVideoData.WatchCount == seen);
+        }
+        Assert.False(Ads.IsAdsAvailable(ConstAdsPlacements.StoreVideo));
+
+        BeginAs("QA");
+        Assert.NotEqual(player, AuthServices.UserId);
+        Assert.True(Ads.StoreVideoData is { WatchCount: 0, IsFirstWatch: true });
+        Assert.True(Ads.TryShowVideo().IsAvailable);
+        Watch();
+        Until(static () => Ads.StoreVideoData.WatchCount == 1);
+
+        BeginAs("Dev");
+        Assert.Equal((player, limit), (AuthServices.UserId, Ads.StoreVideoData.WatchCount));
+    }
+
+    /// It might be one that the server doesn't pay any more.
+    [Fact]
+    public void There_is_no_video_before_the_server_has_said_what_it_pays()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address) { Swallows = "rewarded-ads/verrow-config" };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        // As screens do that offer one.
+        Assert.False(Ads.IsRVAvailable(ConstAdsPlacements.StoreVideo) && Ads.IsAdsReady(ConstAdsPlacements.StoreVideo));
+        Until(static () => AdsManager.HasVideos);
+        Frames(60);
+        Assert.False(Ads.TryShowVideo().IsAvailable);
+        line.Swallows = null;
+        UntilReady();
+        TakeErrors();
     }
 
     /// The answer is lost, and then the window closed.

@@ -35,6 +35,16 @@ public class CoopDataTests : GameTest
     }
 
     [Fact]
+    public void An_answer_that_another_has_overtaken_takes_nothing_back()
+    {
+        var team = SomeTeam.Make("late", mine: 3, theirs: 4);
+        team.Update(SomeTeam.Dto("late", mine: 10, theirs: 4, taken: 1));
+        team.Help(2);
+        team.Update(SomeTeam.Dto("late", mine: 5, theirs: 4));
+        Assert.Equal((10, 6, 16, 1), (team.MyUser!.Progress, team.PartnerUser!.Progress, team.Progress, team.Level));
+    }
+
+    [Fact]
     public void What_a_partner_adds_while_the_game_is_closed_is_news_until_it_was_shown()
     {
         SomeTeam.Make("news", theirs: 10);

@@ -86,6 +86,7 @@ public class HouseVisitPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
+        Cover(!IsAnimating);
         if (visit is null) return;
         elapsed = Math.Min(Lasts, elapsed + Math.Min(Loop.UnscaledDelta, LongestFrame));
         stroll?.Go(Math.Min(1, elapsed / Walk));
@@ -96,6 +97,9 @@ public class HouseVisitPopup : Panel
         closeButton.ActiveSelf = MayLeave;
         if (elapsed >= Lasts && !IsAnimating) OnClosePressed();
     }
+
+    /// The garden that the player is designing rests meanwhile.
+    static void Cover(bool isCovered) => Engine.Get<RenderManager>()?.IsCovered = isCovered;
 
     public override void OnClosePressed()
     {
@@ -109,6 +113,7 @@ public class HouseVisitPopup : Panel
     public override void Clear()
     {
         base.Clear();
+        Cover(false);
         view.Camera = null;
         garden?.Destroy();
         picture.Clear();

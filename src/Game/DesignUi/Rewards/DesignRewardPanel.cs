@@ -24,6 +24,7 @@ public partial class DesignRewardPanel : Layout
     readonly DesignRewardLayout reward = null!;
     readonly Button claimRewardButton = null!;
     readonly RewardedVideoButton rewardedVideoButton = null!;
+    readonly SponsorGroup sponsorGroup = null!;
 
     readonly List<DesignRewardLayout> cards = [];
     List<LineItem> cachedRewards = [];
@@ -40,6 +41,10 @@ public partial class DesignRewardPanel : Layout
         if (!CheckData(data, ref designData)) return;
         (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
         SetSeries();
+        // Here it is a button: one without a page would lead nowhere.
+        var sponsor = ChallengeUtils.GetSponsorData(designData.ChallengeData);
+        sponsorGroup.SetActive(!string.IsNullOrEmpty(sponsor?.Url));
+        sponsorGroup.SetData(sponsor);
     }
 
     /// The experience is that from before.

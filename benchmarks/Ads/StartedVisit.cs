@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using System.Globalization;
+using Benchmarks.Design;
+using Hollyrest;
+using Stage;
+using Tollmere.Ads;
+using Verrow.Common.Ads;
+
+namespace Benchmarks.Ads;
+
+/// From the tap on a video until a neighbour's garden fills the window, with 60 frames a second, compared with the half second that one is willing to wait.
+/// A busy machine takes longer, so the best start counts.
+sealed class StartedVisit : IMeasure
+{
+    const double Willing = 0.5, Frame = 1 / 60.0;
+
+    /// More aren't shown in a day.
+    const int Starts = 3;
+
+    public string Name => "start visit";
+    public double Limit => 1;
+
+    public double Ratio()
+    {
+        NUFManager.SetDisableNUF(true);
+        using var game = new LocalGame();
+        return Enumerable.Range(0, Starts).Min(static _ => Start()) / Willing;
+    }
+
+    static double Start()
+    {
+        var (ads, canvas) = (Engine.Get<AdsManager>()!, Engine.Get<CanvasManager>()!);
+        canvas.ClearPopupStack();
+        LocalGame.Until(() => ads.IsAdsReady(ConstAdsPlacements.StoreVideo) && canvas.TopPopup is null);
+        var watch = Stopwatch.StartNew();
+        ads.TryShowVideo();
+        double there = Until(() => canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false } popup && popup.Object.Below<ImageLoader>()!.HasImage);
+        double live = Until(() => canvas.TopPopup!.Find("live")!.Get<CanvasGroup>()!.Alpha == 1);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"there after {there:0.00} s, one walks through it after {live:0.00} s"));
+        return there;
+
+        double Until(Func<bool> condition)
+        {
+            for (double last = watch.Elapsed.TotalSeconds; !condition(); last += Frame)
+            {
+                if (last + Frame - watch.Elapsed.TotalSeconds is > 0 and var left) Thread.Sleep(TimeSpan.FromSeconds(left));
+                Loop.Step(Frame);
+            }
+            return watch.Elapsed.TotalSeconds;
+        }
+    }
+}
