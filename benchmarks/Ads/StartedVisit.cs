@@ -30,8 +30,12 @@ sealed class StartedVisit : IMeasure
     static double Start()
     {
         var (ads, canvas) = (Engine.Get<AdsManager>()!, Engine.Get<CanvasManager>()!);
-        canvas.ClearPopupStack();
-        LocalGame.Until(() => ads.IsAdsReady(ConstAdsPlacements.StoreVideo) && canvas.TopPopup is null);
+        // Whoever leaves the last one early is told what that means.
+        LocalGame.Until(() =>
+        {
+            if (canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) canvas.ClearPopupStack();
+            return ads.IsAdsReady(ConstAdsPlacements.StoreVideo) && canvas.TopPopup is null;
+        });
         var watch = Stopwatch.StartNew();
         ads.TryShowVideo();
         double there = Until(() => canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false } popup && popup.Object.Below<ImageLoader>()!.HasImage);

@@ -1,4 +1,5 @@
 using Hollyrest;
+using Stage;
 using Tollmere.Ads;
 
 public class HouseVisitTests : GameTest
@@ -18,6 +19,21 @@ public class HouseVisitTests : GameTest
         Assert.Equal(mayLeave, end.IsCompleted);
         if (mayLeave) Assert.Equal(isSeen, Complete(end));
         Assert.Equal(mayLeave, canvas.TopPopup is null);
+    }
+
+    [Fact]
+    public void The_players_own_garden_is_drawn_only_where_it_can_be_seen()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        Engine.Add<QualitySettingsManager>().SetQuality(5);
+        Engine.Add<RenderManager>().Scene = new RenderManagerTests.Garden(camera);
+        HouseVisitSamples.Visit("Bram", "Dry River", "“Sit.”").Show("store_rewarded", true);
+        Assert.True(camera.Enabled);
+        Frames(20, 0.1);
+        Assert.False(camera.Enabled);
+        canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Frames(1);
+        Assert.True(camera.Enabled);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Stage;
 
 public class RenderManagerTests : GameTest
 {
-    sealed class Garden(Camera camera) : IChallengeScene
+    internal sealed class Garden(Camera camera) : IChallengeScene
     {
         public Camera Camera => camera;
         public Composition Composition { get; set; }

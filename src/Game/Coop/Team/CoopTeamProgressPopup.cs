@@ -113,7 +113,6 @@ public class CoopTeamProgressPopup : Panel
         buttonsCanvasGroup.Alpha = canAdd ? 1 : DimmedAlpha;
         addProgressButton.Interactable = !manager.IsCurrentEventEnded;
         multiplierButton.Interactable = canAdd;
-        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue, "currency", GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
     }
 
     /// As many at once as the player has and the team takes.
@@ -127,6 +126,7 @@ public class CoopTeamProgressPopup : Panel
     {
         int most = GetMaxMultiplierIndex(progress);
         multiplierIndex = Math.Min(multiplierIndex, most);
+        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue, "currency", GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
         multiplierButtonLabel.Text = string.Format(StringConstants.Coop.Multiplier, Multiplier);
         bool isMost = multiplierIndex == most;
         multiplierMaxLabel.Text = StringConstants.Coop.Max;
@@ -137,8 +137,10 @@ public class CoopTeamProgressPopup : Panel
     public void OnMultiplierPressed()
     {
         if (Manager is not { IsCurrentEventEnded: false }) return;
-        multiplierIndex = multiplierIndex + 1 <= GetMaxMultiplierIndex(rewardTrackAnimation.CurrentMyProgress) ? multiplierIndex + 1 : 0;
-        SetDirty();
+        int shown = rewardTrackAnimation.CurrentMyProgress;
+        multiplierIndex = multiplierIndex + 1 <= GetMaxMultiplierIndex(shown) ? multiplierIndex + 1 : 0;
+        // Tokens of before may still fly, and the rest waits for them.
+        RefreshMultiplierButton(shown);
     }
 
     public async void OnAddPressed()
