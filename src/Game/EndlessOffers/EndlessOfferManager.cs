@@ -19,13 +19,16 @@ public class EndlessOfferManager : Component, ILoadable
 
     internal List<EndlessOfferData> Offers { get; set; } = [];
 
+    /// On the first day of an offer, the game begins with yesterday's catalogue. The offer comes with the next, which has its prices.
+    bool lacksPrices;
+
     static bool IsFeatureEnabled => Configs.EndlessOffer.FeatureEnabled;
 
     public override void OnCreate()
     {
         Loadable = FetchProgress();
         foreach (var reason in (GameEvent[])[GameEvent.OnDesignSubmitted, GameEvent.OnPlayerLevelUp, GameEvent.OnEndlessOfferEnded]) this.Listen(reason, () => _ = FetchProgress());
-        this.Listen(GameEvent.OnStoreBadgeCountSet, OnEndlessOfferProgressUpdated);
+        this.Listen(GameEvent.OnStoreBadgeCountSet, OnStoreChanged);
     }
 
     public async Task FetchProgress()
@@ -38,8 +41,17 @@ public class EndlessOfferManager : Component, ILoadable
     void Take(Response<EndlessOfferStatusResponse> answer)
     {
         if (answer is not { IsSuccess: true, Data: var known }) return;
+        bool lackedPrices = lacksPrices;
+        lacksPrices = false;
         Offers = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
+        if (lacksPrices && !lackedPrices) Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
         OnEndlessOfferProgressUpdated();
+    }
+
+    void OnStoreChanged()
+    {
+        if (lacksPrices) _ = FetchProgress();
+        else OnEndlessOfferProgressUpdated();
     }
 
     /// Views keep their offer for as long as there is one of its number.
@@ -53,6 +65,11 @@ public class EndlessOfferManager : Component, ILoadable
         if (GlobalData.GameData?.EndlessOffers[one.EndlessOfferId] is not { } row)
         {
             Log.LogError($"There is no endless offer {one.EndlessOfferId}");
+            return null;
+        }
+        if (Engine.Get<StoreManager>() is { } store && !store.HasStoreFront(row.ContextId))
+        {
+            lacksPrices = true;
             return null;
         }
         var steps = new RewardTrackData();

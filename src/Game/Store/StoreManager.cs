@@ -28,6 +28,8 @@ public partial class StoreManager : Component
 
     // ---- what there is ----
 
+    public bool HasStoreFront(string? context) => string.IsNullOrEmpty(context) || storefronts.GetStorefrontMapping(context) is { StoreFront: not null };
+
     /// Null when the server has no such storefront.
     public StoreFrontData? GetStoreFront(string? context)
     {
