@@ -21,13 +21,14 @@ static class VisitRoutes
     /// One of the better ones, with everything in its place. While others still work on the same challenge, nobody looks.
     static Response<VisitResponse> Choose(Call call)
     {
-        Entry[] worthSeeing =
+        (Neighbour Neighbour, Challenge Challenge)[] all =
         [
-            .. Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.Until <= call.Now).SelectMany(Neighbourhood.EntriesFor)
-                .Where(static entry => entry.Score >= LeastStars && !entry.Items.Contains(0)),
+            .. from challenge in Calendar.Between(call.Now - lookBack, call.Now) where challenge.Until <= call.Now from neighbour in Neighbour.All select (neighbour, challenge),
         ];
-        if (worthSeeing.Length == 0) return Errors.General.EntityNotFound;
-        var chosen = Random.Shared.GetItems(worthSeeing, 1)[0];
+        // Until one is worth seeing: to look at all of them first takes seconds.
+        Random.Shared.Shuffle(all);
+        var chosen = all.Select(static one => Neighbourhood.Find(one.Neighbour, one.Challenge)).FirstOrDefault(static entry => entry?.Score >= LeastStars && !entry.Items.Contains(0));
+        if (chosen is null) return Errors.General.EntityNotFound;
         string language = GameText.LanguageOf(call.Query("c_locale"));
         return new VisitResponse
         {
