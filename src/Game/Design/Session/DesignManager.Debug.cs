@@ -19,7 +19,7 @@ public partial class DesignManager
         DebugMenu.AddButton("Marketing/Toggle Green Screen", () => DesignData?.SceneData.ToggleGreenScreen());
         DebugMenu.AddButton("Marketing/Toggle Off Background", () => DesignData?.SceneData.ToggleBackground());
         DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(Designs));
-        foreach (var challenge in GlobalData.GameData?.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId) ?? [])
+        foreach (var challenge in GlobalData.GameData?.Challenges.SELECT($"A.id IN (SELECT MIN(id) FROM challenges GROUP BY scene_id)") ?? [])
             if (AssetManager.Get(challenge.SceneId) is { } scene) DebugMenu.AddButton("Scene/" + scene.Name, () => GotoChallenge($"{challenge.Id}"));
         AddLightingDebug();
     }
