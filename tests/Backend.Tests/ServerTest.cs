@@ -9,7 +9,7 @@ public abstract class ServerTest : StageTest
 
     protected ServerTest() => Server = Start(port: 0);
 
-    LocalServer Start(int port) => LocalServer.Start(port, Path.Combine(Folder, "server.sqlite"), AddRoutes, Path.Combine(AppContext.BaseDirectory, "content"));
+    LocalServer Start(int port) => LocalServer.Start(port, Path.Combine(Folder, "server.sqlite"), AddRoutes, TestFolder.Content);
 
     protected virtual void AddRoutes(IEndpointRouteBuilder server) { }
 

@@ -15,7 +15,7 @@ public abstract class BadLineTest : StageTest
         Folders.Data = Path.Combine(folder, "device");
         Folders.Cache = Path.Combine(folder, "cache");
         // Its own would still be in the making when the test ends.
-        Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, Path.Combine(AppContext.BaseDirectory, "content"));
+        Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, TestFolder.Content);
         Line = new(() => Server.Address);
         Time = new(Line.Entrance, () => Line.IsCarrying || LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
     }

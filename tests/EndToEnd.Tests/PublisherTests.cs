@@ -69,7 +69,7 @@ public class PublisherTests : StageTest
     /// Time passes only while no call is under way.
     static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        Loop.Step(WebRequest.Count is var (sent, ended) && sent > ended ? 0 : 1 / 60.0);
+        Loop.Step(WebRequest.Count is var (sent, ended) && sent > ended ? 0 : 0.1);
         return condition();
     }, TimeSpan.FromMinutes(3)), "it never happened");
 

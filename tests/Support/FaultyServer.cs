@@ -36,6 +36,7 @@ public sealed class FaultyServer : IDisposable
     readonly CancellationTokenSource stop = new();
     readonly Func<Request, Reply> answer;
     readonly ConcurrentDictionary<Hold, bool> held = [];
+    static int allHeld;
 
     public FaultyServer(Func<Request, Reply> answer)
     {
@@ -54,6 +55,9 @@ public sealed class FaultyServer : IDisposable
 
     /// Transfers that only time can move.
     public int Waiting => held.Keys.Count(static hold => !hold.IsOver);
+
+    /// The same of all servers there are.
+    public static int Held => allHeld;
 
     async Task Listen()
     {
@@ -115,8 +119,13 @@ public sealed class FaultyServer : IDisposable
     async Task Wait(Hold hold)
     {
         held[hold] = true;
+        Interlocked.Increment(ref allHeld);
         try { while (!hold.IsOver) await Task.Delay(1, stop.Token); }
-        finally { held.Remove(hold, out _); }
+        finally
+        {
+            held.Remove(hold, out _);
+            Interlocked.Decrement(ref allHeld);
+        }
     }
 
     /// Until that time, or until the client has given up.

@@ -8,7 +8,13 @@ public static class Checksum
     const string Ending = ".sum";
 
     /// Notes the file as it is now. A note that is damaged itself costs no more than making the file again.
-    public static void Note(string path) => File.WriteAllBytes(path + Ending, Of(path));
+    public static void Note(string path)
+    {
+        // Several servers may note the same file, or look at its note.
+        string beside = $"{path}{Ending}.{Guid.NewGuid():N}.new";
+        File.WriteAllBytes(beside, Of(path));
+        File.Move(beside, path + Ending, overwrite: true);
+    }
 
     /// False also when there is no such file. One that was never noted is taken as it is.
     public static bool Holds(string path) => File.Exists(path) && (!File.Exists(path + Ending) || File.ReadAllBytes(path + Ending).AsSpan().SequenceEqual(Of(path)));

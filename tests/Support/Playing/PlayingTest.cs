@@ -15,9 +15,6 @@ public abstract class PlayingTest : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
-    /// All tests have the same, which is made once.
-    protected static string SharedContent { get; } = Path.Combine(AppContext.BaseDirectory, "content");
-
     protected LocalServer Server { get; private set; }
     protected static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
 
@@ -54,7 +51,7 @@ public abstract class PlayingTest : StageTest
     /// One with other players, when it has another name.
     protected LocalServer StartServer(string name, int port = 0)
     {
-        var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"), AddRoutes, SharedContent);
+        var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"), AddRoutes, TestFolder.Content);
         EnvironmentSettings.OwnServer = started.Address;
         return Server = started;
     }
@@ -185,7 +182,7 @@ public abstract class PlayingTest : StageTest
         var calls = WebRequest.Count;
         if (calls != seenCalls) sinceCall.Restart();
         seenCalls = calls;
-        bool isWaiting = IsCalling && sinceCall.Elapsed.TotalSeconds < 20;
+        bool isWaiting = IsCalling && Unended - lostCalls > FaultyServer.Held && sinceCall.Elapsed.TotalSeconds < 20;
         Loop.Step(isWaiting ? 0 : seconds);
         return !isWaiting;
     }
