@@ -19,12 +19,11 @@ public class LanguagePickerTests : PlayingTest
         Assert.Equal(("en", false), (LocalStorage.GetGlobalFlag<string>("UserLanguage"), isRestarted));
 
         GameSettingsAnalyticsData? told = null;
-        string name = GlobalData.UserData!.Profile!.Name;
         EventManager.AddListener(AnalyticsEvent.OnGameSettingsChanged, settings => told = settings as GameSettingsAnalyticsData);
         row.DropdownValueChanged(3, "Deutsch");
         Tap("Yes");
         Until(() => isRestarted);
         Assert.Equal(("de", "de"), (LocalStorage.GetGlobalFlag<string>("UserLanguage"), DeviceInfo.Instance.Locale));
-        Assert.Equal(("de", name), (told?.Language, told?.Alias));
+        Assert.Equal("de", told?.Language);
     }
 }

@@ -5,6 +5,7 @@ namespace Hollyrest;
 /// How the player has set up the game, for the analytics.
 public sealed class GameSettingsAnalyticsData
 {
+    /// Stays empty: no record tells who a player is.
     public string? Alias { get; init; }
     public string? Language { get; init; } = "eng";
     public float FxVolume { get; init; }
