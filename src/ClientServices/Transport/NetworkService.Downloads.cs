@@ -35,19 +35,19 @@ public static partial class NetworkService
         {
             using var transfer = new WebRequest("GET", url);
             if (receiver is not null) transfer.Receiver = receiver();
+            watch.WaitForRequest(transfer);
+            DomainEvents.Raise(new DownloadRawContentStartedDomainEvent { DownloadURL = url });
+            transfer.Send();
             if (itemBeingDownloaded is not null)
             {
                 watch.DownloadProgressMonitor = done => Tell(progress, transfer, done);
                 Tell(progress, transfer, 0);
             }
-            watch.WaitForRequest(transfer);
-            DomainEvents.Raise(new DownloadRawContentStartedDomainEvent { DownloadURL = url });
-            transfer.Send();
             yield return watch;
             Tell(progress, transfer, 1);
 
             var error = FileError(transfer);
-            if (error is null && ShouldReconnect(transfer, url, out error) && !watch.IsCanceled && !KinloftServices.IsShuttingDown)
+            if (error is null && !watch.IsCanceled && ShouldReconnect(transfer, url, out error) && !KinloftServices.IsShuttingDown)
             {
                 Logger.Warn("We appear to be offline while getting raw content; reconnecting...");
                 RaiseNetworkRequestRetried();

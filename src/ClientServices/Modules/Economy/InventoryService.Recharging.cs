@@ -44,7 +44,7 @@ public partial class InventoryService
         long gain = amount > 0 && periods >= missing / amount + 1 ? missing : Math.Min(missing, periods * amount);
         if (AdjustInventoryLocally(key, gain, start + periods * period, checkHardCap: true) is not null)
             return;
-        DomainEvents.Raise(new InventoryUpdatedEvent());
         CommonServiceFactory.GetServiceIfExists<BuffsService>()?.HandleInventoryItemQuantityChangedByClient(key, gain);
+        DomainEvents.Raise(new InventoryUpdatedEvent());
     }
 }
