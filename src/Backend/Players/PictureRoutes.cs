@@ -31,7 +31,15 @@ static class PictureRoutes
             INSERT INTO Pictures (Player, Name, Bytes) VALUES ({call.PlayerId}, {Secret.New()[..32]}, {drawn})
             ON CONFLICT (Player) DO UPDATE SET Name = excluded.Name, Bytes = excluded.Bytes
             """);
-        return Of(call, call.PlayerId)!;
+        return Tell(call)!;
+    }
+
+    /// Also the player's other devices.
+    static UserPicture? Tell(Call call)
+    {
+        var picture = Of(call, call.PlayerId);
+        call.Push(new UserPictureUpdatedEvent { UserId = call.PlayerId, Pictures = picture });
+        return picture;
     }
 
     static byte[]? DrawAnew(byte[] bytes)
@@ -43,7 +51,7 @@ static class PictureRoutes
     static Response<UserPicture> Remove(Call call)
     {
         call.Data.Run($"DELETE FROM Pictures WHERE Player = {call.PlayerId}");
-        return new UserPicture();
+        return Tell(call) ?? new UserPicture();
     }
 
     /// Null for those who have none.

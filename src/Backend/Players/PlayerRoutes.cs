@@ -92,7 +92,9 @@ static class PlayerRoutes
         call.Service<Intentions>().Welcome(call);
         SignIns.RememberDevice(call.Data, call.DeviceSecret, call.PlayerId, call.Now);
         var realtime = call.Service<RealtimeKeys>();
-        return new OpenResponse { User = call.Player.ToPublic(), PusherKey = realtime.Application, PusherCluster = realtime.Cluster ?? call.Host };
+        var player = call.Player.ToPublic();
+        player.UserPicture = PictureRoutes.Of(call, player.Id);
+        return new OpenResponse { User = player, PusherKey = realtime.Application, PusherCluster = realtime.Cluster ?? call.Host };
     }
 
     /// Changes what the request holds; whom it names doesn't matter.

@@ -75,6 +75,20 @@ public class ProfileTests : ServerTest
         Assert.Empty(Load(address));
     }
 
+    [Fact]
+    public void All_devices_of_a_player_know_his_picture()
+    {
+        var player = NewGuest();
+        using var listener = new Listener(Server, player);
+
+        string address = player.Put<UserPicture>("me/picture", new ImageUpload { ImageStream = Square(64) }).Data!.Medium!;
+        Assert.Equal(address, listener.Hear<UserPictureUpdatedEvent>().Pictures?.Medium);
+        Assert.Equal(address, player.Post<OpenResponse>("device/open", new OpenRequest()).Data!.User!.UserPicture?.Medium);
+
+        player.Send<UserPicture>(HttpMethod.Delete, "me/picture", null, "");
+        Assert.Null(listener.Hear<UserPictureUpdatedEvent>().Pictures);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(3000)]
