@@ -8,7 +8,8 @@ public class SpaceImage : Component
     /// Pixels of the picture for one of the screen. A little more makes edges smooth.
     const float Finer = 1.5f;
 
-    const int MostPixels = 1_800_000;
+    /// Whatever the size of the window.
+    public int MostPixels { get; set; } = 1_800_000;
 
     Camera? camera;
     RenderTexture? texture;

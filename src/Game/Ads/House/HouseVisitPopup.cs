@@ -14,6 +14,9 @@ public class HouseVisitPopup : Panel
     /// A frame that took longer counts as one that didn't: nobody saw anything meanwhile.
     const float LongestFrame = 0.25f;
 
+    /// Where no graphics card draws them, a soft picture that moves is better than a sharp one that doesn't.
+    const int PixelsWithoutCard = 450_000;
+
     readonly SpaceImage view = null!;
     readonly CanvasGroup live = null!, line = null!;
     readonly ImageLoader picture = null!;
@@ -67,6 +70,7 @@ public class HouseVisitPopup : Panel
         garden = loaded;
         loaded.Scene.SetWindActive(RenderManager.UseWind);
         stroll = new(loaded.Scene);
+        if (!Machine.HasGraphicsCard) view.MostPixels = PixelsWithoutCard;
         view.Camera = loaded.Scene.Camera;
         live.FadeTo(1, GardenFade).With(this);
     }

@@ -40,7 +40,8 @@ public class CoopTeamProgressPopup : Panel
     {
         rewardTrackAnimation = Get<Coop2RewardTrackAnimation>()!;
         rewardTrackAnimation.Landing = progress => growth.Growth = team?.GetGrowth(progress) ?? 0;
-        this.Listen(GameEvent.OnCoopStateUpdated, () => { if (!isWaiting) Run(RefreshAtRest()); }, whileEnabled: true);
+        foreach (var change in new[] { GameEvent.OnCoopStateUpdated, GameEvent.OnInventoryChanged })
+            this.Listen(change, () => { if (!isWaiting) Run(RefreshAtRest()); }, whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnCoopLevelUpPopupClosed, ShowCurrent, whileEnabled: true);
     }
