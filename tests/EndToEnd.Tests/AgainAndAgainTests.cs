@@ -5,14 +5,20 @@ public class AgainAndAgainTests : PlayingTest
 {
     const int Rounds = 20;
 
+    /// In bytes a round: what is noted of each tap is small beside a screen.
+    const int MostKept = 100_000;
+
     [Fact]
     public void Looking_at_everything_again_leaves_nothing_behind()
     {
         for (int i = 0; i < 4; i++) LookAround();
         var before = Parts();
+        long memory = GC.GetTotalMemory(forceFullCollection: true);
         for (int i = 0; i < Rounds; i++) LookAround();
         // A letter may have come meanwhile, but not one each time.
         Assert.Equal("", string.Join(", ", Parts().Where(kind => kind.Value >= before.GetValueOrDefault(kind.Key) + Rounds).Select(kind => $"{kind.Key}: {before.GetValueOrDefault(kind.Key)}, then {kind.Value}")));
+        long kept = (GC.GetTotalMemory(forceFullCollection: true) - memory) / Rounds;
+        Assert.True(kept < MostKept, $"Each round keeps {kept} bytes");
 
         static Dictionary<string, int> Parts() => Scene.All<Component>(inactive: true).CountBy(static part => part.GetType().Name).ToDictionary();
     }
