@@ -1,5 +1,6 @@
 using Hollyrest;
 using Hollyrest.Backend.Clubs;
+using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using SkiaSharp;
 using Stage;
@@ -77,6 +78,34 @@ public sealed class ClubsTests : PlayingTest
         Until(() => !ClubsManager.HasClub && Canvas.PopupCount == 0 && screen.Object.Below<AvailableClubsSection>() is not null);
         Assert.Null(Clubs.MyClubItemsData);
         Assert.True(Answer(Clubs.JoinClub(Club.All.First(club => club.Id != first).Id)));
+    }
+
+    [Fact]
+    public void Below_many_friends_a_link_leads_to_the_club_and_nobody_moves_under_the_players_eyes()
+    {
+        foreach (var neighbour in Neighbour.All.Take(40))
+            Server.Data.Run($"INSERT INTO Friendships VALUES ({AuthServices.UserId}, {neighbour.Id}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites}, NULL)");
+        Server.Data.Run($"INSERT INTO ClubMembers VALUES ({AuthServices.UserId}, {Shed}, {Server.Clock.Now})");
+        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        Complete(Friends.UpdateFriends());
+        Assert.Null(Clubs.MyClubData);
+
+        var screen = ShowClubs();
+        Until(() => screen.Object.Below<ClubHeader>() is not null);
+
+        screen.Object.Below<ScrollView>()!.SetToVerticalPosition(2000);
+        Frames(5);
+        string[] before = Shown();
+        Server.Clock.Now += TimeSpan.FromHours(7);
+        var (first, last) = (Friends.Friends[0], Friends.Friends[^1]);
+        Complete(Friends.UpdateFriends());
+        Assert.NotEqual((first.Profile!.UserId, last.Profile!.UserId), (Friends.Friends[0].Profile!.UserId, Friends.Friends[^1].Profile!.UserId));
+        Frames(5);
+        Assert.NotEmpty(before);
+        Assert.Equal(before, Shown());
+
+        string[] Shown() => [.. screen.Object.AllBelow<FriendButtonLayout>().OrderBy(static row => row.Index)
+            .SelectMany(static row => row.Object.AllBelow<Label>()).Select(static label => label.Text).Where(text => Neighbour.All.Any(one => one.Name == text))];
     }
 
     [Fact]

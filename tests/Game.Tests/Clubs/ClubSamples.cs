@@ -9,6 +9,7 @@ sealed class ClubSamples : Samples
         Add("ClubLayout", club, ("long", full));
         Add("JoinClubLayout", club, ("long", full));
         Add("AvailableClubsSection", new AvailableClubsSectionData([club, full, Make("Quiet\u00a0Pond Club", 8)]), ("none", new AvailableClubsSectionData([])));
+        Add("ClubsLinkLayout", new ClubsLinkLayout.Data(null, static () => { }), ("long", new ClubsLinkLayout.Data(full, static () => { })));
         Add("ClubHeader", new ClubHeaderData(club, []), ("long", new ClubHeaderData(full, [])));
         Add("ClubUserProfileLayout", new ClubUserProfileData(1_000_003, 1), ("twentieth", new ClubUserProfileData(1_000_014, 20)));
         Add("ClubInfoLabelsLayout", "Members lend each other one item a day. A club has up to 20 members.");

@@ -5,9 +5,12 @@ public partial class LeaderboardsScreen
 {
     const int ShelfPlaces = 6, FirstMembers = 5;
 
-    readonly Layout clubHeaderTemplate = null!, clubMemberTemplate = null!, moreMembersTemplate = null!, availableClubsTemplate = null!, clubsLockTemplate = null!, clubsAreChangingTemplate = null!;
+    /// Below more friends, clubs would hardly be found.
+    const int FewFriends = 4;
 
-    bool showsAllMembers;
+    readonly Layout clubsLinkTemplate = null!, clubHeaderTemplate = null!, clubMemberTemplate = null!, moreMembersTemplate = null!, availableClubsTemplate = null!, clubsLockTemplate = null!, clubsAreChangingTemplate = null!;
+
+    bool showsAllMembers, awaitsClubs;
     int clubsIndex;
 
     static ClubsManager? Clubs => Engine.Get<ClubsManager>();
@@ -16,6 +19,23 @@ public partial class LeaderboardsScreen
     {
         this.Listen(GameEvent.OnClubChanged, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnClubInventoryChanged, SetDirty, whileEnabled: true);
+    }
+
+    static bool AreClubsKnown => ClubsManager.ShowClubs && (ClubsManager.HasClub ? Clubs?.MyClubData is not null : Clubs?.AvailableClubs?.Count > 0);
+
+    void PushClubsLink(int friends)
+    {
+        if (friends > FewFriends && AreClubsKnown) container.Push(new ClubsLinkLayout.Data(Clubs?.MyClubData, ScrollToClubs), clubsLinkTemplate);
+    }
+
+    void ScrollToClubs() => container.ScrollTo(clubsIndex);
+
+    /// For whoever has followed a link to them before they were there.
+    void ScrollToAwaitedClubs()
+    {
+        if (!awaitsClubs || !AreClubsKnown) return;
+        awaitsClubs = false;
+        ScrollToClubs();
     }
 
     void PushClubs()

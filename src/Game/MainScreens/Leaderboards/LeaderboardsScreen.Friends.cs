@@ -15,6 +15,9 @@ public partial class LeaderboardsScreen
     readonly Rectangle meadow = null!;
     readonly SceneObject goldenLight = null!;
 
+    /// Of the friends, as they stood last.
+    List<int> order = [];
+
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
     bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
@@ -64,17 +67,29 @@ public partial class LeaderboardsScreen
             container.Push(GameConstants.Configs.Friends.LeaderboardInviteLevel, lockTemplate);
             return;
         }
-        // Whoever can be helped comes first.
-        List<FriendButtonData> rows = [.. FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown).OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true)];
+        var rows = GetFriendRows(friends);
         container.Push(new FriendsMeadow.Data(GetOwnRow(), rows), friendsMeadowTemplate);
         container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(28, 8));
         if (friends.UnrepliedPendingCount > 0) container.Push(friends.UnrepliedPendingCount, friendRequestsTemplate);
+        PushClubsLink(rows.Count);
         container.PushList(rows, friendTemplate);
         PushSuggested(FriendsUtils.GetButtonData(friends.Suggested, InviteSource.Suggestions));
         PushSources(rows.Count > 0);
         PushClubs();
         PushSocialLinks();
         container.PushSpace(BottomSpace + FooterSpace + ScreenFrame.FooterHeight);
+    }
+
+    /// Whoever can be helped comes first. While the player reads further down, everybody keeps his place.
+    List<FriendButtonData> GetFriendRows(FriendsManager friends)
+    {
+        var rows = FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown).OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true);
+        if (scrollRect.Content.AnchoredPosition.Y > Gap) rows = rows.OrderBy(row => order.IndexOf(IdOf(row)));
+        List<FriendButtonData> sorted = [.. rows];
+        order = sorted.ConvertAll(IdOf);
+        return sorted;
+
+        static int IdOf(FriendButtonData row) => row.UserData?.Profile?.UserId ?? 0;
     }
 
     static FriendButtonData GetOwnRow() =>

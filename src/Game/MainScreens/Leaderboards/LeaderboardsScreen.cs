@@ -28,7 +28,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
 
     public override void Open()
     {
-        showsAllMembers = false;
+        showsAllMembers = awaitsClubs = false;
         ShowTabs();
         if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
         EventManager.Invoke(NUFEvent.LeaderboardOpened);
@@ -54,6 +54,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     void OnTabPressed(int tab)
     {
         scrollRect.SetToTop();
+        awaitsClubs = false;
         AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(IsFriendsTab ? "friends_main" : "leaderboards");
         Get<UIAnalytics>()?.Tell();
         OnTabShown();
@@ -95,6 +96,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (IsFriendsTab) PushFriends();
         else PushLeaderboards();
         container.RefreshLayouts();
+        if (IsFriendsTab) ScrollToAwaitedClubs();
     }
 
     void PushLeaderboards()
@@ -128,6 +130,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (tab >= selector.TabDatas.Count) return;
         selector.Set(tab);
         OnTabPressed(tab);
-        if (target == "Clubs") container.ScrollTo(clubsIndex);
+        awaitsClubs = target == "Clubs";
+        ScrollToAwaitedClubs();
     }
 }
