@@ -80,11 +80,11 @@ public partial class LeaderboardsScreen
         container.PushSpace(BottomSpace + FooterSpace + ScreenFrame.FooterHeight);
     }
 
-    /// Whoever can be helped comes first. While the player reads further down, everybody keeps his place.
+    /// Whoever can be helped comes first. While the player reads further down, everybody keeps his place, and new friends stand at the end.
     List<FriendButtonData> GetFriendRows(FriendsManager friends)
     {
         var rows = FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown).OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true);
-        if (scrollRect.Content.AnchoredPosition.Y > Gap) rows = rows.OrderBy(row => order.IndexOf(IdOf(row)));
+        if (scrollRect.Content.AnchoredPosition.Y > Gap) rows = rows.OrderBy(row => (uint)order.IndexOf(IdOf(row)));
         List<FriendButtonData> sorted = [.. rows];
         order = sorted.ConvertAll(IdOf);
         return sorted;
