@@ -27,9 +27,8 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         [("NUFNurseryOpens", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurturePrimary", "a box of seeds")] = OpenBox,
         [("NUFNurturePrimary", "into the earth")] = static () => Tap("Grow"),
-        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
-        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
-        [("NUFFirstVote", "the way there")] = Vote,
+        [("NUFNurturePrimary", "the next garden")] = static () =>
+            TapUntil(static () => Canvas.IsTopScreen(Screens.LandingScreen), static () => Canvas.TopPopup is null ? Canvas.FindUITarget("footerTab0")?.Object : FindButton("close")),
         [("NUFIntroFiltering", "so much to choose from")] = static () => TapTarget("searchBarAdd"),
         [("NUFIntroFiltering", "a filter")] = static () =>
         {
@@ -38,6 +37,9 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             // They lie over the things that they leave.
             TapTarget("searchBarAdd");
         },
+        [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
+        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
+        [("NUFFirstVote", "the way there")] = Vote,
         // For those who haven't planted their first seeds at once.
         [("NUFNurtureReminder", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
@@ -197,7 +199,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
         {
             if (Canvas.FindUITarget("footerTab0") is null) InputManager.OnBackPressed();
             else if (!Canvas.IsTopScreen(Screens.LandingScreen)) TapTarget("footerTab0");
-            else StepIn();
+            else if (ChallengeUtils.EnteredCount < 3) StepIn();
         }
         else if (Design.SelectedSpawner is null && RuleUtils.GetRules(Design.ChallengeData) is [var wish, ..])
         {
@@ -219,7 +221,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     static List<(string, string)> Play(Action? afterEachStep = null)
     {
         List<(string, string)> done = [];
-        for (int moves = 0; ChallengeUtils.EnteredCount < 3 || Asked is not null; moves++)
+        for (int moves = 0; ChallengeUtils.EnteredCount < 3 || Asked is not null || !NUFManager.HasVotedOnce; moves++)
         {
             Assert.InRange(moves, 0, 100);
             if (Asked is not { } asked)
@@ -284,7 +286,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
             Close();
             Folders.Data += "b";
             Begin();
-            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
+            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFNurturePrimary", "the next garden"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
     }

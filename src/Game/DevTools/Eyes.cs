@@ -52,7 +52,7 @@ public static class Eyes
         return marked.FirstOrDefault(IsOnTop)
             ?? (isChoosing ? Scene.All<ItemButton>().OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop) : null)
             ?? Buttons.Where(IsLoud).Where(IsOnTop).MaxBy(static one => one.Rectangle!.WorldArea.Width)
-            ?? (Engine.Get<CanvasManager>()?.TopPopup is not null ? Find("close") : null);
+            ?? (Engine.Get<CanvasManager>()?.TopPopup is { } popup ? Buttons.FirstOrDefault(one => popup.Holds(one) && one.AllBelow<Icon>().Any(static icon => icon.Kind == "Close") && IsOnTop(one)) : null);
     }
 
     static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground => ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));

@@ -18,16 +18,19 @@ public sealed class Bubble : Box
     /// Where it points, measured from the pivot. The nose comes out on the side where that is.
     public Vector2 Tip { get => tip; set => Set(ref tip, value); }
 
-    /// Stands above the target, or below it where there is more room, and points at its middle.
-    public void PointAt(IPlaced target)
+    /// Stands above the target, or below it where there is more room, and points at its middle; or to the right of it, or to the left.
+    public void PointAt(IPlaced target, bool isBeside = false)
     {
         var around = Object.Parent!.Rectangle!;
         var (room, there, half) = (SeenOf(around), target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
-        Vector2 low = around.ToLocal(there.Position), high = around.ToLocal(there.Position + there.Size);
-        bool isAbove = room.YMax - high.Y >= low.Y - room.YMin;
-        var end = new Vector2((low.X + high.X) / 2, isAbove ? high.Y : low.Y);
-        float aside = Math.Max(0, room.Width / 2 - half.X - Distance), away = half.Y + Distance + NoseSize / MathF.Sqrt(2);
-        var middle = new Vector2(room.Center.X + Math.Clamp(end.X - room.Center.X, -aside, aside), end.Y + (isAbove ? away : -away));
+        Vector2 low = around.ToLocal(there.Position), high = around.ToLocal(there.Position + there.Size), end = (low + high) / 2;
+        var (along, across) = isBeside ? (1, 0) : (0, 1);
+        bool isBeyond = (room.Position + room.Size)[across] - high[across] >= low[across] - room.Position[across];
+        end[across] = isBeyond ? high[across] : low[across];
+        float aside = Math.Max(0, room.Size[along] / 2 - half[along] - Distance), away = half[across] + Distance + NoseSize / MathF.Sqrt(2);
+        var middle = end;
+        middle[along] = room.Center[along] + Math.Clamp(end[along] - room.Center[along], -aside, aside);
+        middle[across] += isBeyond ? away : -away;
         Rectangle.LocalPosition = middle + (Rectangle.Pivot - new Vector2(0.5f)) * Rectangle.Size;
         Tip = end - Rectangle.LocalPosition;
     }

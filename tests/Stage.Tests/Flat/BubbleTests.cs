@@ -25,4 +25,23 @@ public class BubbleTests : StageTest
         var tip = System.Numerics.Vector3.Transform(new(bubble.Tip, 0), bubble.Object.ToWorld);
         Assert.Equal((x, isAbove ? there.YMax : there.YMin), (tip.X, tip.Y));
     }
+
+    [Theory]
+    [InlineData(60, 1500, 1)]
+    [InlineData(700, 40, -1)]
+    public void A_bubble_beside_its_target_leaves_free_what_stands_above_and_below(int x, int y, int side)
+    {
+        var canvas = Canvas.Create();
+        canvas.OwnSize = (750, 1624);
+        var target = new SceneObject("target", canvas.Object).Add<Image>();
+        (target.Rectangle.Size, target.Object.Position) = (new(80, 80), new(x, y, 0));
+        var bubble = new SceneObject("bubble", canvas.Object).Add<Bubble>();
+        (bubble.Rectangle.Size, bubble.Rectangle.Pivot) = (new(500, 160), new(0.5f, 1));
+        bubble.PointAt(target, isBeside: true);
+
+        var (area, there) = (bubble.Rectangle.WorldArea, target.Rectangle.WorldArea);
+        Assert.True(area.YMin > 0 && area.YMax < 1624 && (side > 0 ? area.XMin > there.XMax : area.XMax < there.XMin), $"{area} at {there}");
+        var tip = System.Numerics.Vector3.Transform(new(bubble.Tip, 0), bubble.Object.ToWorld);
+        Assert.Equal((side > 0 ? there.XMax : there.XMin, y), (tip.X, tip.Y));
+    }
 }

@@ -30,6 +30,9 @@ public class ScreenFrame : Component
     /// Whether there is room for the footer beside the screen.
     public bool HasRail { get; private set; }
 
+    /// Tabs stand one above the other there.
+    public static bool IsOnRail(SceneObject item) => Engine.Get<CanvasManager>()?.Layers.Frame.Rail.Object.Holds(item) == true;
+
     /// Gives the screen its room before it arranges anything there.
     public void Hold(SceneObject? screen)
     {

@@ -27,6 +27,9 @@ public class TooltipPopup : Panel
 
     public Action? OnForceClose { get; set; }
 
+    /// Above or below it would cover the next tab.
+    bool IsBeside => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
+
     public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
 
     CanvasGroup Group => Get<CanvasGroup>()!;
@@ -60,7 +63,7 @@ public class TooltipPopup : Panel
     {
         TweenUtils.SafeKill(Sequence);
         var place = bubble.Object.LocalPosition;
-        bubble.Object.LocalPosition = place - new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? RisesBy : -RisesBy, 0);
+        bubble.Object.LocalPosition = place + RisesBy * (IsBeside ? new(MathF.Sign(bubble.Tip.X), 0, 0) : new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? -1 : 1, 0));
         // What a lesson says may lie over what the player wants to press next.
         (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2));
@@ -91,7 +94,7 @@ public class TooltipPopup : Panel
 
     void PointAt(UITarget target)
     {
-        bubble.PointAt((target as NUFTarget)?.TooltipAnchor ?? target.Rectangle);
+        bubble.PointAt((target as NUFTarget)?.TooltipAnchor ?? target.Rectangle, IsBeside);
         if (target is NUFTarget { TooltipOffset: var offset }) bubble.Object.LocalPosition += new System.Numerics.Vector3(offset, 0);
     }
 
