@@ -196,7 +196,7 @@ sealed class Hands : ITorvaneHands
     IEnumerator Follow(TorvaneCommand command, int garden)
     {
         int taps = 0;
-        double end = Loop.UnscaledNow + Patience;
+        double end = Loop.UnscaledNow + Patience, doubt = Loop.UnscaledNow + Doubt;
         while (ChallengeUtils.EnteredCount < garden - 1 || GlobalData.DesignData?.ChallengeData is not { } open || ChallengeUtils.IsSubmitted(open.Id))
         {
             yield return null;
@@ -205,10 +205,10 @@ sealed class Hands : ITorvaneHands
                 Refuse(command, $"Nothing says how to go on from {CanvasManager.Top?.Name}");
                 yield break;
             }
-            if (IsMoving || Eyes.FindNext() is not { } next) continue;
+            if (IsMoving || (Eyes.FindNext() ?? (Loop.UnscaledNow > doubt ? Eyes.FindWayOut() : null)) is not { } next) continue;
             yield return Tap(next);
             yield return Wait.RealSeconds(Rest);
-            (taps, end) = (taps + 1, Loop.UnscaledNow + Patience);
+            (taps, end, doubt) = (taps + 1, Loop.UnscaledNow + Patience, Loop.UnscaledNow + Doubt);
         }
         Output.Info($"garden {garden} after {taps} taps");
     }

@@ -7,7 +7,8 @@ public class DesignInstructions : Layout
     const int MostWithFooter = 3;
 
     readonly Label title = null!, climateLocationLabel = null!, climateLocationIcon = null!;
-    readonly SceneObject climate = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!;
+    readonly SceneObject climate = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!, sprout = null!;
+    readonly ImageLoader sign = null!;
     readonly LessonLayout lesson = null!;
     readonly RequirementButton rule = null!;
     readonly List<RequirementButton> ruleButtons = [];
@@ -31,6 +32,14 @@ public class DesignInstructions : Layout
         (climateLocationLabel.Text, climateLocationIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
         rules = RuleUtils.GetRules(challenge);
         SetRules();
+    }
+
+    /// A lesson about a place stands beside the picture that glows there.
+    public void ShowSign(SpawnerIcon? place)
+    {
+        string? picture = place?.GetPicture();
+        if (picture is not null) sign.SetData(picture);
+        (sign.Object.ActiveSelf, sprout.ActiveSelf) = (picture is not null, picture is null);
     }
 
     void SetRules()

@@ -41,6 +41,7 @@ public partial class DesignScreen : Panel
     {
         if (BuildSettings.IsDebugBuild) Add<DesignScreenDebug>();
         instructions.Finished = OnFinishPressed;
+        designView.Teaches = instructions.ShowSign;
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);

@@ -33,6 +33,9 @@ public partial class DesignView : Panel
 
     public Camera? ChallengeCamera => design?.SceneData.Camera;
 
+    /// Hears which place the tutorial talks about from now on.
+    public Action<SpawnerIcon?>? Teaches { get; set; }
+
     /// The one that the tutorial wants to be pressed.
     SpawnerIcon? Taught => Icons.Find(static icon => icon.IsPulsing && icon.GetVisibility());
 
@@ -90,8 +93,10 @@ public partial class DesignView : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Taught != lastTaught) SetDirty();
+        if (Taught == lastTaught) return;
         lastTaught = Taught;
+        Teaches?.Invoke(lastTaught);
+        SetDirty();
     }
 
     public override void Clear()

@@ -51,9 +51,12 @@ public static class Eyes
         bool isChoosing = GlobalData.DesignData?.SelectedSpawner is { Instance: null };
         return marked.FirstOrDefault(IsOnTop)
             ?? (isChoosing ? Scene.All<ItemButton>().OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop) : null)
-            ?? Buttons.Where(IsLoud).Where(IsOnTop).MaxBy(static one => one.Rectangle!.WorldArea.Width)
-            ?? (Engine.Get<CanvasManager>()?.TopPopup is { } popup ? Buttons.FirstOrDefault(one => popup.Holds(one) && one.AllBelow<Icon>().Any(static icon => icon.Kind == "Close") && IsOnTop(one)) : null);
+            ?? Buttons.Where(IsLoud).Where(IsOnTop).MaxBy(static one => one.Rectangle!.WorldArea.Width);
     }
+
+    /// The cross of a popup in which there is nothing else to do, now or once something has ended.
+    public static SceneObject? FindWayOut() => Engine.Get<CanvasManager>()?.TopPopup is { } popup && !popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))
+        ? Buttons.FirstOrDefault(one => popup.Holds(one) && one.AllBelow<Icon>().Any(static icon => icon.Kind == "Close") && IsOnTop(one)) : null;
 
     static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground => ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
 
