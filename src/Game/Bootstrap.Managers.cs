@@ -57,6 +57,7 @@ public partial class Bootstrap
         Add<NavigationDebugHelper>();
         NUFTooltipTester.AddCommand();
         ChallengeCreatorToolPlaytestHelper.AddCommand();
+        AssetValidatorTextureStorage.AddCommand();
         DebugMenu.AddCommand("api", static _ => Test.ApiTest.ApiDebugButtons.SetupAPITestEnv());
     }
 

@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
+using System.Reflection;
 using Aldervane.Torvane;
 using SharedModel;
 using Stage;
@@ -95,6 +97,15 @@ sealed class Hands : ITorvaneHands
         ClickElementCommand or ClickTextElementCommand => TapOnce(command, () => eyes.Find(command)),
         AwaitObjectActiveCommand => Await(command, () => eyes.Find(command), static _ => { }),
         AwaitObjectInactiveCommand => AwaitEnd(command),
+        AwaitObjectStationaryCommand => AwaitRest(command),
+        ValidateTextCommand => Compare(command),
+        BeginDragElementCommand => Await(command, () => eyes.Find(command), static one => Pointers.Press(Finger, one.Rectangle!.WorldArea.Center)),
+        DropCommand => Drop(command),
+        DragToPosition => Pull(command),
+        DragSliderCommand => Slide(command),
+        CustomObjectCommand => Await(command, () => eyes.Find(command), one => Call(command, one)),
+        PublishVariableCommand => Once(() => Publish(command)),
+        AssertCommand => Insist(command),
         PopulateInputFieldCommand => Type(command),
         WaitCommand => Pass(command.Timeout),
         TakeScreenShotCommand => Once(() => Window.Save(command.CommandData ?? "")),
@@ -165,6 +176,114 @@ sealed class Hands : ITorvaneHands
     {
         command.SetProgressMessage("It is still there", null);
         while (eyes.Find(command) is not null) yield return null;
+    }
+
+    // ---- dragging ----
+
+    /// Over several frames, as a finger does it.
+    static IEnumerator Move(Vector2 to)
+    {
+        const int Frames = 12;
+        var from = Pointers.Held.First(static pointer => pointer.Id == Finger).Position;
+        for (int frame = 1; frame <= Frames; frame++)
+        {
+            Pointers.Move(Finger, Vector2.Lerp(from, to, (float)frame / Frames));
+            yield return null;
+        }
+    }
+
+    static IEnumerator Draw(Vector2 from, Vector2 to)
+    {
+        Pointers.Press(Finger, from);
+        yield return null;
+        yield return Move(to);
+        Pointers.Release(Finger);
+        yield return null;
+    }
+
+    IEnumerator Drop(TorvaneCommand command)
+    {
+        if (!Pointers.Held.Any(static pointer => pointer.Id == Finger))
+        {
+            Refuse(command, "Nothing is held");
+            yield break;
+        }
+        SceneObject? on = null;
+        yield return Await(command, () => eyes.Find(command), one => on = one);
+        yield return Move(on!.Rectangle!.WorldArea.Center);
+        Pointers.Release(Finger);
+        yield return null;
+    }
+
+    IEnumerator Pull(TorvaneCommand command)
+    {
+        SceneObject? found = null;
+        yield return Await(command, () => eyes.Find(command), one => found = one);
+        yield return Draw(found!.Rectangle!.WorldArea.Center, new(command.LocalPosition.X * Machine.ScreenWidth, command.LocalPosition.Y * Machine.ScreenHeight));
+    }
+
+    IEnumerator Slide(TorvaneCommand command)
+    {
+        Slider? slider = null;
+        yield return Await(command, () => eyes.Find(command), one => slider = one.Below<Slider>() ?? one.Above<Slider>());
+        if (slider is null)
+        {
+            Refuse(command, "There is no slider");
+            yield break;
+        }
+        var track = (slider.Handle?.Object.Parent?.Rectangle ?? slider.Rectangle).WorldArea;
+        yield return Draw(At(slider.Value), At(float.Parse(command.CommandData!, CultureInfo.InvariantCulture)));
+
+        Vector2 At(float value) => new(track.XMin + track.Width * value, track.Center.Y);
+    }
+
+    // ---- looking closely ----
+
+    IEnumerator AwaitRest(TorvaneCommand command)
+    {
+        (Rect? place, double since) = (null, Loop.UnscaledNow);
+        while (place is null || Loop.UnscaledNow < since + Rest)
+        {
+            var now = eyes.Find(command)?.Rectangle?.WorldArea;
+            if (now != place) (place, since) = (now, Loop.UnscaledNow);
+            command.SetProgressMessage(place is null ? $"It isn't on {CanvasManager.Top?.Name}" : "It still moves", null);
+            yield return null;
+        }
+    }
+
+    IEnumerator Compare(TorvaneCommand command)
+    {
+        while (true)
+        {
+            string[]? said = eyes.Find(command) is { } one ? [.. one.AllBelow<Label>().Select(static label => label.Text)] : null;
+            if (said?.Contains(command.CommandData) == true) yield break;
+            command.SetProgressMessage(said is null ? $"It isn't on {CanvasManager.Top?.Name}" : $"It says \"{string.Join(" | ", said)}\"", null);
+            yield return null;
+        }
+    }
+
+    /// The game may get there a little later.
+    static IEnumerator Insist(TorvaneCommand command)
+    {
+        while (!TorvaneAssertion.Assert(command.CommandData ?? ""))
+        {
+            command.SetProgressMessage("It isn't true", null);
+            yield return null;
+        }
+    }
+
+    static void Publish(TorvaneCommand command)
+    {
+        string[] parts = command.CommandData!.Split(" = ", 2);
+        TorvaneVariableRegistry.PublishVariableValue(parts[0], TorvaneVariableRegistry.ReadMember(parts[1]));
+    }
+
+    static void Call(TorvaneCommand command, SceneObject one)
+    {
+        if (one.Components.FirstOrDefault(component => MethodOf(component) is not null) is { } able) MethodOf(able)!.Invoke(able, null);
+        else Refuse(command, $"{one} has no {command.CommandData}");
+
+        MethodInfo? MethodOf(Component component) => component.GetType().GetMethod(command.CommandData!, []);
     }
 
     IEnumerator Furnish(TorvaneCommand command)

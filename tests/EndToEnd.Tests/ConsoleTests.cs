@@ -8,8 +8,8 @@ using Tollmere.Econ;
 
 public class ConsoleTests : PlayingTest
 {
-    /// What begins the game anew, what fails on purpose, and what takes pictures of gardens, for which these tests have no window.
-    static readonly string[] drastic = ["System/Soft Restart", "System/Environment", "System/Localization/Next Language", "Tests/Assets/Force Crash", "System/Quality/Decrease Quality -1"];
+    /// What begins the game anew, and what fails on purpose.
+    static readonly string[] drastic = ["System/Soft Restart", "System/Environment", "System/Localization/Next Language", "Tests/Assets/Force Crash"];
 
     /// What has to be typed for some; the others take any number.
     static readonly Dictionary<string, string> values = new()

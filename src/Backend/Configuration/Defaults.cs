@@ -99,9 +99,14 @@ static class Defaults
         ["social_invite_context_mappings"] = new { @default = InviteRoutes.ToTheGame, babySproutInvite = SocialInviteRewardContexts.Sprout },
         ["social_invite_reward_mappings"] = new Dictionary<string, object>
         {
-            [InviteRoutes.ToTheGame] = new { Popup = new { paragraphs = new[] { "Invited_ByFriend", "body" }, button = "Tutorial_LetsGo" } },
+            [InviteRoutes.ToTheGame] = new
+            {
+                InviteeRewards = Prices.ForTheInvited.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
+                Popup = new { paragraphs = new[] { "Invited_ByFriend", "body" }, button = "Tutorial_LetsGo" },
+            },
             [SocialInviteRewardContexts.Sprout] = new
             {
+                InviteeRewards = Prices.ForTheInvited.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
                 Context = new { context_link_message = "Invited_SproutMessage" },
                 Popup = new { layout = "WelcomeWithSproutPopup", paragraphs = new[] { "Invited_WithSprout", "Invited_SproutGrows" }, button = "Tutorial_LetsGo" },
             },

@@ -35,7 +35,8 @@ public class RenderManager : Component
 
     bool IsDrawnLive => !IsFrozen && !IsCovered;
 
-    public static bool UseRenderTexture => GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
+    /// Without a window there is nothing to draw with.
+    public static bool UseRenderTexture => Window.IsShown && GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
     public static bool UseWind => GlobalData.CurrentQualityIndex >= GameConstants.Configs.WindQualityLevelThreshold;
 
     /// As many pixels as the quality allows, in the shape of the window.

@@ -41,7 +41,8 @@ public static class Eyes
     public static IEnumerable<SceneObject> Pressable()
     {
         var end = Spoken(StringConstants.ConfirmQuitButton);
-        return Scene.All<IPointerClick>().OfType<Component>().Where(one => one is not Button { CanReact: false } && IsOnTop(one.Object) && !Says(one.Object, end)).Select(static one => one.Object);
+        return Scene.All<IPointerClick>().OfType<Component>().Where(static one => one is not Button { CanReact: false }).Select(static one => one.Object)
+            .Where(one => IsOnTop(one) && !Says(one, end) && one.Above<TorvaneIgnore>() is null);
     }
 
     /// What a player is led to: whatever the tutorial marks, the first thing on offer for an empty place, or else the loudest button.

@@ -17,7 +17,7 @@ public class RotationController : Component, IDrag, IEndDrag
 
     Vector2 turned;
     double touched = double.NegativeInfinity;
-    bool isHeld;
+    bool isHeld, showsUnderside;
 
     /// What turns, and tilts within these degrees.
     public SceneObject? Target { get; set; }
@@ -26,16 +26,21 @@ public class RotationController : Component, IDrag, IEndDrag
     /// Degrees a second while nobody touches it. At 0 it comes back to show its face.
     public float AutoRotateSpeed { get; set; } = 16;
 
+    /// A finger that goes up by so many percent of the screen shows the underside, and one that goes down the face again. At 0 there is none to see.
+    public float SnapThreshold { get; set; }
+
     public void OnDrag(PointerEvent e)
     {
         isHeld = true;
+        float way = 100 * (e.Position.Y - e.PressPosition.Y) / Machine.ScreenHeight;
+        if (SnapThreshold > 0 && (showsUnderside ? -way : way) > SnapThreshold) showsUnderside = !showsUnderside;
         turned += e.Delta * new Vector2(Sensitivity, -Sensitivity) * UsualWidth / Machine.ScreenWidth;
         turned.Y = Math.Clamp(turned.Y, Tilt.X, Tilt.Y);
     }
 
     public void OnEndDrag(PointerEvent e) => (isHeld, touched) = (false, Loop.Now);
 
-    public void Reset() => turned = Vector2.Zero;
+    public void Reset() => (turned, showsUnderside) = (Vector2.Zero, false);
 
     public override void OnUpdate()
     {
@@ -45,7 +50,8 @@ public class RotationController : Component, IDrag, IEndDrag
             if (AutoRotateSpeed > 0) turned.X += AutoRotateSpeed * Loop.Delta;
             else turned *= Math.Max(0, 1 - Dampening * Loop.Delta);
         }
-        var wanted = Angles.ToRotation(new(turned.Y, 0, 0)) * Angles.ToRotation(new(0, turned.X, 0));
+        var wanted = showsUnderside ? Angles.ToRotation(new(90, 0, 0)) * Angles.ToRotation(new(0, 180, 0))
+            : Angles.ToRotation(new(turned.Y, 0, 0)) * Angles.ToRotation(new(0, turned.X, 0));
         Target.LocalRotation = Quaternion.Slerp(Target.LocalRotation, wanted, Math.Clamp(Loop.Delta * Dampening, 0, 1));
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Hollyrest;
 using SkiaSharp;
@@ -78,6 +79,92 @@ public class DeveloperToolsTests : GameTest
             Assert.False(other.isPNG);
         }
         Assert.NotEmpty(TakeErrors());
+    }
+
+    [Theory]
+    [InlineData("bark_Normal.png", "  textureType: 1", 0)]
+    [InlineData("bark_normal.png", "  textureType: 0", 1)]
+    [InlineData("bark.png", "  textureType: 8", 1)]
+    [InlineData("bark.png", "  textureType", 1)]
+    [InlineData("bark.png", "  maxTextureSize: 8", 0)]
+    public void A_picture_and_its_settings_say_the_same_of_it(string name, string line, int errors)
+    {
+        string path = Path.Combine(Folders.Data, name);
+        WholeFile.Write($"{path}.meta", line);
+        var picture = new AssetValidatorTextureStorage(path);
+        picture.CheckImportSettings();
+        Assert.Equal(errors, picture.ImportSettingsErrors.Count);
+    }
+
+    [Fact]
+    public void A_pin_makes_room_for_the_next()
+    {
+        var pin = new SceneObject("preview").Add<PinController>();
+        (pin.ItemParent, pin.ClimateParent) = (new("item", pin.Object), new("climate", pin.Object));
+        var model = new SceneObject("rose", pin.ItemParent);
+        pin.SpawnedItems.AddRange([model, new("apart")]);
+        _ = new SceneObject("sand", pin.ClimateParent);
+        pin.ClearAllSpawnedItems();
+        Assert.Equal((0, 0, 0), (pin.SpawnedItems.Count, pin.ItemParent.Children.Count, pin.ClimateParent.Children.Count));
+        Assert.DoesNotContain(Scene.Roots, static one => one.Name == "apart");
+        Assert.Equal("b.json", new DynamicEnum("Climate", ["Arid", "Cold"], ["a.json", "b.json"], Selected: 1).GetPath());
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(30, 45)]
+    public void A_thumbnail_has_the_whole_model_and_no_more_than_its_margin(float height, float orbit)
+    {
+        (ThumbnailScreenshotter.CameraHeightAngle, ThumbnailScreenshotter.CameraOrbitAngle) = (height, orbit);
+        var box = Bounds.Around(new(0, 2, 0), new(1, 4, 2));
+        var data = ThumbnailScreenshotter.Frame(box);
+        (ThumbnailScreenshotter.CameraHeightAngle, ThumbnailScreenshotter.CameraOrbitAngle) = (0, 0);
+        var back = Quaternion.Inverse(data.CameraRotation);
+        float widest = 0;
+        foreach (float x in (float[])[box.Min.X, box.Max.X])
+            foreach (float y in (float[])[box.Min.Y, box.Max.Y])
+                foreach (float z in (float[])[box.Min.Z, box.Max.Z])
+                {
+                    var seen = Vector3.Transform(new Vector3(x, y, z) - data.CameraPosition, back);
+                    widest = Math.Max(widest, Math.Max(Math.Abs(seen.X), Math.Abs(seen.Y)) / -seen.Z);
+                }
+        Assert.Equal(1 / ThumbnailScreenshotter.Border, widest / MathF.Tan(data.CameraFieldOfView / 2 * MathF.PI / 180), 0.001);
+    }
+
+    [Fact]
+    public void Models_are_made_ready_for_the_studio_without_others_noticing()
+    {
+        var water = new Material("water", Shader.Plain);
+        MeshRenderer photographed = new SceneObject("pond").Add<MeshRenderer>(), other = new SceneObject("lake").Add<MeshRenderer>();
+        (photographed.SharedMaterial, other.SharedMaterial) = (water, water);
+        ThumbnailScreenshotter.SwapShader([photographed], "Plain", "Lit");
+        Assert.Equal((Shader.Lit, Shader.Plain), (photographed.SharedMaterial!.Shader, other.SharedMaterial!.Shader));
+        ThumbnailScreenshotter.DisableNodeForShader([photographed, other], "Plain");
+        Assert.Equal((true, false), (photographed.Object.ActiveSelf, other.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void Cameras_of_models_are_kept_until_somebody_changes_them()
+    {
+        var storage = new ThumbnailSnapshotterDataStorage();
+        storage.AddAsset("models/rose", new() { CameraPosition = new(1, 2, 3) });
+        storage.AddAsset("models/rose", new());
+        storage.Save(Folders.Data);
+        var kept = ThumbnailSnapshotterDataStorage.Load(Folders.Data)!.GetAsset("models/rose")!;
+        Assert.Equal((new Vector3(1, 2, 3), new ThumbnailData().CameraRotation), (kept.CameraPosition, kept.CameraRotation));
+
+        File.WriteAllText(Path.Combine(Folders.Data, "cameras.json"), "{ \"Cameras\": ");
+        Assert.Null(ThumbnailSnapshotterDataStorage.Load(Folders.Data));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void A_garden_to_try_may_have_blanks_in_its_path()
+    {
+        string path = Path.Combine(Folders.Data, "my garden 2");
+        File.WriteAllText(path, "");
+        Assert.Equal((path, "Temperate"), ChallengeCreatorToolPlaytestHelper.Split($" {path}"));
+        Assert.Equal((path, "Arid"), ChallengeCreatorToolPlaytestHelper.Split($"{path}  Arid"));
     }
 
     [Fact]

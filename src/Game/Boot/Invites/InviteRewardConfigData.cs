@@ -16,6 +16,9 @@ public sealed class InviteRewardConfigData
 
     public string? GetRewardContextKey(string uiContext) => contextMapping.GetString(uiContext, null) ?? contextMapping.GetString("default", null);
 
+    /// Null when nothing is promised there.
+    public InviteContextData? GetRewardContext(string uiContext) => RewardContexts.GetValueOrDefault(GetRewardContextKey(uiContext) ?? "");
+
     public string GetLinkString(string? rewardContext) =>
         RewardContexts.GetValueOrDefault(rewardContext ?? "")?.LinkMessage is { Length: > 0 } message ? Loc.Get(message, message) : StringConstants.Sharing.ComePlayWithMe;
 }

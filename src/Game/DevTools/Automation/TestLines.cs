@@ -7,10 +7,18 @@ namespace Aldervane.Torvane;
 ///   tap TARGET     once it is there
 ///   expect TARGET  is there, and isn't tapped
 ///   gone TARGET    isn't there any more
+///   still TARGET   is there, and moves no more
+///   says TARGET = TEXT  is written there
 ///   type TEXT      into the field that was tapped last
+///   drag TARGET    takes hold of it, until the next `drop TARGET`
+///   pull TARGET to 0.5 0.9  takes it to that place of the window, counted from the lower left
+///   slide TARGET to 0.8  sets a slider, which goes from 0 to 1
 ///   wait SECONDS
 ///   shot FILE      what the window shows
 ///   test FILE      the lines in there
+///   call TARGET = METHOD  of one of its components
+///   publish NAME = MEMBER  keeps what the game knows now, `GlobalData.Level`
+///   assert SUM = SUM  or <, >, <=, >=, !=, such as `assert GlobalData.Level = before + 1`
 /// A target is a name, the words on it, or a path as the log tells it; `ItemButton #3` is the third of them.
 /// Whatever else the hands know has its own word, and other lines are for the console.
 public static partial class TestLines
@@ -40,6 +48,15 @@ public static partial class TestLines
             "tap" => At(rest, new ClickElementCommand()),
             "expect" => At(rest, new AwaitObjectActiveCommand()),
             "gone" => At(rest, new AwaitObjectInactiveCommand()),
+            "still" => At(rest, new AwaitObjectStationaryCommand()),
+            "says" when Given().Match(rest) is { Success: true } parts => At(parts, new ValidateTextCommand()),
+            "drag" => At(rest, new BeginDragElementCommand()),
+            "drop" => At(rest, new DropCommand()),
+            "pull" when Way().Match(rest) is { Success: true } parts => At(parts, new DragToPosition { LocalPosition = new(Number(parts, 2), Number(parts, 3), 0) }),
+            "slide" when Way().Match(rest) is { Success: true } parts => At(parts, new DragSliderCommand()),
+            "call" when Given().Match(rest) is { Success: true } parts => At(parts, new CustomObjectCommand()),
+            "publish" when Given().Match(rest) is { Success: true } => new PublishVariableCommand { CommandData = rest },
+            "assert" => new AssertCommand { CommandData = rest, Timeout = Patience },
             "type" => new PopulateInputFieldCommand { CommandData = rest },
             "wait" when float.TryParse(rest, CultureInfo.InvariantCulture, out float seconds) => new WaitCommand { Timeout = seconds },
             "shot" => new TakeScreenShotCommand { CommandData = rest },
@@ -48,6 +65,14 @@ public static partial class TestLines
             _ => new CheatCommand { CommandData = line },
         };
     }
+
+    static TorvaneCommand At(Match parts, TorvaneCommand command)
+    {
+        command.CommandData = parts.Groups[2].Value;
+        return At(parts.Groups[1].Value, command);
+    }
+
+    static float Number(Match parts, int group) => float.TryParse(parts.Groups[group].Value, CultureInfo.InvariantCulture, out float number) ? number : 0;
 
     static TorvaneCommand At(string target, TorvaneCommand command)
     {
@@ -70,6 +95,15 @@ public static partial class TestLines
         ExecuteTestCommand => $"test {command.TestNameToExecute}",
         CustomMethodCommand method => $"{method.MethodName} {method.Arguments}".TrimEnd(),
         CheatCommand => string.Join(' ', (command.CommandData ?? "").Split(' ').Select(static word => DebugMenu.IsSecret(word) ? "…" : word)),
+        AwaitObjectStationaryCommand => $"still {Target(command)}",
+        ValidateTextCommand => $"says {Target(command)} = {command.CommandData}",
+        BeginDragElementCommand => $"drag {Target(command)}",
+        DropCommand => $"drop {Target(command)}",
+        DragToPosition => string.Create(CultureInfo.InvariantCulture, $"pull {Target(command)} to {command.LocalPosition.X} {command.LocalPosition.Y}"),
+        DragSliderCommand => $"slide {Target(command)} to {command.CommandData}",
+        CustomObjectCommand => $"call {Target(command)} = {command.CommandData}",
+        PublishVariableCommand => $"publish {command.CommandData}",
+        AssertCommand => $"assert {command.CommandData}",
         _ => $"{command.CommandName} {command.TargetDisplayName}".TrimEnd(),
     };
 
@@ -77,4 +111,6 @@ public static partial class TestLines
         command.TargetText is not { } text ? command.TargetDisplayName : command.TargetIndex == 0 ? text : $"{text} #{command.TargetIndex}";
 
     [GeneratedRegex(@" #(\d{1,6})$")] private static partial Regex Place();
+    [GeneratedRegex("^(.+?) = (.+)$")] private static partial Regex Given();
+    [GeneratedRegex(@"^(.+) to ([\d.]+)(?: ([\d.]+))?$")] private static partial Regex Way();
 }

@@ -1,6 +1,6 @@
 namespace Tollmere.Pipeline.Tests;
 
-/// Goes through the reasons for which friends are invited, and tells what each promises them.
+/// Goes through the reasons for which friends are invited, and shows what each promises them.
 public static class ConfigTests
 {
     static int inviteRewardIndex;
@@ -12,6 +12,7 @@ public static class ConfigTests
         if (Contexts is not { Count: > 0 } contexts) return;
         inviteRewardIndex = (inviteRewardIndex + 1) % contexts.Count;
         var (key, context) = contexts.ElementAt(inviteRewardIndex);
+        foreach (var invites in Stage.Scene.All<InviteFriendsProgressLayout>()) invites.SetInvitedUserReward(context);
         Log.LogChannel($"{key}: {context.Message} {string.Join(", ", context.InvitedUserRewards)}");
     }
 

@@ -27,13 +27,13 @@ public partial class GameDebugHelper
     /// Those whose numbers are typed, into the game's folder of data.
     static async Task PhotographItems()
     {
-        var models = new List<(string, SceneObject)>();
+        var models = new List<(string, string, SceneObject)>();
         foreach (string word in (DebugMenu.InputText ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
         {
             if (!int.TryParse(word, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items.Find(id)?.Prefab is not { } address) continue;
             var package = Engine.Get<AssetManager>()?.GetAsset(address);
             await PackageUtils.AwaitFinished(package);
-            if (package?.Data is SceneObject model) models.Add((Path.GetFileName(address), model));
+            if (package?.Data is SceneObject model) models.Add((address, Path.GetFileName(address), model));
         }
         await ThumbnailScreenshotter.TakeThumbnailScreenshots(Path.Combine(Folders.Data, "thumbnails"), models);
     }

@@ -55,6 +55,9 @@ public partial class GameDebugHelper : Component
         DebugMenu.AddLabel("System/Device/Model", static () => Machine.Model);
         DebugMenu.AddLabel("System/Device/Screen", static () => $"{Machine.ScreenHeight}x{Machine.ScreenWidth}");
         DebugMenu.AddLabel("System/Device/Ratio", static () => string.Create(CultureInfo.InvariantCulture, $"{(float)Machine.ScreenHeight / Machine.ScreenWidth}"));
+        DebugMenu.AddLabel("System/Device/.NET Version", static () => $"{System.Environment.Version}");
+        DebugMenu.AddLabel("System/Device/Graphics Tier", static () => Quality.LevelName);
+        DebugMenu.AddButton("System/Device/ChangeTier", static () => Engine.Get<QualitySettingsManager>()?.SetQuality(0));
         DebugMenu.AddButton("System/Cache/Force Update Game Data", () => _ = ForceUpdateGameData());
         DebugMenu.AddButton("Delete/Delete User", PromptToDeleteUser);
         DebugMenu.AddButton("User/Spoof User", SpoofUser);

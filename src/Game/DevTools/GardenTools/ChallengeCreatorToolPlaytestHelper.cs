@@ -12,11 +12,18 @@ public class ChallengeCreatorToolPlaytestHelper : Component
     /// `playtest FILE CLIMATE`
     public static void AddCommand() => DebugMenu.AddCommand("playtest", static text =>
     {
-        string[] words = (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var helper = new SceneObject("playtest").Add<ChallengeCreatorToolPlaytestHelper>();
-        (helper.SavedPath, helper.SavedClimate) = (words.ElementAtOrDefault(0) ?? "", words.ElementAtOrDefault(1) ?? "Temperate");
+        (helper.SavedPath, helper.SavedClimate) = Split(text ?? "");
         helper.Run(helper.WaitForGameData());
     });
+
+    /// Blanks may belong to the file's name, and the climate may be missing.
+    internal static (string Path, string Climate) Split(string text)
+    {
+        text = text.Trim();
+        int end = File.Exists(text) ? -1 : text.LastIndexOf(' ');
+        return end < 0 ? (text, "Temperate") : (text[..end].TrimEnd(), text[(end + 1)..]);
+    }
 
     IEnumerator WaitForGameData() => ExecuteAfterEngineInit(() => _ = Open());
 

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// Takes square pictures of models on clear ground, and notes how large each is for whoever enters it into the content.
+/// Each model keeps the camera that it was first taken with, in the folder's "cameras.json".
 public static class ThumbnailScreenshotter
 {
-    const float FieldOfView = 30;
 
     static readonly Hour light = Hour.Noon with { HazeStart = 1000 };
 
@@ -21,48 +21,79 @@ public static class ThumbnailScreenshotter
     public static float Border { get; set; } = 1.1f;
 
     /// Returns what it has done. Files have the models' names.
-    public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder, IReadOnlyCollection<(string Name, SceneObject Model)> models)
+    public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder, IReadOnlyCollection<(string Address, string Name, SceneObject Model)> models)
     {
         Directory.CreateDirectory(saveTargetFolder);
-        foreach (var (name, model) in models)
+        if (ThumbnailSnapshotterDataStorage.Load(saveTargetFolder) is not { } storage) return "";
+        foreach (var (address, name, model) in models)
         {
-            var (picture, record) = await Studio.DrawApart(() => Photograph(name, model));
+            var (picture, record) = await Studio.DrawApart(() => Photograph(address, name, model, storage));
             string path = Path.Combine(saveTargetFolder, string.Join('_', name.Split(Path.GetInvalidFileNameChars())));
             if (picture is not null) WholeFile.Write(path + ".png", picture);
             if (record is not null) WholeFile.Write(path + "_CMSInfo.txt", record);
         }
+        storage.Save(saveTargetFolder);
         string output = $"Generated {models.Count} Thumbnails at path {saveTargetFolder}";
         Log.LogChannel(output);
         return output;
     }
 
+    /// For what looks like nothing in a studio, such as water. Others who have the same material keep it.
+    public static void SwapShader(IEnumerable<MeshRenderer> renderers, string shaderFrom, string shaderTo)
+    {
+        foreach (var one in renderers.Where(one => one.SharedMaterial?.Shader.Name == shaderFrom)) one.Material!.Shader = Shader.Find(shaderTo);
+    }
+
+    public static void DisableNodeForShader(IEnumerable<MeshRenderer> renderers, string shader)
+    {
+        foreach (var one in renderers.Where(one => one.SharedMaterial?.Shader.Name == shader)) one.Object.ActiveSelf = false;
+    }
+
     /// What shows nothing has no picture, and what nobody can touch has no size.
-    static (byte[]? Picture, string? Record) Photograph(string name, SceneObject model)
+    static (byte[]? Picture, string? Record) Photograph(string address, string name, SceneObject model, ThumbnailSnapshotterDataStorage storage)
     {
         var studio = new SceneObject("studio");
         try
         {
             var item = model.Copy(studio);
             (item.LocalPosition, item.LocalRotation, item.ActiveSelf) = (Vector3.Zero, Quaternion.Identity, true);
-            if (item.Below<MaterialReplacementHolder>() is { ReplacementMaterials: [var material, ..] }) Spread(item, material);
+            if (item.Below<MaterialReplacementHolder>() is { ReplacementMaterials: [var material, ..] }) Spread(item, material, storage.UvScalar);
             var colliders = item.AllBelow<Collider>().ToList();
             var touched = colliders.Aggregate(new Bounds(Vector3.Zero, Vector3.Zero), static (all, one) => all.Include(one.Bounds));
             string? record = colliders.Count == 0 ? null : Describe(name, touched);
             var seen = item.AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
-            return (seen.IsEmpty ? null : Photograph(studio, seen), record);
+            if (seen.IsEmpty) return (null, record);
+            storage.AddAsset(address, Frame(seen));
+            return (Photograph(studio, seen, storage.GetAsset(address)!), record);
         }
         finally { studio.DestroyNow(); }
     }
 
-    static byte[] Photograph(SceneObject studio, Bounds seen)
+    /// As near as every corner of the box can be seen with some room around it.
+    internal static ThumbnailData Frame(Bounds seen)
+    {
+        var data = new ThumbnailData { Dimensions = seen.Size, BaseRadius = Math.Max(seen.Size.X, seen.Size.Z) / 2 };
+        data.CameraRotation = Angles.ToRotation(new(-CameraHeightAngle, CameraOrbitAngle, 0));
+        var (back, half) = (Quaternion.Inverse(data.CameraRotation), seen.Size / 2);
+        float slope = MathF.Tan(data.CameraFieldOfView / 2 * MathF.PI / 180) / Border, distance = 0;
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1);
+            var at = Vector3.Transform(half * side, back);
+            distance = Math.Max(distance, Math.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) / slope + at.Z);
+        }
+        (data.CameraPosition, data.CameraNearPlane) = (seen.Center + Vector3.Transform(Vector3.UnitZ, data.CameraRotation) * distance, distance / 100);
+        return data;
+    }
+
+    static byte[] Photograph(SceneObject studio, Bounds seen, ThumbnailData data)
     {
         var sun = light.Light(studio);
         var camera = new SceneObject("camera", studio).Add<Camera>();
-        (camera.Clear, camera.ClearColor, camera.FieldOfView) = (CameraClear.Color, Color.Clear, FieldOfView);
-        float distance = seen.Max.Length() * MathF.Sqrt(2) / 2 * Border / MathF.Tan(FieldOfView / 2 * MathF.PI / 180);
-        camera.Object.LocalAngles = new(-CameraHeightAngle, CameraOrbitAngle, 0);
-        camera.Object.LocalPosition = seen.Center - camera.Object.Forward * distance;
-        (camera.Near, camera.Far, sun.ShadowDistance) = (distance / 100, distance * 4, distance * 2);
+        (camera.Clear, camera.ClearColor, camera.FieldOfView) = (CameraClear.Color, Color.Clear, data.CameraFieldOfView);
+        (camera.Object.LocalPosition, camera.Object.LocalRotation) = (data.CameraPosition, data.CameraRotation);
+        float distance = Vector3.Distance(data.CameraPosition, seen.Center);
+        (camera.Near, camera.Far, sun.ShadowDistance) = (data.CameraNearPlane, distance * 4, distance * 2);
         using var picture = Studio.Photograph(camera, Resolution, Resolution);
         return picture.ToPng();
     }
@@ -72,13 +103,12 @@ public static class ThumbnailScreenshotter
         string.Create(CultureInfo.InvariantCulture, $"name={name};\nsize={touched.Size.X / 2:0.00},{touched.Size.Y / 2:0.00},{touched.Size.Z / 2:0.00};");
 
     /// A material has nothing to show itself on.
-    static void Spread(SceneObject item, Material material)
+    static void Spread(SceneObject item, Material material, float repeats)
     {
-        const float Repeats = 0.25f;
         Vertex a = At(-1, -1), b = At(-1, 1), c = At(1, 1), d = At(1, -1);
         var ground = new SceneObject("ground", item).Add<MeshRenderer>();
         (ground.Mesh, ground.SharedMaterial) = (new Mesh("ground", [a, b, c, a, c, d]), material);
 
-        static Vertex At(float x, float z) => new(new(x, 0, z), Vector3.UnitY, uint.MaxValue, new Vector2(x + 1, z + 1) / 2 * Repeats);
+        Vertex At(float x, float z) => new(new(x, 0, z), Vector3.UnitY, uint.MaxValue, new Vector2(x + 1, z + 1) / 2 * repeats);
     }
 }

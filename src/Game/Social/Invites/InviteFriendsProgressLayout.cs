@@ -1,3 +1,6 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
 /// How many friends the player has brought into the game, and what that brings him. One button invites, or claims.
@@ -11,12 +14,18 @@ public class InviteFriendsProgressLayout : Layout
     readonly Button button = null!;
     readonly Box buttonGround = null!;
 
+    /// What the friend gets for coming.
+    readonly SceneObject friendReward = null!;
+    readonly ImageLoader friendRewardPicture = null!;
+    readonly Label friendRewardLabel = null!;
+
     /// From left to right.
     readonly List<InviteStep> steps = [];
 
     IncentivizedInviteData? data;
     Tween? growth;
     bool claimPending;
+    LineItem promised;
 
     RewardTrackData? Track => data?.RewardTrackData;
 
@@ -27,7 +36,31 @@ public class InviteFriendsProgressLayout : Layout
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         ShowProgress(0);
+        SetInvitedUserReward(null);
         Refresh();
+    }
+
+    /// Null for what is promised to those who are invited from here.
+    public void SetInvitedUserReward(InviteContextData? context)
+    {
+        context ??= Engine.Get<InviteManager>()?.ConfigData.GetRewardContext(data?.UiContext ?? "");
+        promised = context?.InvitedUserRewards.FirstOrDefault() ?? default;
+        friendReward.ActiveSelf = promised.c >= 1 && Track is { IsCompleted: false };
+        if (!friendReward.ActiveSelf) return;
+        friendRewardPicture.SetData(AssetManager.GetPath(context!.ImageId) ?? promised.GetLineItemImage());
+        friendRewardLabel.Text = context.Message.Length > 0 ? Loc.Get(context.Message, context.Message) : promised switch
+        {
+            { t: Table.Currency, id: Currency.Trees } => StringConstants.Friends.OTPReward,
+            { t: Table.Item } => StringConstants.Friends.ItemReward,
+            _ => StringConstants.Friends.CurrencyReward,
+        };
+    }
+
+    /// Tells more of it, where there is more to tell.
+    public void OnFriendRewardPressed()
+    {
+        if (promised is { t: Table.Currency, id: Currency.Trees }) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
+        else if (promised.t == Table.Item && GlobalData.GameData?.Items.Find(promised.id) is { } item) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(item);
     }
 
     public override void Refresh()
@@ -91,6 +124,7 @@ public class InviteFriendsProgressLayout : Layout
     {
         base.Clear();
         TweenUtils.SafeKill(growth);
+        friendRewardPicture.Clear();
         foreach (var step in steps) step.Clear();
     }
 }

@@ -65,6 +65,12 @@ public class CommandTests : StageTest
     [InlineData("tap ItemButton #3", typeof(ClickElementCommand), "ItemButton", 3)]
     [InlineData("tap #1 of us", typeof(ClickElementCommand), "#1 of us", 0)]
     [InlineData("expect Canvas/root", typeof(AwaitObjectActiveCommand), "Canvas/root", 0)]
+    [InlineData("still ItemButton #2", typeof(AwaitObjectStationaryCommand), "ItemButton", 2)]
+    [InlineData("says purse = 1 = 1", typeof(ValidateTextCommand), "purse", 0)]
+    [InlineData("pull a leaf to 0.5 0.9", typeof(DragToPosition), "a leaf", 0)]
+    [InlineData("slide Music to 0.2", typeof(DragSliderCommand), "Music", 0)]
+    [InlineData("call DesignScreen = Refresh", typeof(CustomObjectCommand), "DesignScreen", 0)]
+    [InlineData("publish before = GlobalData.Level", typeof(PublishVariableCommand), null, 0)]
     [InlineData("wait a moment", typeof(CheatCommand), null, 0)]
     [InlineData("screen StylesScreen", typeof(CheatCommand), null, 0)]
     public void Lines_are_read_as_commands(string line, Type kind, string? target, int place)

@@ -7,6 +7,9 @@ public class AutomationTag : Component
     public bool IsCollection { get; init; }
 }
 
+/// Nobody touches it by himself: it is there for people alone.
+public class TorvaneIgnore : Component;
+
 /// A view that isn't to be touched at once.
 public class AutomationDelayer : Component
 {

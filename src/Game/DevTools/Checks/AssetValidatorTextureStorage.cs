@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// What can be said of a picture before it goes into a garden: whether it is whole, and whether its settings say the same as its name.
+/// Settings lie beside the picture, in a file that ends in ".meta".
+public sealed class AssetValidatorTextureStorage(string fullFilePath)
+{
+    const int Colours = 0, NormalMap = 1, Unreadable = -1;
+
+    public PNGDecoder? PngDecoder { get; private set; }
+    public string[] AllMetaDataLines { get; private set; } = [];
+    public List<string> ImportSettingsErrors { get; private set; } = [];
+
+    /// `pictures FOLDER` tells the log what is wrong there.
+    public static void AddCommand() => DebugMenu.AddCommand("pictures", static folder =>
+    {
+        if (!Directory.Exists(folder))
+        {
+            Log.LogError($"There is no folder \"{folder}\"");
+            return;
+        }
+        string[] files = Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories);
+        foreach (string file in files)
+        {
+            var picture = new AssetValidatorTextureStorage(file);
+            picture.DecodeTexture();
+            if (File.Exists($"{file}.meta")) picture.CheckImportSettings();
+            foreach (string error in picture.ImportSettingsErrors) Log.LogError($"{file}: {error}");
+        }
+        Log.LogChannel($"{files.Length} pictures checked");
+    });
+
+    public void DecodeTexture()
+    {
+        PngDecoder = new();
+        PngDecoder.DecodePNGFile(fullFilePath);
+    }
+
+    public void CheckImportSettings()
+    {
+        ImportSettingsErrors = [];
+        string settings = $"{fullFilePath}.meta";
+        if (!File.Exists(settings))
+        {
+            Log.LogError("Couldn't find .meta file for " + fullFilePath);
+            return;
+        }
+        AllMetaDataLines = File.ReadAllLines(settings);
+        bool isNormal = Path.GetFileNameWithoutExtension(fullFilePath).Contains("_normal", StringComparison.OrdinalIgnoreCase);
+        foreach (int type in AllMetaDataLines.Where(static line => line.Contains("textureType")).Select(GetMetaDataValue))
+            if (isNormal && type != NormalMap) ImportSettingsErrors.Add("Import Settings Error: Filename includes _normal but is not marked as a normal map");
+            else if (!isNormal && type != Colours) ImportSettingsErrors.Add("Import Settings Error: Filename does not include _normal but is marked as a normal map");
+    }
+
+    /// A line is a key, a colon, a blank and a number.
+    public static int GetMetaDataValue(string line) =>
+        line.IndexOf(':') is >= 0 and var colon && int.TryParse(line.AsSpan(Math.Min(line.Length, colon + 2)), CultureInfo.InvariantCulture, out int value) ? value : Unreadable;
+}
