@@ -71,5 +71,6 @@ public static class ClimateUtils
 
     /// "Temperate in Kent", and the climate's icon.
     public static (string Label, string Icon) ClimateInLocationString(ChallengeData challenge, bool colorCoded) =>
-        ($"{(colorCoded ? ColoredClimateLabel(challenge) : ClimateLabel(challenge))} {Loc.Get("In")} {challenge.Location}", GetClimateIcon(GetClimateId(challenge.Climate)));
+        ($"{(colorCoded ? ColoredClimateLabel(challenge) : ClimateLabel(challenge))}{(string.IsNullOrEmpty(challenge.Location) ? "" : $" {Loc.Get("In")} {challenge.Location}")}",
+            GetClimateIcon(GetClimateId(challenge.Climate)));
 }

@@ -15,6 +15,7 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
     const double TimeOutToWaitTasks = 60;
 
     HttpListener? listener;
+    Ticket? saved;
 
     /// What is in memory: a login sets both at once.
     internal static Ticket Held { get; set; } = new("", "");
@@ -54,14 +55,15 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
         listener?.Close();
         Preferences.Remove(TokenKey);
         Preferences.Remove(ExpiryKey);
-        Held = new("", "");
+        (Held, saved) = (new("", ""), null);
     }
 
     public void Update()
     {
-        if (!IsLoggedInSuccessful) return;
+        if (!IsLoggedInSuccessful || Held == saved) return;
         SealedPreferences.Set(TokenKey, Held.Token);
         SealedPreferences.Set(ExpiryKey, Held.Expiry);
+        saved = Held;
     }
 
     /// Ends once the browser has come back. What it brings follows.
