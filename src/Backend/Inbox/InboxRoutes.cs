@@ -57,7 +57,7 @@ static class InboxRoutes
     static UserMessageDto ToDto(Call call, Mail mail) => new()
     {
         UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null, ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
-        Layout = mail.Layout, Content = "{}", DynamicContent = mail.Details, Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
+        Layout = mail.Layout, Content = mail.Details, DynamicContent = mail.Details, Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
         ResultData = mail.Kind == MessageTypes.EntryRewardMessage ? Verdicts.Find(call, mail) : null,
     };
 

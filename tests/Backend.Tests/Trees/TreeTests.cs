@@ -2,6 +2,7 @@ using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Verrow.Common;
 using Verrow.Common.Constants;
+using Verrow.Common.Inbox;
 using Verrow.Common.OneTreePlanted;
 using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
@@ -25,6 +26,11 @@ public class TreeTests : ServerTest
         Assert.Equal(2, answer.UsersStatus.Keys.Count(static id => Neighbour.Find(id) is not null));
         Assert.NotNull(Plant(guest, OneTreePlantedLocation.Europe).Error);
         Assert.Equal(1, StatusOf(guest, guest.PlayerId).UsersStatus![guest.PlayerId].UserCount);
+
+        // The letter about it says where it stands.
+        Server.Clock.Ahead += TimeSpan.FromDays(4);
+        while (Server.Intentions.Act(guest.PlayerId)) { }
+        Assert.Contains(guest.Get<InboxResponse>("me/inbox").Data!.Inbox!, static letter => letter.Content == "Europe");
     }
 
     [Fact]
