@@ -16,6 +16,9 @@ public sealed class AdsCooldownManager(AdsManager ads)
         return left <= 0;
     }
 
+    /// Whoever doesn't want any isn't asked again for a while.
+    public static void Rest(string placement, long seconds) => LocalStorage.SaveFlag(AdsManager.File, GetPlacementKey(placement), Time.Now + seconds);
+
     /// Returns what takes it back, for when nothing came of it.
     public static Action SetLastActionTime(string placement)
     {

@@ -6,6 +6,8 @@ namespace Tollmere.Ads;
 /// Offers a video for a little more, right after something was won.
 public class RvBonusPopup : Panel
 {
+    const int DaysAfterNo = 5;
+
     readonly ImageLoader diamondImage = null!, clackboardImage = null!;
 
     /// Where in the game that is.
@@ -21,7 +23,16 @@ public class RvBonusPopup : Panel
 
     public void OnYesPressed()
     {
+        string? wanted = placement;
+        placement = null;
         OnClosePressed();
-        if (placement is not null) Engine.Get<AdsManager>()?.TryShowVideo(placement);
+        if (wanted is not null) Engine.Get<AdsManager>()?.TryShowVideo(wanted);
+    }
+
+    /// However it was sent away.
+    public override void Close()
+    {
+        base.Close();
+        if (placement is not null) AdsCooldownManager.Rest(placement, DaysAfterNo * Time.Day);
     }
 }
