@@ -47,7 +47,7 @@ static class FairRoutes
         SettleEarlier(call);
         var teams = Current(call);
         var partners = new Partners(call, teams.Fair);
-        partners.Welcome();
+        if (teams.Fair.IsOpenAt(call.Now) && Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= LowestLevel) teams.Enter();
         partners.CatchUp();
         partners.PlanNext();
         return teams.ToDto();
@@ -63,7 +63,8 @@ static class FairRoutes
     {
         if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return [];
         SettleEarlier(call);
-        new Partners(call, Fair.Of(call.Now)).Welcome();
+        Current(call).Enter();
+        new Partners(call, Fair.Of(call.Now)).Expect();
         int filled = items.Zip(challenge.Setting.Slots).Count(static one => one.First != 0 && (one.Second & Categories.Required) == 0);
         return filled > 0 ? [Goods.Some(token, filled)] : [];
     }

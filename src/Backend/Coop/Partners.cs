@@ -83,10 +83,12 @@ sealed class Partners(Call call, Fair fair)
 
     void TeamUp(int neighbour, DateTime at) => teams.Found(neighbour, at, at.AddMinutes(Random.Shared.Next(1, 6)));
 
-    /// Soon after the fair has begun for the player, somebody asks him.
-    public void Welcome()
+    /// Whoever has brought tokens from a garden is soon asked by somebody, once.
+    public void Expect()
     {
-        if (fair.IsOpenAt(call.Now) && Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level >= FairRoutes.LowestLevel && teams.Enter()) Intentions.Plan(call, Ask, 0, TimeSpan.FromMinutes(2));
+        if (invitations.All.Any(static one => !one.IsFromPlayer)) return;
+        Intentions.Forget(call, Ask);
+        Intentions.Plan(call, Ask, 0, TimeSpan.FromMinutes(2));
     }
 
     public void AskPlayer()

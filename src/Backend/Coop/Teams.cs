@@ -63,8 +63,7 @@ sealed class Teams(Call call, Fair fair)
     public bool IsSettled => Marks.IsSettled;
     public void Settle() => data.Run($"UPDATE CoopPlayers SET IsSettled = 1 WHERE Player = {player} AND Fair = {fair.Id}");
 
-    /// True when it is the first time that the player comes.
-    public bool Enter() => data.Run($"INSERT INTO CoopPlayers (Player, Fair) VALUES ({player}, {fair.Id}) ON CONFLICT DO NOTHING") > 0;
+    public void Enter() => data.Run($"INSERT INTO CoopPlayers (Player, Fair) VALUES ({player}, {fair.Id}) ON CONFLICT DO NOTHING");
 
     public bool CanTakePrize => !HasPrize && call.Now < fair.Until + Fair.Grace && All is { Count: Fair.Teams } teams && teams.TrueForAll(static team => team.IsFinished);
 

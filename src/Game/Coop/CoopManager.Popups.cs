@@ -13,11 +13,22 @@ public partial class CoopManager
     public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup<CoopTeamProgressRewardPopup>(team);
     public static void OpenGrandPrizeClaimPopup() => Canvas?.QueuePopup<CoopGrandPrizeClaimPopup>();
 
-    /// Whoever is adding tokens hears at once why there is no more to add.
-    public static void OpenCoopEventEndedPopup(LineItem given)
+    /// What came for the tokens that were left, until there is room to tell it.
+    LineItem? untold;
+
+    /// Whoever is adding tokens hears at once why there is no more to add. Others don't while something else has opened.
+    public void OpenCoopEventEndedPopup(LineItem given)
     {
         if (Canvas?.IsTopPopup(nameof(CoopTeamProgressPopup)) == true) Canvas.OpenPopup<CoopEventEndedPopup>(given);
-        else Canvas?.QueuePopup<CoopEventEndedPopup>(given);
+        else if (HasRoomForPopup) Canvas?.QueuePopup<CoopEventEndedPopup>(given);
+        else untold = given;
+    }
+
+    void TellEnd()
+    {
+        if (untold is not { } given || !HasRoomForPopup) return;
+        untold = null;
+        OpenCoopEventEndedPopup(given);
     }
 
     void OpenExpiryAlertPopup() => Canvas?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);

@@ -59,7 +59,7 @@ public partial class CoopManager
     {
         Add("Popup/Invite Users Popup", static () => Canvas?.OpenPopup<CoopInviteUsersPopup>());
         Add("Popup/Level Up Popup", () => { if (coopData[0] is { } team) OpenCoopLevelUpPopUp(team); });
-        Add("Popup/Event Ended Popup", static () => OpenCoopEventEndedPopup(someCoins));
+        Add("Popup/Event Ended Popup", () => OpenCoopEventEndedPopup(someCoins));
         Add("Popup/Welcome Popup", () => Canvas?.OpenPopup<CoopWelcomePopup>(coopData));
         Add("Popup/Grand Prize Info Popup", OpenGrandPrizeInfoPopup);
         Add("Popup/Info Popup", OpenCoopInfoPopup);

@@ -201,6 +201,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (!IsVisible && !IsOnFeed) return;
         if (IsOnFeed)
         {
+            TellEnd();
             if (IsEventStarted) ShowWelcomePopup();
             CheckPushInvites();
         }

@@ -117,9 +117,12 @@ public class FairTests : ServerTest
     }
 
     [Fact]
-    public void Somebody_asks_soon_and_whoever_comes_too_late_says_so()
+    public void Somebody_asks_after_the_first_garden_and_whoever_comes_too_late_says_so()
     {
         _ = Status;
+        Server.Clock.Ahead += TimeSpan.FromMinutes(3);
+        Assert.Equal(0, Act());
+        player.HandIn(Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily));
         Server.Clock.Ahead += TimeSpan.FromMinutes(3);
         Assert.Equal(1, Act());
         var asking = Assert.Single(Candidates, static one => one.Type == CoopTeamUserType.Pending);
