@@ -3,17 +3,22 @@ using Hollyrest.Backend.Economy;
 
 namespace Hollyrest.Backend.Store;
 
-/// Each day's bundles: things for the gardens that can be designed then, cheaper together.
+/// Each day's bundle: things for a garden that can be designed then, cheaper together. There is one, as the store's badge counts everything new.
 static class GardenOffers
 {
-    const int MostOffers = 3, ThingsInOne = 5;
+    const int ThingsInOne = 5;
 
     /// In percent of what the things cost one by one, and to what it is rounded.
     const long Share = 70, Step = 100;
 
-    public static IEnumerable<Offer> Of(DateTime day) => Calendar.Between(day, day.AddDays(1))
-        .Where(static challenge => challenge.Type is ChallengeType.Daily or ChallengeType.Classic && challenge.Level <= 1)
-        .OrderBy(static challenge => challenge.Until).Select(static challenge => challenge.Setting).Distinct().Take(MostOffers).Select(setting => Of(setting, day));
+    /// For the garden that is open longest that day.
+    public static IEnumerable<Offer> Of(DateTime day)
+    {
+        var end = day.AddDays(1);
+        return Calendar.Between(day, end).Where(static challenge => challenge.Type is ChallengeType.Daily or ChallengeType.Classic && challenge.Level <= 1)
+            .OrderByDescending(challenge => (challenge.Until < end ? challenge.Until : end) - (challenge.From > day ? challenge.From : day))
+            .Take(1).Select(challenge => Of(challenge.Setting, day));
+    }
 
     static Offer Of(Setting setting, DateTime day)
     {

@@ -146,19 +146,18 @@ public class StoreTests : ServerTest
     public void What_isnt_sold_cant_be_bought() => Assert.Equal(Errors.Store.StoreListingNotFound.ErrorCode, Buy(NewGuest(), null).Error!.ErrorCode);
 
     [Fact]
-    public void Bundles_for_the_days_gardens_end_with_the_day_but_what_was_bought_in_time_is_kept()
+    public void The_bundle_for_the_days_garden_ends_with_the_day_but_what_was_bought_in_time_is_kept()
     {
         var guest = NewGuest();
         Server.Clock.Now = new(2030, 4, 1, 23, 59, 0, DateTimeKind.Utc);
-        var bundles = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!["BundlesContext"].StoreFront!.Listings!
-            .Select(static offer => offer.StoreListing!).Where(static listing => listing.OriginalListing is not null).ToList();
-        Assert.InRange(bundles.Count, 2, 3);
-        Assert.All(bundles, static bundle => Assert.True(bundle is { Credit.Adjustments.Count: 5 } && bundle.Debit!.Adjustments![0].Quantity < bundle.OriginalListing!.Debit!.Adjustments![0].Quantity));
+        var bundle = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!["BundlesContext"].StoreFront!.Listings!
+            .Select(static offer => offer.StoreListing!).Single(static listing => listing.OriginalListing is not null);
+        Assert.True(bundle is { Credit.Adjustments.Count: 5 } && bundle.Debit!.Adjustments![0].Quantity < bundle.OriginalListing!.Debit!.Adjustments![0].Quantity);
 
-        var request = new PurchaseRequest { StoreListingName = bundles[0].Name, TransactionId = "late" };
+        var request = new PurchaseRequest { StoreListingName = bundle.Name, TransactionId = "late" };
         Assert.True(guest.Post<PurchaseResponse>("store/internal/purchase", request).IsSuccess);
         Server.Clock.Now = new(2030, 4, 2, 0, 0, 1, DateTimeKind.Utc);
         Assert.True(guest.Post<PurchaseResponse>("store/internal/purchase", request).IsSuccess);
-        Assert.Equal(Errors.Store.StoreListingNotFound.ErrorCode, Buy(guest, bundles[1].Name).Error!.ErrorCode);
+        Assert.Equal(Errors.Store.StoreListingNotFound.ErrorCode, Buy(NewGuest(), bundle.Name).Error!.ErrorCode);
     }
 }
