@@ -29,6 +29,8 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public bool IsNewUserPass => PassType == SeasonPassType.NewUserSeasonPass;
     public bool IsPaid => ProgressData.IsPaid;
 
+    public string? ImagePath => string.IsNullOrEmpty(CMSData.Image) ? GameConstants.Images.GetImage(GameConstants.Images.GardenPassPopupId) : GameConstants.Images.GetImage(CMSData.Image);
+
     public int Count => rewardTracks.Count;
     public RewardTrackData this[int track] => rewardTracks[track];
 

@@ -25,11 +25,9 @@ public class SeasonPassGroup : Layout
         base.SetData(data);
         if (!CheckData(data, ref seasonPass)) return;
         nameTag?.SetData(seasonPass);
-        image?.SetData(GetImagePath());
+        image?.SetData(seasonPass.ImagePath);
         SetTimer();
     }
-
-    public string? GetImagePath() => string.IsNullOrEmpty(seasonPass?.CMSData.Image) ? Images.GetImage(Images.GardenPassPopupId) : Images.GetImage(seasonPass.CMSData.Image);
 
     public override void OnUpdate()
     {

@@ -69,10 +69,12 @@ public partial class SeasonPassManager : Component, ILoadable
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
     }
 
-    /// The popup shows them at once.
-    void LoadImages()
+    /// The popups show them at once.
+    void LoadImages() => seasonPassDataList.ForEach(LoadImages);
+
+    static void LoadImages(SeasonPassData pass)
     {
-        foreach (string? image in RegularSeasonPassData?.CMSData.Images ?? [])
+        foreach (string? image in pass.CMSData.Images.Append(pass.ImagePath))
             if (!string.IsNullOrEmpty(image)) Engine.Get<AssetManager>()?.GetImageAsset(image, []);
     }
 
@@ -102,7 +104,11 @@ public partial class SeasonPassManager : Component, ILoadable
                 held.Set(progress);
                 passes.Add(held);
             }
-            else passes.Add(new(row, progress));
+            else
+            {
+                passes.Add(new(row, progress));
+                if (Engine.IsRunning) LoadImages(passes[^1]);
+            }
         }
         seasonPassDataList = passes;
         GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveSeasonPass(passes.Select(static pass => (pass.Id, pass.AllRewards.SelectMany(static rewards => rewards))));

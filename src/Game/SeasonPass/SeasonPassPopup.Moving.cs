@@ -7,6 +7,10 @@ public partial class SeasonPassPopup
 {
     internal const string LessonDone = "NUFSeasonPass", TutorialShown = "seasonPassNUFTutorialPopupShown";
     const string Seen = "SeasonPasses", HasClaimed = "claimedSeasonPassReward";
+
+    /// Higher up the marker's number would hide behind the beam.
+    const float MarkerTop = 112;
+
     const double GrowSeconds = 0.9, PauseBetweenClaims = 1;
 
     Sequence? growing;
@@ -40,7 +44,7 @@ public partial class SeasonPassPopup
     void SetGrown(float length)
     {
         progressBar.FillAmount = length / progressBar.Rectangle.Height;
-        progressMarker.AnchoredPosition = progressMarker.AnchoredPosition with { Y = -length };
+        progressMarker.AnchoredPosition = progressMarker.AnchoredPosition with { Y = -MathF.Max(length, MarkerTop) };
         foreach (var one in rows) one.SetFlower(one.Top + Hook <= length + 1);
     }
 
@@ -87,6 +91,8 @@ public partial class SeasonPassPopup
             if (!await next.TryClaimReward()) break;
             if (reward.IsDiamonds()) claimed += reward.c;
             await Wait.RealSeconds(PauseBetweenClaims);
+            // A box of seeds is opened first.
+            await Wait.While(() => this.Exists() && IsActiveAndEnabled && Engine.Get<CanvasManager>()?.TopPopup is { } top && top != Object);
         }
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
     }
@@ -103,6 +109,8 @@ public partial class SeasonPassPopup
         }
         if (NUFManager.GetFlag(TutorialShown, false)) return;
         NUFManager.SaveFlag(TutorialShown, true);
+        // It tells to get what the player has just bought elsewhere.
+        if (seasonPass is { IsPaid: true }) return;
         Engine.Get<CanvasManager>()?.OpenPopup<SeasonPassTutorialPopup>(seasonPass);
     }
 

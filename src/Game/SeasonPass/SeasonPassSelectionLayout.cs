@@ -9,7 +9,7 @@ public class SeasonPassSelectionLayout : Layout
 
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly Badge badge = null!;
-    readonly Label progressLabel = null!;
+    readonly Label titleLabel = null!, progressLabel = null!;
     readonly LayoutPressHandler pressHandler = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
 
@@ -26,6 +26,7 @@ public class SeasonPassSelectionLayout : Layout
         Object.ActiveSelf = data is not null;
         if (!CheckData(data, ref seasonPass)) return;
         seasonPassGroup.SetData(seasonPass);
+        titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         badge.Set(seasonPass.GetClaimableCount(), hideAtZero: true);
         int next = seasonPass.IsCompleted ? seasonPass.MaxProgress : seasonPass.NextRequired, reached = Math.Min(seasonPass.IsCompleted ? next : seasonPass.Progress, next);
         progressLabel.Text = reached == 0 ? StringConstants.New : reached == next ? $"{reached}/{next} {Icons.checkmarkThick}" : $"{reached}/{next}";
