@@ -140,7 +140,13 @@ public class EndlessOfferManager : Component, ILoadable
     async Task<List<LineItem>?> ClaimWithStoreItem(EndlessOfferData offer)
     {
         int index = offer.NextReward;
-        if (offer.GetStoreItemData(index) is not { } listing || Engine.Get<StoreManager>() is not { } store || await store.BuyStoreItem(listing) is not { Success: true }) return null;
+        if (offer.GetStoreItemData(index) is not { } listing || Engine.Get<StoreManager>() is not { } store) return null;
+        if (await store.BuyStoreItem(listing) is not { Success: true })
+        {
+            // It may have been sold although no answer came.
+            if (this.Exists()) await this.Ask(GetStatus, Take);
+            return null;
+        }
         await TryToGetUpdatedStatus(offer.Id, index);
         return listing.Rewards;
     }
