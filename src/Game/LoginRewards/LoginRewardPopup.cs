@@ -136,7 +136,9 @@ public class LoginRewardPopup : Panel
                 if (!this.Exists() || !IsActiveAndEnabled)
                 {
                     EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
-                    manager.TryShowNextRewardPopup();
+                    // It has filled the big present, which is worth coming back for.
+                    if (manager.MonthlyRewardData is { IsClaimable: true }) manager.ShowPopup(shown.Item);
+                    else manager.TryShowNextRewardPopup();
                     return;
                 }
                 await dailyAnimation.Play(rewards, GetLoginRewardItem(day), GetLoginRewardItem(day + 1));
