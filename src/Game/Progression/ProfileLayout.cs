@@ -70,7 +70,7 @@ public partial class ProfileLayout : Layout
     void ShowTitle()
     {
         bool isInvited = Title is null && IsViewingMyself && GameConstants.Configs.TitleFeature && userData?.Inventory?.GetOwned(Table.Title).Count > 0;
-        titleLabel.Text = Title?.Name ?? StringConstants.Achievements.NewTitle;
+        titleLabel.Text = Title?.Name ?? StringConstants.Titles.Choose;
         selectTitleButton.SetActive(Title is not null || isInvited);
         if (IsViewingMyself && selectTitleButton.Object.ActiveSelf) EventManager.Invoke(NUFEvent.ProfileTitleShown);
     }

@@ -3,6 +3,9 @@ namespace Hollyrest;
 /// The titles that the player has earned. The one that is chosen stands under his name once he has said so.
 public class SelectTitlePopup : Panel
 {
+    /// Where the list fades.
+    const float SoftEdge = 24;
+
     readonly Label popupHeaderText = null!, instructionsText = null!;
     readonly Container container = null!;
     readonly Sizing listSize = null!;
@@ -33,7 +36,7 @@ public class SelectTitlePopup : Panel
         container.PushList(titles, titleTemplate);
         container.Push(null, noTitleTemplate);
         container.RefreshLayouts();
-        listSize.PreferredHeight = MathF.Min(container.Size, LargestList);
+        listSize.PreferredHeight = MathF.Min(container.Size + SoftEdge, LargestList);
     }
 
     public void SetTitle(int id)
