@@ -19,7 +19,7 @@ public class SeasonPassTests : GameTest
     /// The row of a new player's pass never ends; the player's own time does.
     [Theory]
     [InlineData(SeasonPassType.SeasonPass, 5, "Autumn ends in 5 days")]
-    [InlineData(SeasonPassType.NewUserSeasonPass, 5, "Autumn is yours for 5 days")]
+    [InlineData(SeasonPassType.NewUserSeasonPass, 5, "5 days left")]
     [InlineData(SeasonPassType.SeasonPass, -1, "Autumn has ended")]
     [InlineData(SeasonPassType.NewUserSeasonPass, -1, "Autumn has ended")]
     public void A_pass_tells_how_long_there_is_time(SeasonPassType type, int days, string expected)

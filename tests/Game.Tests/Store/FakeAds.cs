@@ -8,6 +8,7 @@ using Kinloft.Client.Config;
 using Tollmere.Ads;
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using Verrow.Common.Ads;
 
 /// Ads that are there whenever a test says so. Two videos a day bring 5 diamonds at every place, and the first one 25.
 public class FakeAds : DispatchProxy
@@ -26,6 +27,7 @@ public class FakeAds : DispatchProxy
         var api = Create<IAdsApi, FakeAds>();
         AldervaneServiceFactory.Register(api);
         ConfigService.Config[Setting] = """{"Enabled":true,"DailyCap":2,"MinLevel":0,"Cooldown":0,"Rewards":[{"CommodityKey":"1_1","Quantity":5,"Weight":1}]}""";
+        foreach (string place in (string[])[ConstAdsPlacements.StoreVideo, ConstAdsPlacements.DailyBonus]) Engine.Get<AdsManager>()!.GetVideoData(place).Set(new VerrowRewardedAdsPlacementDto());
         var video = Video;
         (video.FirstWatch, video.FirstWatchRewardLineItem) = (true, new(Table.Currency, Currency.Diamonds, 25));
         return (FakeAds)(object)api;
