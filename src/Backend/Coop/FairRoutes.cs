@@ -168,8 +168,11 @@ static class FairRoutes
     {
         var fair = Fair.Of(call.Now);
         if (!fair.IsOpenAt(call.Now)) return VerrowErrors.Coop.NoActiveEvent;
+        var partners = new Partners(call, fair);
+        // Whoever has followed a link is asked by its sender.
+        if (request.IsExistingUserFromSocialInvite && request.InviterUserId != call.PlayerId) return partners.TakeLink(request.InviterUserId) is { } refusal ? refusal : ToAnswer(call);
         if (request.InvitedUserId == call.PlayerId) return VerrowErrors.Coop.AutoInvite;
-        return new Partners(call, fair).Invite(request.InvitedUserId) is { } error ? error : ToAnswer(call);
+        return partners.Invite(request.InvitedUserId) is { } error ? error : ToAnswer(call);
     }
 
     static Response<CoopProgressDto> AnswerInvitation(Call call, CoopEventInviteRequest request)

@@ -114,6 +114,16 @@ sealed class Partners(Call call, Fair fair)
         return null;
     }
 
+    /// The player has one of a neighbour's team. He still says whether he wants to join.
+    public Error? TakeLink(int neighbour)
+    {
+        if (teams.All.Exists(team => team.Partner == neighbour)) return VerrowErrors.Coop.TeamAlreadyExists;
+        if (teams.IsFull) return VerrowErrors.Coop.NoAvailableTrack;
+        if (Neighbour.Find(neighbour) is null || Acquaintances.IsUnwanted(call, call.PlayerId, neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
+        invitations.Put(new(neighbour, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
+        return null;
+    }
+
     /// The player's, to somebody who has asked him.
     public Error? Answer(int neighbour, CoopInviteReply says)
     {

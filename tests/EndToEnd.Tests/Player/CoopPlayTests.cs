@@ -48,6 +48,12 @@ public sealed class CoopPlayTests : PlayingTest
         return false;
     }, $"{typeof(T).Name} is there");
 
+    static void UntilQuiet() => Until(static () =>
+    {
+        if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+        return !Canvas.IsAnyPopupToCome;
+    });
+
     static void PassTo(DateTime time)
     {
         Canvas.ClearPopupStack();
@@ -203,11 +209,7 @@ public sealed class CoopPlayTests : PlayingTest
     [Fact]
     public void Whoever_has_answered_one_invitation_finds_the_next()
     {
-        Until(static () =>
-        {
-            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            return !Canvas.IsAnyPopupToCome;
-        });
+        UntilQuiet();
         int[] askers = [.. Complete(Manager.FetchInviteUserList())!.Take(2).Select(static one => one.Profile!.Id)];
         foreach (int one in askers) Manager.AddPushInvite(new(one, []));
         var greetings = new HashSet<string>();
@@ -218,6 +220,17 @@ public sealed class CoopPlayTests : PlayingTest
             Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         }
         Assert.Equal(2, greetings.Count);
+    }
+
+    [Fact]
+    public void Whoever_follows_a_neighbours_link_into_a_team_can_join_it()
+    {
+        UntilQuiet();
+        int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
+        Manager.FollowInvitation($"{sender}");
+        Until(static () => Canvas.TopPopup?.Get<CoopInviteReceivedPopup>() is { IsAnimating: false });
+        Tap("acceptButton");
+        Until(() => Coop.HasPartner(sender));
     }
 
     // ---- in a garden ----
