@@ -34,10 +34,12 @@ public class VideoPlayTests : PlayingTest
         Assert.NotEqual(before, music.Position);
     }
 
-    /// Wanders through the garden that shows, to its end unless the player leaves. Either way, there is music again.
+    /// Wanders through the garden that was asked for just now, to its end unless the player leaves. Either way, there is music again.
     static void Watch(bool leave = false)
     {
+        double asked = Loop.UnscaledNow;
         Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false });
+        Assert.InRange(Loop.UnscaledNow - asked, 0, 0.5);
         if (leave) Tap("closeButton");
         Until(static () => !Canvas.HasOpenPopupOfType<HouseVisitPopup>());
         UntilMusic();
@@ -195,8 +197,10 @@ public class VideoPlayTests : PlayingTest
         ReachLevel(5);
         UntilReady(ConstAdsPlacements.DailyBonus);
         int before = Diamonds;
-        // It may have come by itself.
-        if (!Canvas.IsTopPopup(nameof(LoginRewardPopup))) Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        // Fetched in the store, which comes back afterwards.
+        Engine.Get<StoreManager>()!.ShowStorePopup();
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
         Until(() => isClaimed && Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false } && !EffectsLayerController.Controller!.IsAnimating);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(static () => Canvas.TopPopup?.Get<RvBonusPopup>() is { IsAnimating: false });

@@ -180,8 +180,8 @@ public class LoginRewardPopup : Panel
     {
         if (Manager is { DailyRewardData.IsClaimable: true }) Claim();
         base.OnClosePressed();
-        // A video is offered only where nothing else follows.
-        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || Engine.Get<CanvasManager>() is { IsAnyPopupToCome: true }) return;
+        // A video is offered only where nothing else follows. The store, where many come from, isn't news.
+        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || Engine.Get<CanvasManager>() is { IsAnyNewPopupToCome: true }) return;
         if (rewardWasClaimed && Configs.Ads.RvPostGiftingTreeEnabled) Engine.Get<AdsManager>()?.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
     }
 

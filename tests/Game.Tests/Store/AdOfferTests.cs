@@ -96,6 +96,19 @@ public class AdOfferTests : GameTest
         Assert.Equal(expected ? [ConstAdsPlacements.DailyBonus] : [], ads.Shown);
     }
 
+    [Fact]
+    public void One_that_cannot_be_shown_costs_neither_a_video_nor_the_time_until_the_next()
+    {
+        ConfigService.Config["default_rv_config"] = """{"Enabled":true,"DailyCap":2,"Cooldown":3600}""";
+        var manager = Engine.Get<AdsManager>()!;
+        manager.TryShowVideo();
+        Assert.False(manager.IsAdsCooldownFinished(ConstAdsPlacements.StoreVideo));
+        ads.Callbacks.OnRewardedShowFailed!("The gate is stuck");
+        Assert.True(manager.IsAdsCooldownFinished(ConstAdsPlacements.StoreVideo));
+        Assert.Equal(0, FakeAds.Video.WatchCount);
+        Answer(StringConstants.Ads.VideoNotAvailableTitle);
+    }
+
     /// The message is read, and gone.
     void Answer(string expected)
     {

@@ -116,6 +116,7 @@ public class CanvasManager : Component
     public bool IsTopPopup(string name) => TopPopup?.Name == name;
     public int PopupCount => popups.Count + errorPopups.Count;
     public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
+    public bool IsAnyNewPopupToCome => popups.IsAnyNew || errorPopups.IsAnyNew;
     public int ErrorPopupCount => errorPopups.Count;
 
     public void CloseCurrentPopup() => (errorPopups.Count > 0 ? errorPopups : popups).CloseCurrent();

@@ -33,7 +33,10 @@ public sealed class Popups(SceneObject layer)
     public int Count => openPopups.Count;
 
     /// With those that wait for their turn.
-    public bool IsAnyToCome => Count + stackedPopups.Count + queuedPopups.Count > 0;
+    public bool IsAnyToCome => stackedPopups.Count > 0 || IsAnyNew;
+
+    /// Those that only come back aren't.
+    public bool IsAnyNew => Count + queuedPopups.Count > 0;
 
     public SceneObject? Top => TopEntry?.Instance.OrNull();
 
