@@ -1,5 +1,6 @@
 using Hollyrest;
 using Hollyrest.Backend.Clubs;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using SkiaSharp;
@@ -149,8 +150,8 @@ public sealed class ClubsTests : PlayingTest
         TakeErrors();
     }
 
-    [Fact]
-    public void What_a_member_lends_leaves_an_open_design_together_with_the_player()
+    /// Opens a garden, and tells what members lend for it.
+    static (DesignManager Design, IEnumerable<(Spawner Slot, ItemData Item)> Lent) Design()
     {
         Assert.True(Answer(Clubs.JoinClub("quiet-pond")));
         Until(static () => Clubs.MyClubItemsData is not null);
@@ -158,14 +159,47 @@ public sealed class ClubsTests : PlayingTest
         var challenge = ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level);
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
-        var lenders = design.Friends!;
-        var (slot, item) = design.DesignData!.SceneData.Spawners.SelectMany(slot => design.GetFitting(slot).Select(item => (slot, item)))
-            .First(one => !one.slot.IsStacked && lenders.IsItemInMyFriendsItems(one.item.Id) && !one.item.IsLimited());
+        return (design, design.DesignData!.SceneData.Spawners.SelectMany(slot => design.GetFitting(slot).Select(item => (Slot: slot, Item: item)))
+            .Where(one => !one.Slot.IsStacked && design.Friends!.IsItemInMyFriendsItems(one.Item.Id) && !one.Item.IsLimited()));
+    }
+
+    static void Borrow(DesignManager design, Spawner slot, ItemData item)
+    {
         design.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        design.SelectFreeUseItem(slot, new(item, lenders.GetLenders(item.Id)), logUndo: true);
-        Assert.Equal((item.Id, 1), (design.DesignData.EntryData.Items[slot.SpawnerIndex], design.DesignData.EntryData.Borrowed.Count));
+        design.SelectFreeUseItem(slot, new(item, design.Friends!.GetLenders(item.Id)), logUndo: true);
+        Assert.Equal((item.Id, 1), (design.DesignData!.EntryData.Items[slot.SpawnerIndex], design.DesignData.EntryData.Borrowed.Count));
+    }
+
+    [Fact]
+    public void Who_has_borrowed_waits_for_tomorrow_also_where_the_devices_clock_is_a_day_late()
+    {
+        var (design, lent) = Design();
+        var challenge = design.DesignData!.ChallengeData;
+        var garden = new EntryData(design.DesignData.SceneData) { Items = [.. Device.Design(Server, AuthServices.UserId, Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => one.Id == challenge.Id))] };
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        design.Restore(garden);
+        var (slot, item) = lent.First(one =>
+        {
+            var changed = garden.Clone();
+            changed.Items[one.Slot.SpawnerIndex] = one.Item.Id;
+            return one.Item.Id != garden.Items[one.Slot.SpawnerIndex] && RuleUtils.Evaluate(RuleUtils.GetRules(challenge), changed, out _, checkPreviews: true);
+        });
+        Borrow(design, slot, item);
+        Tollmere.Time.ServerOffset = Tollmere.Time.Day;
+        Tollmere.Time.SetDirty();
+        Assert.True(design.Friends!.CanBorrowItems);
+        Assert.Null(Complete(design.SubmitChallenge()).Error);
+        Assert.False(design.Friends.CanBorrowItems);
+    }
+
+    [Fact]
+    public void What_a_member_lends_leaves_an_open_design_together_with_the_player()
+    {
+        var (design, lent) = Design();
+        var (slot, item) = lent.First();
+        Borrow(design, slot, item);
 
         Assert.True(Answer(Clubs.LeaveMyClub()));
-        Assert.Equal((0, 0), (design.DesignData.EntryData.Items[slot.SpawnerIndex], design.DesignData.EntryData.Borrowed.Count));
+        Assert.Equal((0, 0), (design.DesignData!.EntryData.Items[slot.SpawnerIndex], design.DesignData.EntryData.Borrowed.Count));
     }
 }

@@ -164,9 +164,9 @@ public partial class DesignManager : Component
 
     static ItemData? GetItem(int id) => GlobalData.GameData?.Items[id];
 
-    /// From now on the player has to wait for tomorrow, if anything was borrowed.
+    /// From now on the player has to wait for tomorrow, if anything was borrowed. The server says when that is.
     void UpdateBorrowCount()
     {
-        if (DesignData?.EntryData.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Loop.UtcNow;
+        if (DesignData?.EntryData.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
     }
 }
