@@ -111,7 +111,8 @@ public class PickerTests : PickerTest
                 Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
                 Press(3);
                 Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();
-                return note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note);
+                // Who has nobody to ask is reminded of it until he has come here.
+                return (note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note)) && Panel.Object.Below<Selector>()!.Tabs[3].Object.Below<Badge>() is null;
             }, note ?? "");
         }
         var lent = Tile(1);

@@ -62,7 +62,12 @@ public partial class SelectionPanel
             return;
         }
         if (friends.HasFriends) ShowLent(items, friends);
-        else container.Push("", funWithFriendsTemplate);
+        else
+        {
+            // Who has come here needs no reminder.
+            selector.Tabs.ElementAtOrDefault(FriendsTab)?.SetBadge(0);
+            container.Push("", funWithFriendsTemplate);
+        }
         freeUseInfoLayout.ShowIfNotSeen();
     }
 

@@ -74,13 +74,14 @@ public partial class SelectionPanel
         return items;
     }
 
-    /// All chips that mean something for the slot, and what grows in the garden.
+    /// All chips that mean something for the slot, and what grows in the garden. An item has to be in one of the collections only, which developers choose.
     Sql GetFilter()
     {
         List<FilterType> types = [.. FilterUtils.GetUniversalTypes(), .. SpawnerUtilities.GetFilterTypes(designData?.SelectedSpawner)];
+        var chips = searchBar.ActiveFilters.Where(filter => types.Contains(filter.Type)).ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
         return SqlUtils.CombineFiltersWithAND(
         [
-            .. searchBar.ActiveFilters.Where(filter => (filter.Type != FilterType.Collection || GameDebugHelper.Filters) && types.Contains(filter.Type)).Select(static filter => filter.Query),
+            GameDebugHelper.Filters ? SqlUtils.CombineFiltersWithOR(chips[true]) : Sql.Empty, .. chips[false],
             ClimateUtils.CorrectClimateSQLQuery(designData?.ChallengeData.ClimateMask ?? 0), .. GameConstants.SQLFilters.ItemFilters,
         ]);
     }
