@@ -20,7 +20,7 @@ public partial class DesignRewardPanel : Layout
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly Rectangle photo = null!, words = null!;
     readonly CanvasGroup ground = null!;
-    readonly SceneObject rewardsContainer = null!;
+    readonly SceneObject rewardsContainer = null!, shareButton = null!;
     readonly DesignRewardLayout reward = null!;
     readonly Button claimRewardButton = null!;
     readonly RewardedVideoButton rewardedVideoButton = null!;
@@ -32,14 +32,19 @@ public partial class DesignRewardPanel : Layout
     DesignData? designData;
     Picture? picture;
 
-    /// One garden brings one video at most.
-    public override void OnCreate() => rewardedVideoButton.Pressed += () => rewardedVideoButton.SetEnabled(false);
+    public override void OnCreate()
+    {
+        // One garden brings one video at most.
+        rewardedVideoButton.Pressed += () => rewardedVideoButton.SetEnabled(false);
+        this.Listen(GameEvent.OnCoopEventEnded, RemoveTokens, whileEnabled: true);
+    }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref designData)) return;
         (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
+        shareButton.ActiveSelf = !NUFManager.IsNUFChallenge(designData.ChallengeData.Id);
         SetSeries();
         // Here it is a button: one without a page would lead nowhere.
         var sponsor = ChallengeUtils.GetSponsorData(designData.ChallengeData);
@@ -135,6 +140,16 @@ public partial class DesignRewardPanel : Layout
             cards[^1].SetData(one);
         }
         descriptionLabel.Object.ActiveSelf = cards.Count > 0;
+    }
+
+    /// They are worth nothing once their event is over.
+    void RemoveTokens()
+    {
+        foreach (var card in cards.FindAll(static card => card.Type == DesignRewardType.Coop))
+        {
+            cards.Remove(card);
+            card.Object.Remove();
+        }
     }
 
     /// Experience first.

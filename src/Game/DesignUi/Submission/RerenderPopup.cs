@@ -20,7 +20,7 @@ public class RerenderPopup : Panel
 
     public void OnSubmitPressed()
     {
-        if (entryId is not null) _ = Engine.Get<ChallengeManager>()?.RerenderEntry(entryId);
+        if (entryId is not null && Engine.Get<ChallengeManager>()?.RerenderEntry(entryId) is { } rendering) Engine.Get<PendingBlockManager>()?.BlockWhile(() => !rendering.IsCompleted);
         base.OnClosePressed();
     }
 

@@ -31,6 +31,7 @@ public partial class SubmissionPopup : Panel
     {
         this.Listen(DesignEvent.OnRequirementPressed, OnClosePressed, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
+        this.Listen(GameEvent.OnCoopEventEnded, SetCoop, whileEnabled: true);
         Object.GetOrAdd<PopupScrim>().Dims = false;
         submitButton.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
     }
@@ -79,7 +80,7 @@ public partial class SubmissionPopup : Panel
 
     void SetCoop()
     {
-        bool earns = Manager?.CoopEvent is { IsLive: true } && CoopUtils.GetTokenRewardCount(Design!) > 0;
+        bool earns = Manager?.CoopEvent is { IsLive: true } && Design is { } design && CoopUtils.GetTokenRewardCount(design) > 0;
         coopRewardLayout.SetActive(earns);
         if (earns) coopRewardLayout.SetData(Design);
     }
@@ -122,6 +123,8 @@ public partial class SubmissionPopup : Panel
         (brief.Text, brief.Wrap, brief.Cut) = (all ? challenge.Description : challenge.DescriptionShort, all, !all);
         readMore.ActiveSelf = !all;
         seriesPrizes.Object.ActiveSelf = all && isInSeries;
+        if (seriesPrizes.Object.ActiveSelf) seriesPrizes.PrizeScrollRect.PlayScrolling();
+        else seriesPrizes.PrizeScrollRect.StopScrolling();
     }
 
     // ---- what is missing ----
