@@ -10,6 +10,12 @@ public static class IncentiveRewardsUtils
     public static IncentiveRewardsPopupData CreateSignInIncentiveRewardsPopupData() =>
         Create(StringConstants.SSO.SignIn, Incentives.FirstSignin, TransactionUtilities.ToLineItems(Configs.ConnectReward), AchievementTypes.ExternalSignIn);
 
+    /// Nothing where the server gives nothing for it.
+    public static void ShowSignInReward()
+    {
+        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0 } earned) Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
+    }
+
     public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type) => new(
         title, StringConstants.Success, rewards is [var first, ..] ? TextFormat.GetIncentivePopupEarnedText(first) : "", StringConstants.Claim, incentive, rewards,
         Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Type == type));

@@ -47,8 +47,7 @@ public class SignInPopup : Panel
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
         else if (isSignedIn)
         {
-            if (data.FromNuf && provider is FacebookManager && IncentiveRewardsUtils.CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0 } earned)
-                Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
+            if (data.FromNuf && provider is FacebookManager) IncentiveRewardsUtils.ShowSignInReward();
             OnClosePressed();
         }
         else if (this.Exists())

@@ -28,8 +28,9 @@ public class UploadPhotoManager : Component
     public Task<bool> SetImageOnFacebookSignIn() => OneAtATime(static async () =>
     {
         if (SSOUtilities.Facebook is not { } facebook) return false;
-        bool isSignedIn = await facebook.Login();
+        bool isRewarded = Engine.Get<AchievementsManager>()?.FacebookRewarded != false, isSignedIn = await facebook.Login();
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, facebook);
+        else if (isSignedIn && !isRewarded) IncentiveRewardsUtils.ShowSignInReward();
         return isSignedIn;
     });
 
