@@ -6,6 +6,7 @@ namespace Hollyrest;
 public class VotePreScreen : Panel
 {
     readonly ImageLoader image = null!;
+    readonly ChallengeTypeTag typeTag = null!;
     readonly Label title = null!, climateLabel = null!, rewardLabel = null!, enteredLabel = null!;
     readonly SceneObject enteredTag = null!;
     readonly Button startButton = null!;
@@ -28,8 +29,11 @@ public class VotePreScreen : Panel
             SetDirty();
             return;
         }
-        if (GlobalData.GameData?.Challenges.GetLocalized(first.EventId) is { } challenge)
+        var challenge = GlobalData.GameData?.Challenges.GetLocalized(first.EventId);
+        typeTag.SetActive(challenge is not null);
+        if (challenge is not null)
         {
+            typeTag.SetData(challenge);
             title.Text = challenge.Name;
             image.SetData(challenge.Image);
             climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
