@@ -14,6 +14,7 @@ public class ResultsLayout : Layout
     readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
     readonly Label scoreLabel = null!, scoreCommentLabel = null!;
     readonly SceneObject typeContent = null!;
+    readonly SponsorGroup sponsorGroup = null!;
 
     MailData? mail;
 
@@ -30,6 +31,7 @@ public class ResultsLayout : Layout
         if (!CheckData(data, ref mail) || mail.ResultData is not { } result) return;
         var challenge = GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
         typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
+        sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
         resultsImage.SetData(result);
         int won = SetPrizes(challenge, result.Score);
@@ -77,6 +79,7 @@ public class ResultsLayout : Layout
     {
         base.Clear();
         resultsImage.Clear();
+        sponsorGroup.Clear();
         mail = null;
     }
 }

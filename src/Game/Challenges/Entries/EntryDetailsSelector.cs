@@ -7,6 +7,10 @@ public class EntryDetailsSelector : Layout
 
     EntryDetailsPanel? panel;
 
+    /// On its way to a section that was pressed.
+    Sequence? scrolling;
+    float lastPosition;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -20,15 +24,20 @@ public class EntryDetailsSelector : Layout
     public void MoveScroll(int index)
     {
         if (panel is not { SelectorTargetIndexes: var targets } || index >= targets.Count || !panel.Container.IsValidIndex(targets[index])) return;
-        panel.ScrollRect.MoveContentToAnchoredPos(panel.Container.GetRect(targets[index]).Y - Rectangle.Height);
+        TweenUtils.SafeKill(scrolling);
+        scrolling = panel.ScrollRect.MoveContentToAnchoredPos(panel.Container.GetRect(targets[index]).Y - Rectangle.Height);
     }
 
-    /// Follows the page when a finger moves it.
+    /// Follows the page, whether a finger, the wheel or its momentum moves it.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (panel is not { SelectorTargetIndexes: [_, var highlights] } || !panel.ScrollRect.IsDragging) return;
-        int shown = panel.Container.IsValidIndex(highlights) && panel.ScrollRect.Content.AnchoredPosition.Y + Rectangle.Height >= panel.Container.GetRect(highlights).Y ? 1 : 0;
+        if (panel is not { SelectorTargetIndexes: [_, var highlights] } || scrolling is { IsActive: true }) return;
+        float position = panel.ScrollRect.Content.AnchoredPosition.Y;
+        if (position == lastPosition) return;
+        lastPosition = position;
+        // A short last section never comes up to the tabs.
+        int shown = panel.Container.IsValidIndex(highlights) && (position + Rectangle.Height >= panel.Container.GetRect(highlights).Y || panel.ScrollRect.NormalizedPosition.Y <= 0.001f) ? 1 : 0;
         if (shown != selector.SelectedIndex) selector.MoveTo(shown);
     }
 }
