@@ -8,12 +8,18 @@ public class InboxItemLayout : SwipedRow
     readonly Box card = null!;
 
     MailData? mail;
+    string headline = "";
+
+    /// What the letter sells, while it is cheaper.
+    StoreItemData? sale;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref mail)) return;
-        headlineLabel.Text = MailUtils.GetTemplateData(mail)?.Headline ?? "";
+        var template = MailUtils.GetTemplateData(mail);
+        headlineLabel.Text = headline = template?.Headline ?? "";
+        sale = template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
         timerLabel.Text = TextFormat.GetInboxTimeString(mail.Start);
         dragRect.ResetPosition();
         Refresh();
@@ -29,6 +35,12 @@ public class InboxItemLayout : SwipedRow
         card.Color = Styles.Get<Color>(mail.IsRead ? "readLetter" : "white");
         // What is unread can't be lost by a wrong move.
         dragRect.ClampRight = !mail.IsRead;
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (sale is { EndTime: > 0 and var end }) headlineLabel.Text = Time.Now < end ? TextFormat.GetRemainingSaleTimeString(end) : headline;
     }
 
     protected override void OnPressed() => EventManager.Invoke(UIEvent.OnMessageRead, mail);

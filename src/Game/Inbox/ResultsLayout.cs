@@ -13,7 +13,7 @@ public class ResultsLayout : Layout
     readonly AnimatedResultsImage resultsImage = null!;
     readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
     readonly Label scoreLabel = null!, scoreCommentLabel = null!;
-    readonly SceneObject typeContent = null!;
+    readonly SceneObject typeContent = null!, share = null!;
     readonly SponsorGroup sponsorGroup = null!;
 
     MailData? mail;
@@ -31,6 +31,7 @@ public class ResultsLayout : Layout
         if (!CheckData(data, ref mail) || mail.ResultData is not { } result) return;
         var challenge = GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
         typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
+        share.ActiveSelf = NUFManager.NUFComplete;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
         resultsImage.SetData(result);
@@ -41,7 +42,7 @@ public class ResultsLayout : Layout
         Object.Above<MessagePanel>()?.Animate(() =>
         {
             if (ShareTopDesignPopup.IsTimely(result)) Engine.Get<CanvasManager>()?.QueuePopup<ShareTopDesignPopup>(result);
-            else Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(letter);
+            else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true) Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(letter);
             CheckForOptionalLoss(result);
         });
     }

@@ -30,27 +30,30 @@ public class RateAppManager : Component
         else TryShow();
     }
 
-    public void ShowRateAppPopup(float challengeScore)
+    /// False when it isn't the moment to ask.
+    public bool ShowRateAppPopup(float challengeScore)
     {
         if (!Configs.RateAppEnabled) Log.LogChannel("Rate App popup is Disabled from Backend.");
         else if (!Configs.RateAppTriggerChallengeScoreEnabled) Log.LogChannel("Rate App popup is Disabled for Challenge Score triggers.");
         else if (challengeScore < Configs.RateAppTriggerChallengeScore) Log.LogChannel($"Rate App popup not shown since challenge score {challengeScore} does not trigger it.");
-        else TryShow();
+        else return TryShow();
+        return false;
     }
 
-    static void TryShow()
+    static bool TryShow()
     {
         var now = Time.DateTimeNow;
         long count = LocalStorage.GetFlag(File, ShowCount, 0L);
         if (count > 0)
         {
-            if ((now - Time.ToDateTime(LocalStorage.GetFlag(File, LastShownDate, 0L))).Days < Configs.RateAppFrequencyDays) return;
+            if ((now - Time.ToDateTime(LocalStorage.GetFlag(File, LastShownDate, 0L))).Days < Configs.RateAppFrequencyDays) return false;
             if (LocalStorage.GetFlag(File, ShowCountYear, (long)now.Year) != now.Year) count = 0;
-            if (Device.IsIosDevice && count >= Configs.RateAppiOSLimitPerYear) return;
+            if (Device.IsIosDevice && count >= Configs.RateAppiOSLimitPerYear) return false;
         }
         LocalStorage.SaveFlag(File, ShowCount, count + 1);
         LocalStorage.SaveFlag(File, ShowCountYear, (long)now.Year);
         LocalStorage.SaveFlag(File, LastShownDate, Time.Now);
         Engine.Get<CanvasManager>()?.PushPopup<RateAppPopup>();
+        return true;
     }
 }
