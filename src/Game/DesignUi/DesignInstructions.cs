@@ -21,7 +21,7 @@ public class DesignInstructions : Layout
 
     public bool AllRequirementsMet => design is not null && RuleUtils.AreChallengeRequirementsMet(design, rules) && design.AllRequiredSpawnersFilled();
 
-    public override void OnCreate() => lesson.OnChanged = SetDirty;
+    public override void OnCreate() => lesson.OnChanged = Refresh;
 
     public override void SetData(object? data)
     {

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The card that led here grows into the garden.
+/// The card that led here grows into the garden. Without a picture, the garden comes out of the paper.
 public partial class DesignScreen
 {
     const double GrowSeconds = 0.45, ClearSeconds = 0.35;
@@ -15,16 +15,17 @@ public partial class DesignScreen
     {
         var from = Door;
         Door = null;
-        arrival.Object.ActiveSelf = from?.Challenge == CurrentChallengeId;
-        if (from is not { } door || !arrival.Object.ActiveSelf) return;
-        var place = card.Rectangle;
-        float scale = place.WorldArea.Width / place.Width;
-        (card.Picture, place.SizeDelta, place.Object.Position) = (door.Picture, door.Area.Size / scale, new(door.Area.Center, 0));
+        card.Object.ActiveSelf = from?.Challenge == CurrentChallengeId;
+        arrival.Object.ActiveSelf = true;
         arrival.Alpha = 1;
-        new Sequence().With(this)
-            .Insert(0, place.SlideTo(default, GrowSeconds).Ease(Ease.InOutCubic))
-            .Insert(0, card.Object.ResizeTo(Rectangle.Size, GrowSeconds).Ease(Ease.InOutCubic))
-            .Append(arrival.FadeTo(0, ClearSeconds))
-            .Append(() => arrival.Object.ActiveSelf = false);
+        var growth = new Sequence().With(this);
+        if (from is { } door && card.Object.ActiveSelf)
+        {
+            var place = card.Rectangle;
+            float scale = place.WorldArea.Width / place.Width;
+            (card.Picture, place.SizeDelta, place.Object.Position) = (door.Picture, door.Area.Size / scale, new(door.Area.Center, 0));
+            growth.Insert(0, place.SlideTo(default, GrowSeconds).Ease(Ease.InOutCubic)).Insert(0, card.Object.ResizeTo(Rectangle.Size, GrowSeconds).Ease(Ease.InOutCubic));
+        }
+        growth.Append(arrival.FadeTo(0, ClearSeconds)).Append(() => arrival.Object.ActiveSelf = false);
     }
 }

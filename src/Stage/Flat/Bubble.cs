@@ -18,16 +18,18 @@ public sealed class Bubble : Box
     /// Where it points, measured from the pivot. The nose comes out on the side where that is.
     public Vector2 Tip { get => tip; set => Set(ref tip, value); }
 
-    /// Stands above the target, or below it where there is more room, and points at its middle; or to the right of it, or to the left.
+    /// Stands above the target, or below it where there is more room, and points at its middle.
+    /// Or beside it: towards the nearer edge of the window if it fits there, since on the other side is what the player works with.
     public void PointAt(IPlaced target, bool isBeside = false)
     {
         var around = Object.Parent!.Rectangle!;
         var (room, there, half) = (SeenOf(around), target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
         Vector2 low = around.ToLocal(there.Position), high = around.ToLocal(there.Position + there.Size), end = (low + high) / 2;
         var (along, across) = isBeside ? (1, 0) : (0, 1);
-        bool isBeyond = (room.Position + room.Size)[across] - high[across] >= low[across] - room.Position[across];
-        end[across] = isBeyond ? high[across] : low[across];
         float aside = Math.Max(0, room.Size[along] / 2 - half[along] - Distance), away = half[across] + Distance + NoseSize / MathF.Sqrt(2);
+        float before = low[across] - room.Position[across], after = (room.Position + room.Size)[across] - high[across];
+        bool isBeyond = after >= before != (isBeside && Math.Min(before, after) >= away + half[across] + Distance);
+        end[across] = isBeyond ? high[across] : low[across];
         var middle = end;
         middle[along] = room.Center[along] + Math.Clamp(end[along] - room.Center[along], -aside, aside);
         middle[across] += isBeyond ? away : -away;

@@ -12,6 +12,9 @@ sealed class TextBlock : IDisposable
     const string Ellipsis = "…";
     const float FarAway = 100_000;
 
+    /// Lines of a text in the middle that are made about as long as each other. More of them are read as a paragraph.
+    const int MostEven = 4;
+
     /// A run, or the part of it that stands in one line.
     readonly record struct Piece(GlyphRun Run, int From, int To, float X, float Width, float Baseline, SKTextBlob? Letters);
 
@@ -26,6 +29,7 @@ sealed class TextBlock : IDisposable
         this.shaped = shaped;
         var broken = new List<TextLine>();
         shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
+        if (frame.Wrap && frame.Align.Across() == 0.5f && broken.Count is > 1 and <= MostEven) BreakEvenly(broken, frame.Width);
         int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);
         float top = (frame.Height - height) * frame.Align.Upright();
@@ -49,6 +53,20 @@ sealed class TextBlock : IDisposable
         float height = 0;
         for (int i = 0; i < count; i++) height += lines[i].Height * (i < count - 1 ? lineHeight : 1);
         return height;
+    }
+
+    /// As narrow as the lines can be without one more of them: no word is left alone in the last.
+    void BreakEvenly(List<TextLine> broken, float width)
+    {
+        var tried = new List<TextLine>();
+        float low = width / 2, high = width;
+        while (high - low > 2)
+        {
+            float middle = (low + high) / 2;
+            if (shaped.Break(middle, tried) || tried.Count > broken.Count) low = middle;
+            else high = middle;
+        }
+        shaped.Break(high, broken);
     }
 
     static int Fitting(List<TextLine> lines, TextFrame frame)

@@ -29,14 +29,15 @@ public class BubbleTests : StageTest
     [Theory]
     [InlineData(60, 1500, 1)]
     [InlineData(700, 40, -1)]
-    public void A_bubble_beside_its_target_leaves_free_what_stands_above_and_below(int x, int y, int side)
+    [InlineData(360, 700, -1, 240)]
+    public void A_bubble_beside_its_target_leaves_free_what_stands_above_and_below(int x, int y, int side, int width = 500)
     {
         var canvas = Canvas.Create();
         canvas.OwnSize = (750, 1624);
         var target = new SceneObject("target", canvas.Object).Add<Image>();
         (target.Rectangle.Size, target.Object.Position) = (new(80, 80), new(x, y, 0));
         var bubble = new SceneObject("bubble", canvas.Object).Add<Bubble>();
-        (bubble.Rectangle.Size, bubble.Rectangle.Pivot) = (new(500, 160), new(0.5f, 1));
+        (bubble.Rectangle.Size, bubble.Rectangle.Pivot) = (new(width, 160), new(0.5f, 1));
         bubble.PointAt(target, isBeside: true);
 
         var (area, there) = (bubble.Rectangle.WorldArea, target.Rectangle.WorldArea);

@@ -64,6 +64,16 @@ public class LabelTests : StageTest
     }
 
     [Fact]
+    public void The_last_line_in_the_middle_isnt_a_single_word()
+    {
+        (label.Text, label.Align) = ("You have seeds that can’t wait to grow.", Alignment.Left);
+        label.Rectangle.Width = label.PreferredWidth - 10;
+        Assert.Equal("grow.", label.PlainText[label.Line(1).Start..]);
+        label.Align = Alignment.Center;
+        Assert.Equal((2, "can’t wait to grow."), (label.LineCount, label.PlainText[label.Line(1).Start..]));
+    }
+
+    [Fact]
     public void A_word_longer_than_the_line_is_broken_and_shrunk_instead_where_that_is_allowed()
     {
         label.Text = "Gartengestaltungswettbewerb";

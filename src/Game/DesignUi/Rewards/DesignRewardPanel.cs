@@ -83,10 +83,9 @@ public partial class DesignRewardPanel : Layout
     /// The garden flies from where it was into its frame. Then one reads what it has earned.
     void Arrive()
     {
-        Vector2 room = Rectangle.Size, size = photo.Size, at = photo.AnchoredPosition;
-        float scale = MathF.Max(room.X / size.X, room.Y / size.Y);
-        photo.AnchoredPosition = (new Vector2(0.5f) - photo.AnchorMin) * room - (new Vector2(0.5f) - photo.Pivot) * size * scale;
-        photo.Object.LocalScale = new(scale);
+        var (room, at) = (Rectangle.Size / photo.Size, photo.AnchoredPosition);
+        photo.AnchoredPosition = Vector2.Zero;
+        photo.Object.LocalScale = new(MathF.Min(room.X, room.Y));
         var group = words.Object.Get<CanvasGroup>()!;
         (ground.Alpha, group.Alpha) = (0, 0);
         new Sequence().With(this)

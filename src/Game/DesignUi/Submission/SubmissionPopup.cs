@@ -9,7 +9,7 @@ public partial class SubmissionPopup : Panel
 {
     readonly ChallengeGroup challengeGroup = null!;
     readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!, unpaid = null!;
-    readonly SceneObject readMore = null!, timeContent = null!, details = null!, rulesContainer = null!, backButton = null!;
+    readonly SceneObject readMore = null!, timeContent = null!, details = null!, rulesContainer = null!, prizes = null!, backButton = null!;
     readonly RequirementButton rule = null!;
     readonly PrizeButton prize = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
@@ -45,9 +45,12 @@ public partial class SubmissionPopup : Panel
         challengeGroup.Refresh();
         (climateLocationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
         timeContent.ActiveSelf = challenge.End > 0 && !NUFManager.IsNUFChallenge(challenge.Id);
-        foreach (var old in rulesContainer.Children.ToArray()) old.Destroy();
-        Add(rule, Rules);
-        Add(prize, challenge.Prizes);
+        foreach (var old in rulesContainer.Children.Concat(prizes.Children).ToArray())
+            if (old != prizes) old.Destroy();
+        Add(rulesContainer, rule, Rules);
+        Add(prizes, prize, challenge.Prizes);
+        prizes.SiblingIndex = int.MaxValue;
+        prizes.ActiveSelf = challenge.Prizes.Count > 0;
         rulesContainer.ActiveSelf = Rules.Count + challenge.Prizes.Count > 0;
         SetSeries(challenge);
         ShowMore(false);
@@ -58,11 +61,11 @@ public partial class SubmissionPopup : Panel
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
     }
 
-    void Add<T>(Layout view, List<T> entries)
+    static void Add<T>(SceneObject container, Layout view, List<T> entries)
     {
         for (int i = 0; i < entries.Count; i++)
         {
-            var one = CreateUtils.AddChild(rulesContainer.Rectangle!, view);
+            var one = CreateUtils.AddChild(container.Rectangle!, view);
             one.Index = i;
             one.SetData(entries[i]);
         }
