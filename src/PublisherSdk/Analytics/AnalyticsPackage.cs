@@ -69,6 +69,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         AldervaneServiceFactory.GetService<TelephonyStatusProvider>().OnTelephonyStatusChanged += status => events.TrackDeviceProperty("sys.network_type", status);
         deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches();
         remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
+        AldervaneServiceFactory.GetService<AttributedInstallProvider>().OnAttributedInstall += events.TrackInstall;
         AldervaneServiceFactory.GetService<AdvertisingIdProvider>().OnAdvertisingIdChanged += events.TrackAdvertisingTracking;
         users.OnUserIdChanged += userId =>
         {

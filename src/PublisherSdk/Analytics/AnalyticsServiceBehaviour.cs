@@ -13,7 +13,6 @@ public sealed class AnalyticsServiceBehaviour(
 
     public override void OnStart()
     {
-        events.TrackInstall();
         events.TrackStandardProperties(StandardProperties.Current(AldervaneServiceFactory.GetService<DevicePropertiesStorage>()));
         events.TrackDeviceProperties();
         events.TrackSDKPackages();

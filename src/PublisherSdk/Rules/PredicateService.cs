@@ -27,7 +27,7 @@ public sealed class PredicateService(IBackgroundWork backgroundWork)
         try { return RuleEnginePredicateParser.Evaluate(predicate, attribute => Find(attribute, currentEvent)) as bool? ?? throw new FormatException("it is neither true nor false"); }
         catch (Exception exception)
         {
-            XKWLogger.LogError($"Error while eval predicate: {predicate} with error: {exception.Message}");
+            XKWLogger.LogException(exception, "RULE-ENGINE", $"Error while eval predicate: {predicate} with error: {exception.Message}");
             return false;
         }
     }

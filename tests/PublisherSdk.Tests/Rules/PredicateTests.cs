@@ -49,7 +49,7 @@ public class PredicateTests : SdkTest
     {
         Assert.False(predicates.Eval(new string('(', 1_000_000)));
         Assert.False(predicates.Eval(string.Join(" AND ", Enumerable.Repeat("TRUE", 1_000_000))));
-        Assert.All(TakeErrors(), static line => Assert.EndsWith("it is too long", line));
+        Assert.All(TakeErrors(), static line => Assert.Contains("it is too long", line));
         Assert.True(predicates.Eval(string.Join(" AND ", Enumerable.Repeat("TRUE", 1000))));
     }
 

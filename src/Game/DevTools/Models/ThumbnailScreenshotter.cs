@@ -7,7 +7,6 @@ namespace Hollyrest;
 /// Each model keeps the camera that it was first taken with, in the folder's "cameras.json".
 public static class ThumbnailScreenshotter
 {
-
     static readonly Hour light = Hour.Noon with { HazeStart = 1000 };
 
     /// In pixels.
