@@ -82,6 +82,16 @@ public class DebugMenuTests : StageTest
     }
 
     [Fact]
+    public void An_entry_with_blanks_in_its_name_takes_what_is_typed_behind_it()
+    {
+        var heard = new List<string?>();
+        Open();
+        DebugMenu.AddButton("Beds/Plant Roses", () => heard.Add(DebugMenu.InputText));
+        foreach (string line in (string[])["Beds/Plant Roses", "Beds/Plant Roses 5", "Beds/Plant Roses 5, in rows"]) Submit(line);
+        Assert.Equal(["Beds/Plant Roses", "5", "5, in rows"], heard);
+    }
+
+    [Fact]
     public void The_key_that_opens_the_console_closes_it_while_one_types()
     {
         Open();

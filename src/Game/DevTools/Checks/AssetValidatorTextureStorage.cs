@@ -25,6 +25,7 @@ public sealed class AssetValidatorTextureStorage(string fullFilePath)
         {
             var picture = new AssetValidatorTextureStorage(file);
             picture.DecodeTexture();
+            if (picture.PngDecoder is { isPNG: false }) Log.LogError($"{file}: this is no picture, or not all of it");
             if (File.Exists($"{file}.meta")) picture.CheckImportSettings();
             foreach (string error in picture.ImportSettingsErrors) Log.LogError($"{file}: {error}");
         }

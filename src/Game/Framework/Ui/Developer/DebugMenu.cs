@@ -166,10 +166,11 @@ public partial class DebugMenu : Layout
     /// A line as it is typed: a command, or a button with its folders, and behind it what it reads from the field. False when there is neither.
     public static bool Do(string line)
     {
-        int end = line.LastIndexOf(' ');
-        if (debugOptions.TryGetValue(line, out var option) || end > 0 && debugOptions.TryGetValue(line[..end], out option))
+        // Names have blanks in them, and so may what is typed.
+        for (int end = line.Length; end > 0; end = line.LastIndexOf(' ', end - 1))
         {
-            if (instance.OrNull() is { } menu && !debugOptions.ContainsKey(line)) menu.inputField.Text = line[(end + 1)..];
+            if (!debugOptions.TryGetValue(line[..end], out var option)) continue;
+            if (end < line.Length && instance.OrNull() is { } menu) menu.inputField.Text = line[(end + 1)..];
             option.Press();
             return true;
         }
