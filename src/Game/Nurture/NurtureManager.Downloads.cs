@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Hollyrest;
 
 // What the player is about to see is fetched while he looks at something else.
@@ -25,6 +27,15 @@ public partial class NurtureManager
     {
         int first = NurtureCollections?.SelectMany(static one => one.NurtureIds ?? []).FirstOrDefault() ?? 0;
         PreDownloadStage(GlobalData.GameData?.Nurtures[first]?.StageIds.FirstOrDefault() ?? 0);
+    }
+
+    /// Of the plant that a friend has sent with the invitation.
+    public static void PreDownloadSproutWelcomePopupVideo(WelcomePopupData invited)
+    {
+        if (!IsSproutSharingEnabled || !int.TryParse(invited.ContextId, CultureInfo.InvariantCulture, out int id)) return;
+        if (GlobalData.GameData?.Nurtures[id] is not { } plant) return;
+        AddToQueue(plant.NurtureVideoId);
+        AddToQueue(plant.NurtureLoopVideoId);
     }
 
     public static void PreDownloadNextStageVideos(NurtureData plant) => PreDownloadStage(plant.NextStageId);

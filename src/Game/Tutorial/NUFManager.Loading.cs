@@ -37,6 +37,9 @@ public partial class NUFManager
         await Wait.Until(static () => GlobalData.HasInventory || Instance is null);
         NUFMigration.Migrate();
         CheckNUFChallengeCompletion();
+        if (NUFComplete) return;
+        foreach (int shown in (int[])[GameConstants.Images.NufSeriesId, GameConstants.Images.StarterPackBundleId])
+            Engine.Get<AssetManager>()?.GetImageAsset(GameConstants.Images.GetImage(shown));
     }
 
     async Task LoadChallengeProgressionData(params string[] addresses)

@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Client.Config;
 using Stage;
 using Tollmere.Econ;
 using Verrow.Client;
@@ -50,10 +51,17 @@ public class InviteTests : PlayingTest
         Assert.StartsWith("I’ve got a little sprout for you! hollyrest://", Clipboard.Text);
 
         BeginOn(device + " friend", Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..]);
-        new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWelcomePopup"}]}""")!).PerformStep(static () => { });
+        Greet();
         Until(static () => Canvas.IsTopPopup(nameof(WelcomeWithSproutPopup)));
         Assert.Equal(sprout.Id, Canvas.TopPopup!.Below<PlantWindow>()!.Data!.NurtureData!.Id);
         Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.EndsWith(" has given you a little sprout."));
         Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.Contains('{'));
+
+        // Sprouts can't be shared any more.
+        ConfigService.Config["nursery_baby_sprout_share"] = """{"enabled": false}""";
+        Greet();
+        Until(static () => Canvas.IsTopPopup(nameof(WelcomePopup)));
+
+        static void Greet() => new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWelcomePopup"}]}""")!).PerformStep(static () => { });
     }
 }

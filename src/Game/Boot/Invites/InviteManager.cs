@@ -96,6 +96,7 @@ public partial class InviteManager : Component, ILoadable
         (greeting.Key, greeting.ContextId, greeting.ProfileData) = (reason, link["rewardid"] ?? "", friend);
         greeting.StringFormat["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
         WelcomePopupData = greeting;
+        NurtureManager.PreDownloadSproutWelcomePopupVideo(greeting);
     }
 
     // ---- inviting ----

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
@@ -14,6 +15,7 @@ public sealed partial class WelcomePopupData
     public string Key { get; set; } = "";
 
     public bool IsForCoop => Key is "coop" or "CoopInvite";
+    public bool IsForSprout => Key == SocialInviteRewardContexts.Sprout;
 
     public string Title { get; set; } = "";
     public string ButtonText { get; set; } = "";

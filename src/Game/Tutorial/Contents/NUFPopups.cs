@@ -44,8 +44,8 @@ public sealed class NUFSigninPopup() : NUFAction(static _ =>
 public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
     var invited = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
-    // Without an event, there is no team to speak of.
-    if (invited is { IsForCoop: true } && GlobalData.CoopData is null) invited = null;
+    // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
+    if (invited is { IsForCoop: true } && GlobalData.CoopData is null || invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled) invited = null;
     if (invited is { IsForCoop: true }) CoopUtils.FormatWelcomePopupData(invited);
     var greeting = invited ?? new()
     {
