@@ -25,7 +25,7 @@ public sealed class NurtureCollectionData
 
     public NurtureCollectionCMSData? CMSData { get; private set; }
     public int Id => CMSData?.Id ?? 0;
-    public string Name => $"{CMSData?.Name} Collection";
+    public string Name => SafeSet.Format(StringConstants.Nurture.CollectionSimpleDisplayName, "collectionName", CMSData?.Name ?? "") ?? "";
     public List<LineItem> Rewards => CMSData?.Rewards ?? [];
     public bool IsComingSoon => CMSData?.ComingSoon ?? false;
 

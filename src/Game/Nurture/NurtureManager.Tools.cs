@@ -5,14 +5,14 @@ namespace Hollyrest;
 // What developers do to the nursery.
 public partial class NurtureManager
 {
-    const string Tools = "User/Nurture";
+    internal const string Tools = "User/Nurture";
 
     void AddTools()
     {
-        DebugMenu.AddButton($"{Tools}/Reset Nurture of Id", static () => Reset([DebugMenu.InputInt]));
-        DebugMenu.AddButton($"{Tools}/Reset In Progress Nurtures", () => Reset([.. GetInProgressIds()]));
-        DebugMenu.AddButton($"{Tools}/Reset Completed Nurtures", () => Reset([.. completedDict.Values.Select(static one => one.Id).Distinct()]));
-        DebugMenu.AddButton($"{Tools}/Reset All Nurtures", static () => Reset(GlobalData.GameData?.Nurtures.GetAll().ConvertAll(static plant => plant.Id) ?? []));
+        DebugMenu.AddButton($"{Tools}/Reset Nurture of Id", static () => _ = Reset([DebugMenu.InputInt]));
+        DebugMenu.AddButton($"{Tools}/Reset In Progress Nurtures", () => _ = Reset([.. GetInProgressIds()]));
+        DebugMenu.AddButton($"{Tools}/Reset Completed Nurtures", () => _ = Reset([.. completedDict.Values.Select(static one => one.Id).Distinct()]));
+        DebugMenu.AddButton($"{Tools}/Reset All Nurtures", static () => _ = Reset(GlobalData.GameData?.Nurtures.GetAll().ConvertAll(static plant => plant.Id) ?? []));
         DebugMenu.AddButton($"{Tools}/Reset Collection of Id", static () => ResetCollections([DebugMenu.InputInt]));
         DebugMenu.AddButton($"{Tools}/Reset All Collections", static () => ResetCollections(CollectionIds));
         DebugMenu.AddButton($"{Tools}/Complete Collection of Id", static () => Complete([DebugMenu.InputInt]));
@@ -33,7 +33,7 @@ public partial class NurtureManager
     static List<int> CollectionIds => GlobalData.GameData?.NurtureCollections.GetAll().ConvertAll(static one => one.Id) ?? [];
 
     /// As if the player had never seen these plants.
-    static async void Reset(List<int> ids)
+    internal static async Task Reset(List<int> ids)
     {
         if (ids.Count == 0 || !Check(await NurtureServices.DebugResetNurtures(ids)) || Engine.Get<NurtureManager>() is not { } manager) return;
         foreach (string guid in manager.completedDict.Where(one => ids.Contains(one.Value.Id)).Select(static one => one.Key).ToList()) manager.completedDict.Remove(guid);
@@ -43,7 +43,7 @@ public partial class NurtureManager
     static async void ResetCollections(List<int> ids)
     {
         if (!Check(await NurtureServices.DebugResetCollections(ids))) return;
-        Reset([.. ids.SelectMany(static id => GlobalData.GameData?.NurtureCollections[id]?.NurtureIds ?? [])]);
+        await Reset([.. ids.SelectMany(static id => GlobalData.GameData?.NurtureCollections[id]?.NurtureIds ?? [])]);
     }
 
     static async void Complete(List<int> ids)

@@ -5,7 +5,7 @@ using Verrow.Common.Nurture;
 namespace Hollyrest;
 
 /// Opens the boxes of seed packs that the player has got, one after the other, and shows what was in them.
-public class NurtureSeedPackBoxManager : Component
+public partial class NurtureSeedPackBoxManager : Component
 {
     const int Attempts = 4;
     const double SecondsUntilFree = 1;
@@ -23,6 +23,7 @@ public class NurtureSeedPackBoxManager : Component
         this.Listen(EngineEvent.OnGameLoaded, () => _ = TryOpenSeedPackBoxes());
         this.Listen(UIEvent.TrySeedPackBoxDequeue, Dequeue);
         this.Listen(GameEvent.OnInventoryChanged, seedPackBoxRarityProbabilities.Clear);
+        if (BuildSettings.IsDebugBuild) AddTools();
     }
 
     /// A new player opens the first box in the nursery.

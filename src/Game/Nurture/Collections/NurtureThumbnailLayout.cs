@@ -184,9 +184,20 @@ public class NurtureThumbnailLayout : Layout
         else if (plant.IsGrowing)
             canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = plant, CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0) });
         else if (CanGrow()) OnGrowTapped();
-        else if (AskForGiftStatusData.CanRequestFromFriend(plant)) canvas.OpenPopup<SeedPackRequestPopup>(plant.Id);
+        else if (AskForGiftStatusData.CanRequestFromFriend(plant))
+        {
+            TellRequest(plant);
+            canvas.OpenPopup<SeedPackRequestPopup>(plant.Id);
+        }
         else ExplainWhyNot(plant);
     }
+
+    static void TellRequest(NurtureData plant) => EventManager.Invoke(AnalyticsEvent.TrackUI, new UIAnalyticsData
+    {
+        ScreenId = $"collection_{plant.Name}", ScreenName = plant.Name, ScreenType = UIAnalyticsEnums.UIScreenType.Popup,
+        ScreenCategory = "my_nursery", ScreenSubcategory = "nurture_regions", ScreenContent = "collection_seed_pack_request",
+        InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = $"{plant.Id}",
+    });
 
     void ExplainWhyNot(NurtureData plant)
     {

@@ -12,7 +12,10 @@ public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref this.data)) Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Name));
+        if (!CheckData(data, ref this.data)) return;
+        Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Name));
+        // It still stands among the player's friends.
+        _ = Engine.Get<FriendsManager>()?.UpdateFriends();
     }
 
     /// Also the question below it has become pointless.

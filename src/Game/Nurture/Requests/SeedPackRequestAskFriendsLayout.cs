@@ -30,7 +30,7 @@ public class SeedPackRequestAskFriendsLayout : Layout
         if (isWaiting) countdown.Text = string.Format(StringConstants.Nurture.AskAgainInTimer, TextFormat.ToRemainingTime(Status!.TimeLeftTillRefresh));
     }
 
-    public async void OnAskPressed()
+    public async void OnAskFriendsPressed()
     {
         if (Status is not { CanRequest: true } || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;
         EventManager.Invoke(UIEvent.OnAskForSeedPackButtonPressed);

@@ -1,3 +1,5 @@
+using static Hollyrest.UIAnalyticsEnums;
+
 namespace Hollyrest;
 
 /// The ways to a seed pack that the player lacks: friends, other players, and the store.
@@ -6,6 +8,14 @@ public class SeedPackRequestPopup : Panel
     readonly SceneObject rows = null!;
 
     int seedPackId;
+
+    public override void OnCreate() => this.Listen(GameEvent.SeedPackBoxOpened, TellOfBox, whileEnabled: true);
+
+    void TellOfBox()
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        EventManager.Invoke(AnalyticsEvent.TrackUI, record with { InteractionType = UIInteractionType.Tap, InteractionObject = "buy_collection_box" });
+    }
 
     public override void SetData(object? data)
     {

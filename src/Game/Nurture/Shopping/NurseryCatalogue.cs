@@ -36,7 +36,8 @@ sealed class NurseryCatalogue
         var items = content.Items.SELECT(filters, SQLFilters.ItemSort);
         items.RemoveAll(ItemUtils.IsExpiredAndNotOwned);
         HasMoreNew = items.Count > 0;
-        return [.. items.GroupBy(static item => Time.ToDateTime(item.GetStart()).Date).OrderByDescending(static day => day.Key).Select(static day => (day.Key, day.Select(static item => item.Id).ToList()))];
+        return [.. items.GroupBy(static item => Time.ToDateTime(item.GetStart()).Date).OrderByDescending(static day => day.Key)
+            .Select(static day => (day.Key, ItemUtils.AllSort([.. day], isUnlockedWithNurture: null).ConvertAll(static item => item.Id)))];
     }
 
     // ---- owned ----
