@@ -94,6 +94,33 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Friends_are_pointed_out_once_beside_their_tab()
+    {
+        var tabs = Show<LeaderboardsScreen>().Object.Below<Selector>()!;
+        // The tap that opens the screen doesn't close it.
+        Until(static () => IsTold() && Canvas.Layers.Object.Below<TooltipPopup>()!.FinishedAnimatingIn);
+        Assert.Equal(0, tabs.SelectedIndex);
+        Finger.Tap(tabs.Tabs[1].Object);
+        Until(static () => !IsTold());
+
+        Show<ChallengeFeedScreen>();
+        Show<LeaderboardsScreen>();
+        Frames(60);
+        Assert.False(IsTold());
+
+        static bool IsTold() => Canvas.Layers.Object.AllBelow<Label>().Any(static label => label.Text == "Friends are here");
+    }
+
+    [Fact]
+    public void Who_comes_too_late_with_seeds_sees_what_friends_want_now()
+    {
+        Answer(FriendsServices.DebugFriendship());
+        Assert.False(Friends.HasFriends);
+        Canvas.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data("Tansy"));
+        Until(static () => Friends.HasFriends);
+    }
+
+    [Fact]
     public void Whoever_has_lent_something_is_thanked_on_the_first_screen()
     {
         Answer(FriendsServices.DebugFriendship());

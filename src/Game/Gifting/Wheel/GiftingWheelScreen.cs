@@ -98,7 +98,7 @@ public class GiftingWheelScreen : Panel
     {
         EventManager.Invoke(InputEvent.OnBackPressed);
         Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();
-        if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
+        if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes(force: true);
         if (Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees();
     }
 

@@ -8,7 +8,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// Of the widest card; where two of them fit, they stand side by side.
     internal const float WidestCard = 1080;
 
-    const float Gap = 32, SecondsOfRefresh = 2;
+    const float Gap = 32, SecondsOfRefresh = 2, Hurry = 400;
     const string ShowAllPath = "Feed Screen/Show All";
 
     readonly ScrollView scrollRect = null!;
@@ -40,6 +40,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         seriesAvailableButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
         scrollRect.Moved += _ =>
         {
+            // Whoever hurries past the teams has no need of them.
+            if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) (container.FindInstance(mainHeader) as MainFeedHeaderLayout)?.SetCoopExpandedState(false);
             if (SeriesIndex is >= 0 and var index && container.Overlaps(index)) seriesAvailableButton.Hide();
         };
         Loop.PauseChanged += OnPause;

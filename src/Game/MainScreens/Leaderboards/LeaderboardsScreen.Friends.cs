@@ -32,6 +32,24 @@ public partial class LeaderboardsScreen
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
     }
 
+    /// Once, on the tab beside theirs. A lesson that leads to them says it itself.
+    bool PointsOutFriends()
+    {
+        if (!FriendsManager.CanUseLeaderboard || NUFManager.IsNUFFlowActive || Friends is not { IsCoopToFriendToolTipSeen: false } friends) return false;
+        if (SelectorUtils.GetSelectorTab(selector, FriendsKey) is not { } tab) return false;
+        friends.IsCoopToFriendToolTipSeen = true;
+        // Where there are still clubs, they haven't become friends.
+        bool haveClubsGone = ClubsManager.HasClub && !ClubsManager.IsFeatureEnabled;
+        Engine.Get<TooltipManager>()?.ShowTooltip(new()
+        {
+            Title = haveClubsGone ? StringConstants.Friends.ClubsToFriendsTooltipTitle : StringConstants.Friends.ClubToFriendNoClubTooltipTitle,
+            Text = StringConstants.Friends.ClubsToFriendsTooltipBody,
+            UiTarget = tab.Object.GetOrAdd<UITarget>(),
+            Follow = true,
+        }, hideAfterSeconds: 0, removeOnTouchAnywhere: true);
+        return true;
+    }
+
     void OnTabShown()
     {
         if (!IsFriendsTab) return;

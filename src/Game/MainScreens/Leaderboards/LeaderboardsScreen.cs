@@ -30,7 +30,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         showsAllMembers = awaitsClubs = false;
         ShowTabs();
-        if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
+        if (PointsOutFriends()) selector.Set(0);
+        else if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
         EventManager.Invoke(NUFEvent.LeaderboardOpened);
         OnTabShown();
         _ = LoadPageData();

@@ -13,6 +13,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     const float SecondsBeforeRetry = 2, SecondsOfRefresh = 2;
     const int AllEntries = 10_000;
+    const string Tools = "Profile Screen";
 
     readonly ProfileScreenHeader screenHeader = null!;
     readonly ProfileLayout profileLayout = null!;
@@ -54,6 +55,22 @@ public partial class ProfileScreen : Panel, IFooterHandler
         // That lesson is about the letters.
         selector.IsLocked = static tab => tab.Key != GameConstants.Selectors.ProfileMe[InboxTab] && NUFManager.IsActive("NUFChallenge2Results");
         ListenToInbox();
+    }
+
+    public override void OnEnable()
+    {
+        DebugMenu.AddButton($"{Tools}/Set Dirty", SetDirty);
+        DebugMenu.AddButton($"{Tools}/Clear Lists", () =>
+        {
+            designsList.Clear();
+            inboxList.Clear();
+        });
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        DebugMenu.Remove(Tools);
     }
 
     /// Takes a player's id, or with it where the profile was opened from. Without one, it is the player's own.
