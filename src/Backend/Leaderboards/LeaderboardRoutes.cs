@@ -3,6 +3,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Players;
+using Hollyrest.Backend.Trees;
 using Verrow.Common;
 using Verrow.Common.Dtos;
 using Verrow.Common.Leaderboards;
@@ -25,6 +26,7 @@ static class LeaderboardRoutes
         server.Get("leaderboard/specific/star-score", static call => Rank(call, Stars));
         server.Get("leaderboard/friends/star-score", static call => Rank(call, Stars, among: [call.PlayerId, .. Friendships.Of(call, call.PlayerId)]));
         server.Get("leaderboard/specific/xp", static call => Rank(call, static player => player.XpStatus?.Xp ?? 0));
+        server.Get("leaderboard/specific/otp", static call => Rank(call, player => new Wood(call).CountOf(player.Id)));
         server.Get("leaderboard/specific/total-score-seasonal", static call => Rank(call, player => StarsOfSeason(call, player) * Hundredths, isSeasonal: true));
         server.Get("leaderboard/specific/total-xp-seasonal", static call => Rank(call, player => ExperienceOfSeason(call, player), isSeasonal: true));
     }

@@ -34,6 +34,8 @@ sealed class Wood(Call call)
         UsersStatus = planters.Distinct().ToDictionary(static planter => planter, planter => ToStatus(Neighbour.Find(planter) is { } neighbour ? [(FavouriteOf(neighbour), CountOf(neighbour))] : PlantedBy(planter))),
     };
 
+    public int CountOf(int planter) => Neighbour.Find(planter) is { } neighbour ? CountOf(neighbour) : PlantedBy(planter).Sum(static one => one.Item2);
+
     static OneTreePlantedUserStatus ToStatus(List<(OneTreePlantedLocation Region, int Count)> planted) => new()
     {
         UserCount = planted.Sum(static one => one.Count),

@@ -1,6 +1,8 @@
 using Kinloft.Common;
+using Verrow.Common.Constants;
 using Verrow.Common.Friends;
 using Verrow.Common.Leaderboards;
+using Verrow.Common.OneTreePlanted;
 
 public class LeaderboardTests : ServerTest
 {
@@ -33,6 +35,18 @@ public class LeaderboardTests : ServerTest
         var spring = Ask(guest, board);
         Assert.Equal((1, 2), ((int)winter.ExtraData!.Season, (int)spring.ExtraData!.Season));
         Assert.True(spring.LeaderboardData!.Leaderboard![0].Score * 10 < winter.LeaderboardData!.Leaderboard![0].Score);
+    }
+
+    [Fact]
+    public void Planted_trees_count_beside_those_of_the_neighbours()
+    {
+        var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, $"1_{ConstCurrency.OTP}", 2);
+        for (int i = 0; i < 2; i++) guest.Post<OneTreePlantedStatusResponse>("one-tree-planted/claim", new OneTreePlantedClaimRequest { Location = OneTreePlantedEnums.OneTreePlantedLocation.Africa });
+        var board = Ask(guest, "otp");
+        var best = board.LeaderboardData!.Leaderboard![0];
+        Assert.Equal(2, board.UserEntry!.Score);
+        Assert.Equal(guest.Get<OneTreePlantedStatusResponse>($"one-tree-planted/status/user/{best.UserId}").Data!.UsersStatus![best.UserId].UserCount, best.Score);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ sealed class LeaderboardSamples : Samples
     public LeaderboardSamples()
     {
         Add("LeaderboardItem", Place(1), ("long", Place(123_456) with { Score = "12,345,678" }));
-        Add("LeaderboardSection", Board(12), ("alone", Board(1)));
+        Add("LeaderboardSection", Board(12), ("alone", Board(1)), ("explained", Board(3) with { FetchProcess = new("", "", static score => $"{score}") { ShowInfo = static () => { } } }));
         Add("LeaderboardsTitle", "Leaderboards", ("long", "Bestenlisten aller Gärten und Gärtnerinnen"));
         Add("SocialLinksLayout", static () => GameConstants.Configs.SocialLinks);
         Add("TopLooksItem", Top(0), ("long", Top(3)));

@@ -10,6 +10,9 @@ public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<
     /// Which places to ask for; the first ones without.
     public Dictionary<string, string>? QueryParams { get; set; }
 
+    /// Tells more of what is counted here, where there is more to tell.
+    public Action? ShowInfo { get; init; }
+
     /// Null when there was no answer, or nobody in it.
     public async Task<LeaderboardSectionData?> Fetch()
     {

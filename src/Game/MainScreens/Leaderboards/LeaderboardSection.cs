@@ -19,7 +19,7 @@ public class LeaderboardSection : Layout
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly LeaderboardItem myLeaderboardItem = null!, item = null!;
-    readonly Button backToTop = null!;
+    readonly Button backToTop = null!, infoButton = null!;
 
     LeaderboardSectionData? data;
     LeaderboardItemData? own;
@@ -38,6 +38,7 @@ public class LeaderboardSection : Layout
         if (!CheckData(data, ref this.data)) return;
         titleLabel.Text = this.data.Title;
         ShowSeason(this.data.Season);
+        infoButton.SetActive(this.data.FetchProcess.ShowInfo is not null);
         SetMyPosition(this.data.UserItemData);
         ShowFirst();
     }
@@ -162,6 +163,8 @@ public class LeaderboardSection : Layout
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
+
+    public void OnInfoPressed() => data?.FetchProcess.ShowInfo?.Invoke();
 
     public void BackToTop()
     {

@@ -24,6 +24,10 @@ public class LeaderboardsManager : Component
         new(StringConstants.Leaderboards.TopExperience, "specific/xp", Experience),
         new(StringConstants.Leaderboards.TotalStarScore, "specific/total-score-seasonal", Stars, useSeason: true),
         new(StringConstants.Leaderboards.TotalExperience, "specific/total-xp-seasonal", Experience, useSeason: true),
+        new($"{GameConstants.Icons.otp} {StringConstants.Leaderboards.RealTreesPlanted}", "specific/otp", static trees => $"{GameConstants.Icons.otp} {TextFormat.CurrencyFormat(trees)}")
+        {
+            ShowInfo = static () => Engine.Get<OTPManager>()?.OpenInfoPopup(1),
+        },
     ];
 
     /// The player and his friends. Null when nobody of them has a place yet.
