@@ -65,24 +65,31 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         AnalyticsUtils.SetUIAnalyticsOOCScreenIDAndContent(Object);
         conversionGroup.SetActive(!canConvert);
         simpleConversionGroup.SetActive(canConvert);
+        bundle = canConvert ? null : FindBundle();
+        conversionGroup.IsPushingBundle = bundle is not null;
         if (canConvert) simpleConversionGroup.SetData(OriginalTransaction);
         else conversionGroup.SetData(OriginalTransaction);
 
         Container.Clear();
-        bundle = null;
-        bool hasOffers = false;
+        bool hasOffers = false, hasPass = false;
         if (!canConvert)
         {
             Container.PushSpace(RoomAbove);
             StoreUtils.FilterShortItems(store.Items, missing.c);
             foreach (var item in store.Items.Where(item => OriginalTransaction.IsForDiamonds() || !Helps(item, missing))) item.Enabled = false;
-            bundle = FindBundle();
-            List<StoreItemData> offers = [.. new[] { bundle, FindSeasonPass(missing) }.OfType<StoreItemData>()];
-            offers.ForEach(PushBundleButton);
-            hasOffers = offers.Count > 0;
+            var pass = FindSeasonPass(missing);
+            foreach (var offer in new[] { bundle, pass }.OfType<StoreItemData>()) PushBundleButton(offer);
+            (hasPass, hasOffers) = (pass is not null, bundle is not null || pass is not null);
             if (hasOffers && store.Items.Exists(StoreUtils.IsVisible)) PushTitle("Diamonds");
             SetLayout(store);
         }
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenSubcategory = (hasPass, bundle) switch
+        {
+            (true, not null) => "garden_pass_and_bundle_shown",
+            (true, null) => "garden_pass_shown",
+            (false, not null) => "bundle_shown",
+            _ => "null",
+        };
         Container.RefreshLayouts();
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
         // Few stand in the middle.

@@ -188,6 +188,7 @@ public class StorePopupTests : PlayingTest
         Until(static () => Store.GetStoreFront("NewUserContext") is not null);
         SetPurse(coins: 100, diamonds: 1100);
         Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(Birch)!)).Success);
+        Assert.Contains(Top<OutOfCurrencyPopup>().Object.AllBelow<Label>(), static label => label.Text.EndsWith("or get it in the bundle."));
         TapPrice(Top<OutOfCurrencyPopup>(), "First_Garden");
         Top<BundleInfoPopup>();
         Tap(StringConstants.Yes);

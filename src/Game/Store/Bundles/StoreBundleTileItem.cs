@@ -45,6 +45,7 @@ public class StoreBundleTileItem : Layout
     {
         if (Thing.IsSeedPackBox()) Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(Thing.id);
         else if (Thing.IsItem()) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items.GetLocalized(Thing.id));
+        else if (IsTrees) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
     }
 
     public override void Clear()
