@@ -9,7 +9,7 @@ using Verrow.Common.Infrastructure;
 namespace Hollyrest;
 
 /// Friends ask each other for seed packs, and send them.
-public class NurtureGiftingManager : Component, ILoadable
+public partial class NurtureGiftingManager : Component, ILoadable
 {
     const int DefaultSeedPackBox = 1005;
     const double SecondsBetweenLooks = 1;
@@ -35,6 +35,7 @@ public class NurtureGiftingManager : Component, ILoadable
         this.Listen(UIEvent.OnDesignScreenClosed, UpdateStatus);
         this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
         Loadable = FetchAskForSeedPackStatus();
+        if (BuildSettings.IsDebugBuild) AddTools();
     }
 
     async void UpdateStatus()
@@ -132,7 +133,8 @@ public class NurtureGiftingManager : Component, ILoadable
         await claim;
     }
 
-    static bool IsBusy => NUFManager.IsNUFFlowActive || Engine.Get<CanvasManager>() is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen");
+    static bool IsBusy => NUFManager.IsNUFFlowActive || EffectsLayerController.Controller is { IsAnimating: true }
+        || Canvas is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen" || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true });
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(NurtureGiftingServices.ClaimGift, OnClaimed);

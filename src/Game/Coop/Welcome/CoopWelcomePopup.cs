@@ -77,6 +77,7 @@ public class CoopWelcomePopup : Panel
         inviteController.Object.ActiveSelf = true;
         inviteController.Container.Clear();
         inviteController.PushWithoutClearing();
+        inviteController.Get<UIAnalytics>()?.Tell();
         coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
     }
 

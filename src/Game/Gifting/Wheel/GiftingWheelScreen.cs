@@ -16,6 +16,7 @@ public class GiftingWheelScreen : Panel
     readonly Layout foundTemplate = null!;
 
     GiftingWheelScreenData? data;
+    string wheelId = "";
     bool isOver;
 
     WheelScreenAnimation ScreenAnimation => field ??= Get<WheelScreenAnimation>()!;
@@ -25,6 +26,7 @@ public class GiftingWheelScreen : Panel
         foreach (var (flower, id) in flowers.Zip(GameConstants.Images.WheelFlowerIds)) flower.SetData(GameConstants.Images.GetImage(id));
         summaryLayout.OnSummaryEnd = OnSummaryEnd;
         (wheelLayout.OnSpinning, wheelLayout.OnWon, wheelLayout.OnCaughtUp) = (OnSpinning, OnWon, ShowFound);
+        this.Listen(UIEvent.OnGiftingWheelClaimed, () => Tell("summary", "claim"), whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(NUFEvent.OnGiftingWheelEntered);
@@ -33,7 +35,7 @@ public class GiftingWheelScreen : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        isOver = false;
+        (isOver, wheelId) = (false, this.data.SpinStatusData.WheelId);
         profilesLayout.SetData(this.data.ContributorFriendProfiles);
         wheelLayout.SetData(this.data.SpinStatusData);
         ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: this.data.SpinStatusData.SpinIndex > 0, isOver: this.data.SpinStatusData.SpinsRemaining < 1);
@@ -62,19 +64,18 @@ public class GiftingWheelScreen : Panel
         ScreenAnimation.HideFriends();
     }
 
-    void TellSpin(bool isHero)
+    void Tell(string content, string pressed)
     {
-        if (data?.SpinStatusData is not { } status || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
+        if (data is null || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
         EventManager.Invoke(AnalyticsEvent.TrackUI, screen with
         {
-            FlowName = $"wheel_of_prizes_{status.WheelId}", ScreenContent = isHero ? "hero_prize" : "regular_prize",
-            InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = $"spin_{status.SpinIndex}",
+            FlowName = $"wheel_of_prizes_{wheelId}", ScreenContent = content, InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = pressed,
         });
     }
 
     void OnWon(LineItem reward, WheelPetal petal, bool isHero)
     {
-        TellSpin(isHero);
+        Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{data?.SpinStatusData.SpinIndex}");
         var place = AddPlace();
         place.SetData(null);
         ScreenAnimation.Reveal(reward, petal, isHero, place.Rectangle, () =>

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Kinloft.Common;
+using Verrow.Common.Gifting;
+
+namespace Hollyrest;
+
+// For developers. A number in the menu's field chooses the plant; without one it is any that is new.
+public partial class NurtureGiftingManager
+{
+    const string Tools = "User/Seed Pack Sending", FriendActions = $"{Tools}/Friends/FriendActions";
+
+    static List<FriendUserData> Friends => Engine.Get<FriendsManager>()?.Friends ?? [];
+    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
+
+    void AddTools()
+    {
+        foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
+            Add($"Request/{GlobalData.GameData?.NurtureCollections[plant.CollectionId]?.Name} {plant.Name}", () => _ = AskForSeedPack(plant.Id));
+        Add("Fetch Status", () => _ = FetchAskForSeedPackStatus());
+        Add("Claim", () => _ = TryToClaimSeedPacks());
+        Add("Reset", () => Show(NurtureGiftingServices.DebugResetStatus(GlobalData.UserId)));
+        Add("ReceiveNewSeedPack", () => { if (Friends is [var first, ..]) Receive(first); });
+        Add("Friends/ReloadFriends", AddFriends);
+        Add("Friends/SetAllFriendsToRequesting", async () =>
+        {
+            foreach (var friend in Friends)
+            {
+                await NurtureGiftingServices.DebugResetStatus(IdOf(friend));
+                await NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), 0);
+            }
+            if (Engine.Get<FriendsManager>() is { } manager) await manager.UpdateFriends();
+        });
+        Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
+        Add("ShowSendSeedPackSuccessfulPopup", static () =>
+        {
+            if (Friends is [var friend, ..]) Canvas?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(friend, 1, GlobalData.GameData?.Nurtures.GetAll()[0].Name ?? ""));
+        });
+        Add("ShowNurtureCurrentlyRequestingPopup", () => Canvas?.OpenPopup<NurtureCurrentlyRequestingPopup>(AskForGiftStatus));
+        Add("ShowNurtureRequestExpiredPopup", () => Canvas?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(AskForGiftStatus.RequestedSeedPack.id)));
+        AddStatus("RequestedCommodityKey", static status => status.RequestedCommodityKey);
+        AddStatus("IsRequesting", static status => status.IsRequesting);
+        AddStatus("CanRequest", static status => status.CanRequest);
+        AddStatus("HasReceivedNew", static status => status.HasReceivedNew);
+        AddStatus("TimeLeft", static status => status.TimeLeftTillRefresh);
+        AddStatus("SentCount", static status => status.SentCount);
+        AddStatus("TimeLeftTillSentCooldownRefresh", static status => status.TimeLeftTillSentCooldownRefresh);
+    }
+
+    static void Add(string name, Action action) => DebugMenu.AddButton($"{Tools}/{name}", action);
+
+    void AddStatus(string name, Func<AskForGiftStatusData, object?> get) =>
+        DebugMenu.AddLabel($"{Tools}/Status/{name}", () => string.Create(CultureInfo.InvariantCulture, $"{name}: {get(AskForGiftStatus)}"));
+
+    void AddFriends()
+    {
+        DebugMenu.Remove(FriendActions);
+        foreach (var friend in Friends)
+        {
+            string folder = $"Friends/FriendActions/{friend.Profile?.Name} {IdOf(friend)}";
+            Add($"{folder}/Reset Status", () => Show(NurtureGiftingServices.DebugResetStatus(IdOf(friend))));
+            Add($"{folder}/ReceiveFromFriend", () => Receive(friend));
+            Add($"{folder}/HaveFriendRequest", () => Show(NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), DebugMenu.InputInt)));
+            Add($"{folder}/ShowRequestTimedOutPopup", () => Canvas?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? "")));
+        }
+    }
+
+    static int IdOf(FriendUserData friend) => friend.Profile?.UserId ?? 0;
+
+    void Receive(FriendUserData friend) => Show(NurtureGiftingServices.DebugGetSeedPackFromFriend(IdOf(friend), DebugMenu.InputInt));
+
+    async void Show(Task<Response<AskForGiftStatusDto>> call)
+    {
+        if (await call is { Error: { } error }) ErrorUtils.HandleError(error, showDefaultError: true);
+        await FetchAskForSeedPackStatus();
+    }
+}
