@@ -70,13 +70,13 @@ public static partial class Errors
 
     public static class Clubs
     {
-        public static Error MaximumCoLeadersReached { get; } = Define(74001, "The club has no room for another co-leader");
+        public static Error MaximumCoLeadersReached { get; } = Define(74001, "Club Co-Leaders max has been reached");
         public static Error NotAClubMember { get; } = Define(74002, "User is not a member of the club");
-        public static Error InvalidClubName { get; } = Define(74003);
+        public static Error InvalidClubName { get; } = Define(74003, "Club name is invalid due to policy");
         public static Error UserIsAClubMember { get; } = Define(74004, "User is already in a club");
         public static Error UserNotAuthorized { get; } = Define(74005, "User is not authorized for this action", Status.Unauthorized);
         public static Error ClubIsFull { get; } = Define(74006, "Club is at members capacity");
-        public static Error UserHasPendingJoin { get; } = Define(74007, "The user already asked to join");
+        public static Error UserHasPendingJoin { get; } = Define(74007, "User already has a pending request for this club");
         public static Error UserIsClubMember { get; } = Define(74008, "User is already in this club");
         public static Error ClubHasPendingInvite { get; } = Define(74009, "The club already invited the user");
         public static Error NewLeaderNeeded { get; } = Define(74010, "The club needs a new leader first");
@@ -84,17 +84,17 @@ public static partial class Errors
         public static Error UserHasNoPendingJoin { get; } = Define(74012, "The user has not asked to join");
         public static Error ClubHasNoPendingInvite { get; } = Define(74013, "The club has not invited the user");
         public static Error NotValidatedToJoin { get; } = Define(74014, "The user does not meet the conditions to join");
-        public static Error InvalidClubDescription { get; } = Define(74015);
+        public static Error InvalidClubDescription { get; } = Define(74015, "Club description is invalid due to policy");
         public static Error InvalidPromotion(ClubMembershipRoles expectedRole, ClubMembershipRoles actualRole) =>
             Define(74016, $"Attempting to promote club user to {actualRole}, but request was for {expectedRole}");
         public static Error ClubDeletionConfirmationNotProvided { get; } = Define(74017, "Deleting the club was not confirmed");
-        public static Error InvalidAnnouncementMessage { get; } = Define(74018);
+        public static Error InvalidAnnouncementMessage { get; } = Define(74018, "Club announcement message is invalid");
         public static Error NoBotsAvailableToJoinClub { get; } = Define(74019);
         public static Error CannotAddUserToClub { get; } = Define(74020);
         public static Error UserNotInAnyClub { get; } = Define(74021, "User is not in a club");
         public static Error InvalidDemotion(ClubMembershipRoles currentRole, ClubMembershipRoles newRole) =>
             Define(74022, $"Attempting to demote club user to {newRole}, but current role is {currentRole}");
-        public static Error UserAlreadyHasOpenChallenge { get; } = Define(74023);
+        public static Error UserAlreadyHasOpenChallenge { get; } = Define(74023, "User already has an open challenge.");
         public static Error OpenChallengeDoesNotExist { get; } = Define(74024, "An open challenge does not exist for the user.", Status.NotFound);
         public static Error ClubAlreadyExists { get; } = Define(74025);
     }
