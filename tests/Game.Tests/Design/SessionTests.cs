@@ -160,7 +160,7 @@ public sealed class SessionTests : DesignTest
         Choose(4, Statue);
         Choose(3, Table);
         Settle();
-        Assert.Equal("0 0 0 5 0", Items);
+        Assert.Equal(("0 0 0 5 0", Table), (Items, Manager.DesignData!.SelectedItem?.Id));
         Choose(4, Vase);
         Assert.Equal(("0 0 0 5 6", "- - - table vase"), (Items, Shown));
     }

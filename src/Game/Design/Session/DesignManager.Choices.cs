@@ -93,7 +93,8 @@ public partial class DesignManager
     void Show(DesignData design, Spawner spawner, ItemData? item)
     {
         UpdateDesign();
-        design.SelectedItem = item;
+        // Other slots lose what doesn't fit any more while this one stays chosen.
+        if (design.SelectedSpawner is null || design.SelectedSpawner == spawner) design.SelectedItem = item;
         design.Change();
         EventManager.Invoke(DesignEvent.OnItemLoaded, spawner);
     }
