@@ -33,9 +33,9 @@ public class ChallengeResultsLayout : Layout
     /// Until the stars of the result have arrived.
     public void ShowStars(double score) => starScore.SetData(score);
 
-    /// What the result changes in the player's own score.
+    /// What the result changes in the player's own score. A lower one needs no stars to fly.
     public Sequence CollectStars(float score, double before, double after) =>
-        flyUp.FullSequence(score).Append(starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after));
+        (after < before ? new() : flyUp.FullSequence(score)).Append(starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after));
 
     /// Everything appears together.
     async Task LoadData(IResultMessage shown, EntryResultData result)
