@@ -91,9 +91,10 @@ sealed class Partners(Call call, Fair fair)
         Intentions.Plan(call, Ask, 0, TimeSpan.FromMinutes(2));
     }
 
+    /// Once a fair. What was planned at an earlier fair may still be due.
     public void AskPlayer()
     {
-        if (!fair.IsOpenAt(call.Now) || teams.IsFull || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour }) return;
+        if (!fair.IsOpenAt(call.Now) || teams.IsFull || invitations.All.Exists(static one => !one.IsFromPlayer) || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour }) return;
         invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
         call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour.Id, Source = new() { ["source"] = nameof(PartnershipSources.friends) } });
     }

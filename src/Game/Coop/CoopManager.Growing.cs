@@ -13,7 +13,7 @@ public partial class CoopManager
     /// One at a time.
     bool isClaiming;
 
-    /// Of teams, so far.
+    /// Of what is known about the teams, so far.
     int changes;
 
     public async Task FetchProgress()
@@ -27,6 +27,7 @@ public partial class CoopManager
                 HandleError(answer.Error);
                 return;
             }
+            changes++;
             SetCoopData(answer.Data);
             PreloadImages();
             UpdateUserItemDatabase();
@@ -34,7 +35,7 @@ public partial class CoopManager
         });
     }
 
-    /// What was on its way while a team grew doesn't have that yet.
+    /// What was on its way while something changed may not have that yet: it is asked for again.
     async Task<Kinloft.Common.Response<CoopProgressDto>> FetchStatus()
     {
         while (true)
@@ -83,12 +84,13 @@ public partial class CoopManager
 
     void Handle(CoopProgressEvent added)
     {
+        changes++;
         if (Data?[added.TeamId] is not { } team)
         {
-            Log.LogError("null team");
+            // It has just been founded: whoever asks for it now finds this, too.
+            Log.LogChannel("null team", Log.Channel.Release);
             return;
         }
-        changes++;
         team.AddProgress(added);
         TellChange();
     }

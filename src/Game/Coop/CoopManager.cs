@@ -40,6 +40,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
         this.Listen(GameEvent.OnInventoryChanged, SetMaxTokens);
         this.Listen(GameEvent.OnCoopStateUpdated, SetMaxTokens);
+        this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= MinLevel) _ = FetchProgress(); });
         this.Listen<CoopProgressEvent>(Handle);
         this.Listen<CoopInviteRequestEvent>(Handle);
         this.Listen<CoopInviteAcceptEvent>(Handle);

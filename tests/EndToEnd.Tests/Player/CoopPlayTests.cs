@@ -78,10 +78,9 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.True(Coins > coins);
     }
 
-    [Fact]
-    public void An_event_goes_from_its_welcome_to_its_prize_and_leaves_coins_for_tokens()
+    /// It comes at a visit to the feed on which nothing else has something to say, and leads to those who could join.
+    static void FollowWelcome()
     {
-        // It comes at a visit to the feed on which nothing else has something to say.
         Until(static () =>
         {
             if (Canvas.IsTopPopup(nameof(CoopWelcomePopup))) return true;
@@ -93,21 +92,66 @@ public sealed class CoopPlayTests : PlayingTest
             Frames(30);
             return false;
         });
-        TeamUp();
-        foreach (var team in Coop.ActiveTeams) Answer(CoopServices.DebugSetTeamProgress(team.Id, team.RewardTrack.MaxRequiredValue, resetRewards: false, dropTeam: false));
-        foreach (var team in Coop.ActiveTeams.Take(2))
-            for (int level = 0; level < team.MaxLevel; level++) Assert.Null(Answer(CoopServices.ClaimTeamRewards(team.Id)).Error);
-        Complete(Manager.FetchProgress());
-        OpenTeam(2);
-        while (!Coop[2]!.IsCompleted)
+        Tap(StringConstants.Continue);
+        Frames(120);
+        Tap(StringConstants.Continue);
+    }
+
+    void Ask(int partners)
+    {
+        for (int asked = 1; asked <= partners; asked++)
         {
-            int level = Coop[2]!.Level;
-            Tap("claimButton");
-            Until(() => Coop[2]!.Level > level);
-            // Some levels bring seeds, which are unwrapped.
-            OpenTeam(2);
+            Tap(StringConstants.Coop.PartnerUp);
+            Until(() => Server.Data.All($"SELECT Neighbour FROM CoopInvitations WHERE IsFromPlayer", static row => row.GetInt32(0)).Count == asked);
         }
-        Canvas.ClearPopupStack();
+        Loop.UtcNow = Loop.UtcNow.AddMinutes(1);
+        Complete(Manager.FetchProgress());
+        Assert.Equal(partners, Coop.TeamCount);
+    }
+
+    static void Enter(int slot)
+    {
+        UntilQuiet();
+        if (!Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive)) Tap(nameof(CoopButton));
+        Until(() => Eyes.Find(nameof(CoopTeamButton), slot + 1) is not null);
+        Frames(60);
+        Finger.Tap(Eyes.Find(nameof(CoopTeamButton), slot + 1)!);
+        Until(static () => Canvas.TopPopup?.Get<CoopTeamProgressPopup>() is { IsAnimating: false });
+    }
+
+    /// Adds all tokens that the team takes, and takes whatever it brings.
+    static void Build(int slot)
+    {
+        Enter(slot);
+        Until(() =>
+        {
+            if (CanvasManager.Top?.Get<Panel>() is not { IsAnimating: false } panel || Manager.CurrentPendingTokens > 0) return false;
+            bool isWorkbench = panel is CoopTeamProgressPopup;
+            if (isWorkbench && !Coop[slot]!.IsClaimable && (CoopManager.CurrentCoopTokens == 0 || Coop[slot]!.IsCompleted)) return true;
+            var next = isWorkbench ? Eyes.Find(Coop[slot]!.IsClaimable ? "claimButton" : "addProgressButton") : Eyes.FindNext() ?? Eyes.FindWayOut();
+            if (next is not null) Finger.Tap(next);
+            return false;
+        }, $"there is nothing more to do for team {slot}");
+    }
+
+    [Fact]
+    public void An_event_goes_from_its_welcome_to_its_prize_and_leaves_coins_for_tokens()
+    {
+        FollowWelcome();
+        Ask(partners: 3);
+        for (int day = 0; !Coop.IsCompleted && day < 5; day++)
+        {
+            PassTo(fair.From.AddDays(day).AddHours(8));
+            Complete(Manager.FetchProgress());
+            // A garden for each.
+            for (int slot = 0; slot < 3; slot++)
+            {
+                if (Coop[slot]!.IsCompleted) continue;
+                Give(8);
+                Build(slot);
+            }
+        }
+        Canvas.TopPopup!.Get<CoopTeamProgressPopup>()!.OnClosePressed();
         UntilPopup<CoopGrandPrizeClaimPopup>();
         Assert.Equal(1, GlobalData.UserData!.Inventory!.GetCount(Table.Item, Items.Of(fair.Prize).Id));
 
@@ -118,6 +162,33 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.True(Coins > coins && CoopManager.CurrentCoopTokens == 0);
         PassTo(Fair.Get(fair.Id + 1).From.AddMinutes(5));
         Until(() => Manager.IsEventLive && Coop.Id == fair.Id + 1 && !Coop.HasAnyProgress);
+    }
+
+    [Fact]
+    public void Who_joins_on_the_last_evening_and_returns_after_the_end_takes_what_was_reached()
+    {
+        PassTo(fair.Until.AddHours(-4));
+        FollowWelcome();
+        Ask(partners: 1);
+        Give(9);
+        Enter(0);
+        while (!Coop[0]!.IsClaimable)
+        {
+            Tap("addProgressButton");
+            Until(static () => Manager.CurrentPendingTokens == 0);
+        }
+        int left = CoopManager.CurrentCoopTokens, coins = Coins;
+
+        End();
+        Loop.UtcNow = fair.Until.AddDays(2);
+        Begin();
+        UntilPopup<CoopEventEndedPopup>();
+        Assert.Equal(0, CoopManager.CurrentCoopTokens);
+        Assert.InRange(Coins, coins + 25 * left, int.MaxValue);
+        Tap(StringConstants.Continue);
+        coins = Coins;
+        Build(0);
+        Assert.InRange(Coins, coins + 800, int.MaxValue);
     }
 
     [Fact]
