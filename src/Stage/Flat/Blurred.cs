@@ -41,8 +41,7 @@ static class Blurred
     static SKImage Find(SKRect area, Corners radius, float softness, float reach, Vector2? hole)
     {
         // The edges of wide ones all look the same, whatever lies between them.
-        float corner = Math.Min(radius.Largest, Math.Min(area.Width, area.Height) / 2);
-        int needed = (int)MathF.Ceiling(corner + reach) * 2 + 1;
+        int needed = (int)MathF.Ceiling(Rounded.LargestOf(area, radius) + reach) * 2 + 1;
         var kind = new Kind(radius, softness, Math.Min((int)MathF.Ceiling(area.Width), needed), Math.Min((int)MathF.Ceiling(area.Height), needed), hole);
         if (drawn.TryGetValue(kind, out var image)) return image;
         if (drawn.Count >= Most) drawn.Clear();

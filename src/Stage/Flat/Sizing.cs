@@ -6,7 +6,7 @@ public sealed class Sizing : Component
 {
     bool ignored, stretch;
     float flexible, minWidth, minHeight;
-    float? preferredWidth, preferredHeight, maxHeight;
+    float? preferredWidth, preferredHeight, maxWidth, maxHeight;
 
     /// The child is left where it is.
     public bool Ignored { get => ignored; set => Set(ref ignored, value); }
@@ -19,6 +19,9 @@ public sealed class Sizing : Component
 
     public float MinWidth { get => minWidth; set => Set(ref minWidth, value); }
     public float MinHeight { get => minHeight; set => Set(ref minHeight, value); }
+
+    /// It stands in the middle of wider room.
+    public float? MaxWidth { get => maxWidth; set => Set(ref maxWidth, value); }
 
     /// Higher contents reach beyond it: a scroll view with a column is as high as its text, up to here.
     public float? MaxHeight { get => maxHeight; set => Set(ref maxHeight, value); }

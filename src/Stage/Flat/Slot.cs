@@ -39,5 +39,9 @@ sealed class Slot
     public float HeightFor(float width) =>
         Math.Max(sizing.MinHeight, Math.Min(sizing.MaxHeight ?? float.PositiveInfinity, sizing.PreferredHeight ?? content?.HeightFor(width) ?? rectangle.Wanted.Y));
 
-    public void Place(float x, float y, float width, float height) => rectangle.Place(x, y, width, height);
+    public void Place(float x, float y, float width, float height)
+    {
+        float spare = MathF.Max(0, width - (sizing.MaxWidth ?? width));
+        rectangle.Place(x + spare / 2, y, width - spare, height);
+    }
 }

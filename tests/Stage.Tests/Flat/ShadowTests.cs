@@ -44,4 +44,12 @@ public class ShadowTests : StageTest
         Assert.Equal((White, White, White), (colors[0], colors[2], colors[3]));
         Assert.True(colors[1].Red < 190);
     }
+
+    [Fact]
+    public void The_shadow_of_an_arch_that_is_lower_than_wide_is_as_round_as_the_arch()
+    {
+        var colors = Colors("<Box color='#FFFFFF' size='160 90' radius='80 80 8 8' shadows='0 0 4 #000000'/>", (40, 22), (44, 27));
+        Assert.Equal(White, colors[0]);
+        Assert.NotEqual(White, colors[1]);
+    }
 }

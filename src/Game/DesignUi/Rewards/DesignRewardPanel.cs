@@ -12,6 +12,9 @@ public partial class DesignRewardPanel : Layout
     /// In a wide window: around the picture, and of all that stands beside it, which is drawn a little larger than on a phone.
     const float Edge = 90, Column = 600, Zoom = 1.15f;
 
+    /// The shape of a window in which everything still stands below the picture, and that of the picture.
+    const float MostUpright = 0.85f, Upright = 1.08f;
+
     const int CardsInRow = 3;
     const double FlightSeconds = 0.7, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
 
@@ -102,10 +105,11 @@ public partial class DesignRewardPanel : Layout
     void Arrange(int rewards)
     {
         var room = Rectangle.Size;
-        if (room.X > room.Y)
+        bool isBeside = room.X > MostUpright * room.Y;
+        if (isBeside)
         {
             float high = room.Y - 2 * Edge, wide = MathF.Min(high, room.X - Column * Zoom - 3 * Edge), gap = (room.X - wide - Column * Zoom) / 3;
-            Place(photo, new(0, 0.5f), new(wide, high), new(gap, 0));
+            Place(photo, new(0, 0.5f), new(wide, MathF.Min(high, wide * Upright)), new(gap, 0));
             Place(words, new(1, 0.5f), new(Column, high * 0.8f / Zoom), new(-gap, 0));
         }
         else
@@ -114,7 +118,7 @@ public partial class DesignRewardPanel : Layout
             Place(photo, new(0.5f, 1), size, new(0, -120));
             Place(words, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - size.Y - 196), new(0, 56));
         }
-        words.Object.LocalScale = new(room.X > room.Y ? Zoom : 1);
+        words.Object.LocalScale = new(isBeside ? Zoom : 1);
     }
 
     static void Place(Rectangle part, Vector2 anchor, Vector2 size, Vector2 at)
