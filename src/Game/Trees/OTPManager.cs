@@ -11,6 +11,8 @@ public class OTPManager : Component
     /// Before it, nobody is troubled with trees.
     const int FirstLevel = 2;
 
+    public static bool CanTellOfTrees => GlobalData.Level >= FirstLevel;
+
     bool isPopupOpening, isPurchaseWaiting;
 
     /// Those that wait to be planted.
@@ -81,7 +83,7 @@ public class OTPManager : Component
     /// Brings up to date what the game knows of a player's trees.
     public async Task<Response<OneTreePlantedStatusResponse>?> Fetch(int userId)
     {
-        if (GlobalData.Level < FirstLevel) return null;
+        if (!CanTellOfTrees) return null;
         var answer = await OneTreePlantedServices.GetStatus(userId);
         if (ResponseUtils.IsSuccess(this, answer) && Engine.Get<UserManager>()?.GetUserData(userId) is { } user)
         {
@@ -94,7 +96,7 @@ public class OTPManager : Component
     /// Null when there is nothing to show.
     public async Task<OneTreePlantedStatusData?> GetStatusData()
     {
-        if (GlobalData.Level < FirstLevel) return null;
+        if (!CanTellOfTrees) return null;
         var answer = await OneTreePlantedServices.GetStatus(GlobalData.UserId);
         return this.Exists() && answer.Data is { } status ? new(status.CommunityCount, SetUserStatus(status)) : null;
     }

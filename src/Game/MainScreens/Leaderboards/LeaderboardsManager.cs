@@ -26,7 +26,7 @@ public class LeaderboardsManager : Component
         new(StringConstants.Leaderboards.TotalExperience, "specific/total-xp-seasonal", Experience, useSeason: true),
         new($"{GameConstants.Icons.otp} {StringConstants.Leaderboards.RealTreesPlanted}", "specific/otp", static trees => $"{GameConstants.Icons.otp} {TextFormat.CurrencyFormat(trees)}")
         {
-            ShowInfo = static () => Engine.Get<OTPManager>()?.OpenInfoPopup(1),
+            ShowInfo = OTPManager.CanTellOfTrees ? static () => Engine.Get<OTPManager>()?.OpenInfoPopup(1) : null,
         },
     ];
 
