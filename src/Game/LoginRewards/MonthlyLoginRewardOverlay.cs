@@ -34,6 +34,8 @@ public class MonthlyLoginRewardOverlay : Layout
     public void Show(List<LineItem> rewards)
     {
         var sequence = new Sequence().With(this);
+        // Four stand in two rows of two.
+        container.Columns = rewards.Count == 4 ? 2 : 3;
         foreach (var (i, reward) in rewards.Index())
         {
             var (template, data) = reward.IsItem() ? (itemLayout, GlobalData.GameData?.Items.GetLocalized(reward.id)) : (reward.IsSeedPackBox() ? seedPackBoxLayout : currencyLayout, (object?)reward);

@@ -15,7 +15,7 @@ public class SeasonPassUnlockAnimation : Layout
         if (!CheckData(data, ref seasonPass)) return;
         seasonPassGroup.SetData(seasonPass);
         seasonPassShinyButton.SetData(seasonPass);
-        unlockedLabel.Text = StringConstants.Unlocked.ToUpper(TextFormat.GetCurrentCulture());
+        unlockedLabel.Text = StringConstants.SeasonPass.Yours;
         Object.LocalScale = new(0.6f);
         Object.ScaleTo(1, 0.6).Ease(Ease.OutBack);
     }
