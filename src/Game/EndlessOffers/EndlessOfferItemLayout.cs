@@ -77,8 +77,21 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     public void OnPressed()
     {
-        if (!CanClaim) EventManager.Invoke(UIEvent.PopupWarningMessage, StringConstants.EndlessOffers.ClaimPreviousToUnlock);
-        else _ = Engine.Get<EndlessOfferManager>()?.Claim(data!.EndlessOfferData);
+        if (!CanClaim)
+        {
+            EventManager.Invoke(UIEvent.PopupWarningMessage, StringConstants.EndlessOffers.ClaimPreviousToUnlock);
+            return;
+        }
+        var offer = data!.EndlessOfferData;
+        if (offer.IsStoreListing(offer.NextReward)) TellPurchase(offer);
+        _ = Engine.Get<EndlessOfferManager>()?.Claim(offer);
+    }
+
+    void TellPurchase(EndlessOfferData offer)
+    {
+        if (Get<GTIAnalytics>() is not { } purchase) return;
+        (purchase.ReferenceSubType2, purchase.ReferenceSubType3) = ($"{offer.Id}", $"{offer.NextReward}");
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, purchase);
     }
 
     public void OnInfoPressed() => Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", Rewards));

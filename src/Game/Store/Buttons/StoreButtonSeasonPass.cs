@@ -39,7 +39,9 @@ public class StoreButtonSeasonPass : Layout
 
     public void OnPressed()
     {
-        if (data is not null) StoreManager.StartSeasonPassPurchaseCoroutine(data.SeasonPassData, data.Transaction);
+        if (data is null) return;
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, Get<GTIAnalytics>());
+        StoreManager.StartSeasonPassPurchaseCoroutine(data.SeasonPassData, data.Transaction);
     }
 
     public override void Clear()
