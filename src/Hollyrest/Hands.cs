@@ -18,6 +18,7 @@ namespace Hollyrest;
 ///   hurry TIMES    taps from now on so often, quickly, on whatever lies there by then
 ///   toll MS        tells from now on which frames take longer, and what taps cost
 ///   monkey SECONDS taps whatever can be pressed, in a hurry, and tells what that cost
+///   tour FOLDER    opens one screen and popup after the other, and leaves their pictures
 ///   quit
 sealed class Hands : ITorvaneHands
 {
@@ -52,6 +53,7 @@ sealed class Hands : ITorvaneHands
         ["back"] = _ => Once(GoBack),
         ["hurry"] = command => Once(() => times = Number(command)),
         ["toll"] = command => Once(() => (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(command))),
+        ["tour"] = static command => Tour.Show(command.Arguments, static () => IsMoving),
         ["monkey"] = command => Monkey(Number(command)),
         // Nobody would say afterwards that it is done.
         ["quit"] = static command => Once(() =>

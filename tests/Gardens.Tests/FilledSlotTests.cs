@@ -33,7 +33,7 @@ public sealed class FilledSlotTests : StageTest
         var scene = Load(setting.Scene.MakeForGame(static _ => [])).Copy();
         var garden = scene.Get<SceneData>()!;
         List<Collider> around = [.. scene.AllBelow<MeshRenderer>().Where(static part => part is not MeshInstances).ToArray().Select(static part => part.Object.Add<MeshCollider>())];
-        var sheet = new ContactSheet($"{setting.Slug}-slots", Size, columns: 16);
+        var sheet = new GardenSheet($"{setting.Slug}-slots", Size, columns: 16);
         List<string> wrong = [];
         foreach (var slot in garden.Spawners)
         {

@@ -1,7 +1,10 @@
 using Hollyrest;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Stage;
+using Verrow.Common.CoopEvent;
+using Verrow.Common.Friends;
 using Currency = Tollmere.Econ.Currency;
 using Table = Tollmere.Econ.Table;
 
@@ -10,6 +13,8 @@ public class MonthTests : PlayingTest
 {
     /// To see a whole month, with what opens each day in artifacts/month.txt: DAYS=30 ./test MonthTests
     static readonly int days = int.TryParse(Environment.GetEnvironmentVariable("DAYS"), out int wished) ? wished : 5;
+
+    readonly HashSet<int> asked = [];
 
     static long Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
 
@@ -39,12 +44,106 @@ public class MonthTests : PlayingTest
         EventManager.Invoke(GameEvent.OnDesignSubmitted);
     }
 
-    [Fact]
-    public void No_day_opens_with_more_than_two_popups_and_each_brings_its_gift()
+    /// What a sociable player does after the gardens: asks and answers, joins, gives, plants and claims.
+    void MeetOthers(int day)
     {
-        string file = Path.Combine(Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts")).FullName, "month.txt");
+        while (Server.Intentions.Act(AuthServices.UserId)) { }
+        var friends = Engine.Get<FriendsManager>()!;
+        Complete(friends.UpdateFriends());
+        Complete(friends.RefreshPending(true));
+        foreach (var one in friends.Pending.ToList()) Answer(friends.ReplyInvite(one.Profile!.UserId, InviteReply.Accept, 0));
+        // Some never answer.
+        var stranger = Neighbour.All.First(one => !friends.IsUserMyFriend(one.Id) && friends.Pending.TrueForAll(asking => asking.Profile!.UserId != one.Id) && asked.Add(one.Id));
+        Answer(friends.InviteFriend(stranger.Id, 0, InviteSource.Search));
+
+        var clubs = Engine.Get<ClubsManager>()!;
+        if (ClubsManager.ShowClubs && !ClubsManager.HasClub)
+        {
+            Complete(clubs.FetchAvailableClubs());
+            Assert.True(Answer(clubs.JoinClub(clubs.AvailableClubs![0].Id)));
+        }
+
+        Give();
+        TendTeams();
+
+        var passes = Engine.Get<SeasonPassManager>()!;
+        if (day == 10) Assert.NotNull(Complete(passes.TryPurchase(passes.RegularSeasonPassData!)));
+        foreach (var pass in passes.AllSeasonPassDatas.Where(static pass => pass is { IsLocked: false, IsExpired: false }).ToList())
+            for (int track = 0; track < (pass.IsPaid ? 2 : 1); track++)
+                while (pass[track].IsClaimable) Assert.True(Complete(passes.TryClaimReward(pass, track, pass[track].NextRewardIndex)));
+
+        var offers = Engine.Get<EndlessOfferManager>()!;
+        foreach (var offer in offers.GetVisibleEndlessOffers())
+            while (offer is { IsAvailable: true, NextOfferIsFree: true }) Assert.True(Complete(offers.Claim(offer)));
+        _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true);
+    }
+
+    static void Give()
+    {
+        var gifts = Engine.Get<GiftingManager>()!;
+        if (!gifts.IsVisible) return;
+        Complete(gifts.FetchStatus());
+        foreach (var friend in gifts.Data!.Friends.ToList())
+        {
+            if (friend.CanClaim && gifts.HasTicketRemaining) Answer(gifts.OpenGift(friend));
+            if (friend.CanSend && gifts.HasGiftRemaining) Answer(gifts.SendGift(friend));
+        }
+        if (!gifts.CanOpenWheelScreen) return;
+        gifts.TryOpenGiftingWheelScreen();
+        Until(static () => Canvas.TopScreen?.Get<GiftingWheelScreen>() is { IsAnimating: false });
+        while (gifts.HasPendingSpins)
+        {
+            int before = gifts.SpinStatus!.SpinIndex;
+            TapOnWheel("spin");
+            Until(() => gifts.SpinStatus.SpinIndex == before + 1 && Canvas.TopScreen?.Below<WheelLayout>() is { IsSpinning: false });
+        }
+        TapOnWheel("claim");
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return Canvas.TopScreen?.Get<GiftingWheelScreen>() is null;
+        });
+    }
+
+    /// News of friends may come before it.
+    static void TapOnWheel(string name)
+    {
+        Until(() =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return Canvas.TopPopup is null && Eyes.Find(name) is not null;
+        });
+        Tap(name);
+    }
+
+    static void TendTeams()
+    {
+        var events = Engine.Get<CoopManager>()!;
+        if (!events.IsEventLive) return;
+        Complete(events.FetchProgress());
+        var asked = Answer(events.FetchInviteUserList()) ?? [];
+        foreach (var one in asked.Where(static one => one.Status == CoopTeamUserStatus.Unknown).Take(3 - events.Data!.TeamCount))
+            Answer(events.InviteFriend(one.Profile!.Id, GlobalData.UserId, "", 0, isExistingUserFromSocialInvite: false));
+        foreach (var team in events.Data!.ActiveTeams.Where(static team => !team.IsCompleted).ToList())
+        {
+            int tokens = Math.Min(CoopManager.CurrentCoopTokens, 20);
+            if (tokens > 0 && !team.IsClaimable) Complete(events.AddProgressToTeam(team, tokens));
+            while (team.IsClaimable) Complete(events.ClaimTeamReward(team));
+        }
+    }
+
+    [Fact]
+    public void No_day_opens_with_more_than_two_popups_and_each_brings_its_gift() => Live(isSociable: false);
+
+    [Fact]
+    public void Friends_a_club_teams_and_offers_open_no_more_than_that() => Live(isSociable: true);
+
+    void Live(bool isSociable)
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts")).FullName;
+        string file = Path.Combine(folder, isSociable ? "month-with-friends.txt" : "month.txt");
         File.WriteAllText(file, "");
-        Complete(UserServices.SetLevel(6));
+        Complete(UserServices.SetLevel(isSociable ? 10 : 6));
         for (int day = 1; day <= days; day++)
         {
             End();
@@ -56,9 +155,31 @@ public class MonthTests : PlayingTest
             Complete(Engine.Get<UserLevelManager>()!.RefreshUserLevel());
             EventManager.Invoke(UIEvent.OnScreenTransitionComplete);
             var later = CloseAll();
-            File.AppendAllText(file, $"day {day}, level {GlobalData.Level}, {Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds: {string.Join(", ", morning)}; after two gardens: {string.Join(", ", later)}\n");
+            if (isSociable)
+            {
+                MeetOthers(day);
+                CloseAll();
+            }
+            File.AppendAllText(file, $"day {day}, level {GlobalData.Level}, {Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds, {Engine.Get<FriendsManager>()!.FriendsCount} friends: {string.Join(", ", morning)}; after two gardens: {string.Join(", ", later)}\n");
             Assert.True(morning.Count <= 2, $"Day {day}: {string.Join(", ", morning)}");
         }
-        Assert.Empty(TakeErrors());
+        string errors = string.Join('\n', TakeErrors());
+        Assert.True(errors.Length == 0, errors);
+        if (isSociable && Environment.GetEnvironmentVariable("KEEP") is { Length: > 0 } kept) Keep(kept);
+    }
+
+    /// The game opens what is kept here: KEEP=/tmp/month DAYS=30 ./test MonthTests, and then ./play --data /tmp/month
+    static void Keep(string folder)
+    {
+        double ahead = (Loop.UtcNow - DateTime.UtcNow).TotalHours;
+        string data = Folders.Data;
+        End();
+        foreach (string file in Directory.EnumerateFiles(data, "*", SearchOption.AllDirectories).Concat(Directory.EnumerateFiles(Path.GetDirectoryName(data)!, "server.sqlite*")))
+        {
+            string kept = Path.Combine(folder, file.StartsWith(data) ? Path.GetRelativePath(data, file) : Path.GetFileName(file));
+            Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
+            File.Copy(file, kept, overwrite: true);
+        }
+        File.WriteAllText(Path.Combine(folder, "later"), ahead.ToString(System.Globalization.CultureInfo.InvariantCulture));
     }
 }

@@ -12,7 +12,7 @@ public sealed class ModelTests : StageTest
         List<string> wrong = [];
         foreach (var kind in Models.All.GroupBy(static model => model.Spot))
         {
-            var sheet = new ContactSheet($"{kind.Key}", Size, columns: 12);
+            var sheet = new GardenSheet($"{kind.Key}", Size, columns: 12);
             foreach (var model in kind)
                 foreach (string variant in model.Variants)
                 {

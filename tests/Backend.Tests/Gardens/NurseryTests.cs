@@ -11,7 +11,7 @@ public sealed class NurseryTests : StageTest
         Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
         const int Size = 96;
         List<string> alike = [];
-        var sheet = new ContactSheet("Nursery", Size, columns: 10);
+        var sheet = new GardenSheet("Nursery", Size, columns: 10);
         foreach (string plant in Seed.All.Select(static seed => seed.Item.Model))
         {
             SKColor[]? before = null;
@@ -35,7 +35,7 @@ public sealed class NurseryTests : StageTest
     {
         Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
         const int Size = 256;
-        var sheet = new ContactSheet("Seeds", Size, columns: 5);
+        var sheet = new GardenSheet("Seeds", Size, columns: 5);
         foreach (var rarity in Rarity.All)
         {
             using var pack = new SKBitmap(Size, Size);

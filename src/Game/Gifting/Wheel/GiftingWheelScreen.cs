@@ -97,6 +97,9 @@ public class GiftingWheelScreen : Panel
     /// Back to where friends wait for gifts. Boxes and trees that were won want to be opened and planted.
     async void OnSummaryEnd()
     {
+        // A popup that has come meanwhile would be what is left.
+        await Wait.Until(static () => !Engine.IsRunning || Engine.Get<CanvasManager>()?.TopPopup is null);
+        if (!this.Exists() || !Engine.IsRunning) return;
         EventManager.Invoke(InputEvent.OnBackPressed);
         Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();
         if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes(force: true);

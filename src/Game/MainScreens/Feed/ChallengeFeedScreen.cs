@@ -87,7 +87,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.PushSpace(Gap + ScreenFrame.FooterHeight);
         container.RefreshLayouts();
         offers.FillHidden(container);
-        _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
+        // Thanks can wait until nothing else has something to say.
+        if (Engine.Get<CanvasManager>() is { IsAnyPopupToCome: false }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 

@@ -1,0 +1,117 @@
+using System.Collections;
+using Kinloft.Common;
+using SkiaSharp;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using Verrow.Common.Ads;
+
+namespace Hollyrest;
+
+/// Opens the screens, and the popups that the player has something for, and leaves pictures of them with sheets to look through.
+static class Tour
+{
+    const int Width = 300, Columns = 6, OnSheet = 18;
+
+    /// For pictures and answers.
+    const double Patience = 15;
+
+    static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
+    static ProfileData? Friend => Engine.Get<FriendsManager>()?.Friends.FirstOrDefault()?.Profile;
+    static SeasonPassData? Pass => Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;
+    static ClubData? Club => Engine.Get<ClubsManager>()?.MyClubData;
+    static CoopTeamData? Team => GlobalData.CoopData?.ActiveTeams.FirstOrDefault();
+    static NurtureCollectionData? Collection => Engine.Get<NurtureManager>() is { } nursery && nursery.GetAllCollectionIds() is [var first, ..] ? nursery.GetCollectionData(first) : null;
+    static ItemData? Item => GlobalData.GameData?.Items.GetAll().Find(static one => GlobalData.UserData?.Inventory?.GetCount(Table.Item, one.Id) > 0);
+    static int Box => GlobalData.GameData?.SeedPackBoxes.GetAll().FirstOrDefault()?.Id ?? 0;
+
+    static readonly (string Name, Action Open)[] stops =
+    [
+        ("feed", static () => Canvas.Transition(Screens.LandingScreen)),
+        ("voting", static () => Canvas.Transition<VotePreScreen>()),
+        ("best gardens", static () => Canvas.Transition<LeaderboardsScreen>()),
+        ("somebody", static () => FriendsManager.GoToProfileScreen(Friend?.UserId ?? GlobalData.UserId)),
+        ("friends", static () => Link("LeaderboardsScreen?target=Friends")),
+        ("nursery", static () => Canvas.Transition<NurseryScreen>()),
+        ("club", static () => Link("LeaderboardsScreen?target=Clubs")),
+        ("profile", static () => Canvas.Transition<ProfileScreen>()),
+        ("titles", static () => Canvas.TopScreen?.Below<ProfileLayout>()?.OnTitlePressed()),
+        Popup<SettingsPopup>(), Popup<UsernamePopup>(), Popup<UploadPhotoPopup>(), Popup<AchievementsPopup>(), Popup<DeleteAccountPopup>(),
+        Popup<SignInPopup>(static () => new SignInPopupData()),
+        ("store", static () => Engine.Get<StoreManager>()?.ShowStorePopup()),
+        ("levels", static () => UserLevelManager.ShowProgressionPopup()),
+        ("daily gift", static () => Link(nameof(LoginRewardPopup))),
+        Popup<Tollmere.Ads.RvBonusPopup>(static () => ConstAdsPlacements.DailyBonus),
+        ("offer", static () => Link(nameof(EndlessOfferPopup))),
+        Popup<SeasonPassPopup>(static () => Pass), Popup<SeasonPassInfoPopupV2>(static () => Pass),
+        Popup<NurtureCollectionPopup>(static () => Collection), Popup<NurtureGrowPopup>(static () => Collection), Popup<NurtureRegionCompletionPopup>(static () => Collection),
+        Popup<SeedPackBoxInformationPopup>(static () => Box), Popup<SeedPackBoxProbabilityPopup>(static () => Box), Popup<WelcomeCollectionsPopup>(), Popup<NurtureRequestExplanationPopup>(),
+        Popup<ItemDetailsPopup>(static () => Item),
+        Popup<FriendsWelcomePopup>(), Popup<FriendsPendingInvitesPopup>(), ("search", static () => FriendsManager.OpenSearchPopup(clearOnOpen: true)), Popup<InviteFriendsPopup>(),
+        Popup<FriendRequestAcceptedPopup>(static () => Friend is { } friend ? new FriendRequestAcceptedPopup.Data(friend, IsAccepting: false) : null),
+        Popup<FriendsRemovePopup>(static () => Friend is { } friend ? new FriendsRemovePopup.Data(friend.UserId, ShowReportOption: true) : null),
+        Popup<ReportUserPopup>(static () => Friend?.UserId), Popup<FriendsHelpedPopup>(static () => Friend is { } friend ? new FriendsHelpedData(80, [friend]) : null),
+        Popup<ClubsInfoPopup>(), Popup<ClubsWelcomePopup>(static () => Club), Popup<ClubsLeavePopup>(static () => Club),
+        ("gifts", static () => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup()), Popup<GiftingWheelSpunPopup>(),
+        Popup<CoopWelcomePopup>(), Popup<CoopInfoPopup>(), Popup<CoopGrandPrizeInfoPopup>(), Popup<CoopInviteUsersPopup>(),
+        Popup<CoopTeamProgressPopup>(static () => Team), Popup<CoopTeamProgressRewardPopup>(static () => Team), Popup<CoopLevelUpPopup>(static () => Team),
+        Popup<VotingWelcomePopup>(), Popup<SeriesIntroPopup>(), Popup<RateAppPopup>(static () => ""),
+        Popup<InitialCommoditiesPopup>(static () => new List<LineItem> { new(Table.Currency, Currency.Diamonds, 12_500), new(Table.Currency, Currency.Coins, 35_000) }),
+        ("design", static () => _ = Engine.Get<DesignManager>()?.TryEnterChallenge(GlobalData.GameData?.Challenges.GetAll().Find(ChallengeUtils.IsOpenToPlay))),
+    ];
+
+    static (string, Action) Popup<T>() where T : Panel => (typeof(T).Name, static () => Canvas.OpenPopup<T>());
+
+    /// Without data there is nothing to show.
+    static (string, Action) Popup<T>(Func<object?> data) where T : Panel => (typeof(T).Name, () => { if (data() is { } found) Canvas.OpenPopup<T>(found); });
+
+    static void Link(string way) => Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + way);
+
+    public static IEnumerator Show(string folder, Func<bool> isMoving)
+    {
+        Directory.CreateDirectory(folder);
+        List<(string Name, string File)> seen = [];
+        foreach (var (name, open) in stops)
+        {
+            Canvas.ClearPopupStack();
+            while (Canvas.TopPopup is not null) yield return null;
+            var before = CanvasManager.Top;
+            open();
+            double end = Loop.UnscaledNow + Patience;
+            while (CanvasManager.Top == before && Loop.UnscaledNow < end - Patience + 3) yield return null;
+            // On the first one stands already.
+            if (CanvasManager.Top == before && seen.Count > 0)
+            {
+                Output.Info($"tour: nothing to show for {name}");
+                continue;
+            }
+            for (double still = Loop.UnscaledNow + 1.5; Loop.UnscaledNow < still && Loop.UnscaledNow < end;)
+            {
+                yield return null;
+                if (isMoving()) still = Loop.UnscaledNow + 1;
+            }
+            string file = Path.Combine(folder, $"{seen.Count + 1:00} {name}.png");
+            File.Delete(file);
+            Window.Save(file);
+            while (!File.Exists(file)) yield return null;
+            seen.Add((name, file));
+        }
+        foreach (var (sheet, pictures) in seen.Chunk(OnSheet).Index()) Save(Path.Combine(folder, $"sheet {sheet + 1}.png"), pictures);
+    }
+
+    static void Save(string file, (string Name, string File)[] pictures)
+    {
+        ContactSheet? sheet = null;
+        List<SKBitmap> small = [];
+        foreach (var (name, path) in pictures)
+        {
+            using var whole = SKBitmap.Decode(path);
+            int height = whole.Height * Width / whole.Width;
+            sheet ??= new(Width, height, Columns);
+            small.Add(whole.Resize(new SKImageInfo(Width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
+            sheet.Add(name, small[^1]);
+        }
+        sheet?.Save(file);
+        small.ForEach(static one => one.Dispose());
+    }
+}
