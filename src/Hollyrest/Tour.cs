@@ -27,14 +27,14 @@ static class Tour
 
     static readonly (string Name, Action Open)[] stops =
     [
-        ("feed", static () => Canvas.Transition(Screens.LandingScreen)),
-        ("voting", static () => Canvas.Transition<VotePreScreen>()),
-        ("best gardens", static () => Canvas.Transition<LeaderboardsScreen>()),
+        ("feed", Show<ChallengeFeedScreen>),
+        ("voting", Show<VotePreScreen>),
+        ("best gardens", Show<LeaderboardsScreen>),
         ("somebody", static () => FriendsManager.GoToProfileScreen(Friend?.UserId ?? GlobalData.UserId)),
         ("friends", static () => Link("LeaderboardsScreen?target=Friends")),
-        ("nursery", static () => Canvas.Transition<NurseryScreen>()),
+        ("nursery", Show<NurseryScreen>),
         ("club", static () => Link("LeaderboardsScreen?target=Clubs")),
-        ("profile", static () => Canvas.Transition<ProfileScreen>()),
+        ("profile", Show<ProfileScreen>),
         ("titles", static () => Canvas.TopScreen?.Below<ProfileLayout>()?.OnTitlePressed()),
         Popup<SettingsPopup>(), Popup<UsernamePopup>(), Popup<UploadPhotoPopup>(), Popup<AchievementsPopup>(), Popup<DeleteAccountPopup>(),
         Popup<SignInPopup>(static () => new SignInPopupData()),
@@ -53,12 +53,19 @@ static class Tour
         Popup<ReportUserPopup>(static () => Friend?.UserId), Popup<FriendsHelpedPopup>(static () => Friend is { } friend ? new FriendsHelpedData(80, [friend]) : null),
         Popup<ClubsInfoPopup>(), Popup<ClubsWelcomePopup>(static () => Club), Popup<ClubsLeavePopup>(static () => Club),
         ("gifts", static () => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup()), Popup<GiftingWheelSpunPopup>(),
-        Popup<CoopWelcomePopup>(), Popup<CoopInfoPopup>(), Popup<CoopGrandPrizeInfoPopup>(), Popup<CoopInviteUsersPopup>(),
+        Popup<CoopWelcomePopup>(static () => GlobalData.CoopData), Popup<CoopInfoPopup>(), Popup<CoopGrandPrizeInfoPopup>(), Popup<CoopInviteUsersPopup>(),
         Popup<CoopTeamProgressPopup>(static () => Team), Popup<CoopTeamProgressRewardPopup>(static () => Team), Popup<CoopLevelUpPopup>(static () => Team),
         Popup<VotingWelcomePopup>(), Popup<SeriesIntroPopup>(), Popup<RateAppPopup>(static () => ""),
         Popup<InitialCommoditiesPopup>(static () => new List<LineItem> { new(Table.Currency, Currency.Diamonds, 12_500), new(Table.Currency, Currency.Coins, 35_000) }),
         ("design", static () => _ = Engine.Get<DesignManager>()?.TryEnterChallenge(GlobalData.GameData?.Challenges.GetAll().Find(ChallengeUtils.IsOpenToPlay))),
     ];
+
+    /// As through its tab.
+    static void Show<T>() where T : Panel
+    {
+        Canvas.ClearScreenStack();
+        Canvas.Transition<T>();
+    }
 
     static (string, Action) Popup<T>() where T : Panel => (typeof(T).Name, static () => Canvas.OpenPopup<T>());
 
