@@ -34,6 +34,18 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_looks_at_the_gifts_gets_the_next_at_midnight_though_the_computer_slept()
+    {
+        UntilJoined();
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        Until(static () => Engine.Get<LoginRewardManager>() is { DailyRewardData.IsClaimable: false, MonthlyRewardData.RewardTrackData.Progress: 1 });
+        UntilArrived();
+        Loop.UtcNow = Loop.UtcNow.Date.AddDays(1).AddMinutes(1);
+        Until(static () => Engine.Get<LoginRewardManager>() is { MonthlyRewardData.RewardTrackData.Progress: 2 });
+        UntilArrived();
+    }
+
+    [Fact]
     public void A_step_that_was_taken_opens_the_next()
     {
         UntilJoined();

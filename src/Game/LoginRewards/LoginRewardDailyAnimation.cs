@@ -31,8 +31,8 @@ public class LoginRewardDailyAnimation : Component
 
     public override void OnDisable()
     {
-        // Its end is awaited.
-        if (IsPlaying) sequence!.Complete();
+        // Its end is awaited, unless the whole game ends.
+        if (IsPlaying && Engine.IsRunning) sequence!.Complete();
         Reset();
     }
 

@@ -62,12 +62,13 @@ public class LoginRewardManager : Component, ILoadable
     void SetFetchCoroutine()
     {
         fetchCoroutine?.Stop();
-        if (DailyRewardData is { IsClaimable: false, SecondsTillNextGift: > 0 and var seconds }) fetchCoroutine = Run(WaitAndFetch(seconds));
+        if (DailyRewardData is { IsClaimable: false, SecondsTillNextGift: > 0 } daily) fetchCoroutine = Run(FetchAt(daily.NextRewardTime));
     }
 
-    System.Collections.IEnumerator WaitAndFetch(long seconds)
+    /// By the clock, as the computer may sleep until then.
+    System.Collections.IEnumerator FetchAt(long time)
     {
-        yield return Wait.RealSeconds(seconds);
+        yield return Wait.Until(() => Time.Now > time);
         _ = FetchProgress();
     }
 
