@@ -38,6 +38,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         pulldownRefresher.OnRefreshComplete = Refresh;
         seriesAvailableButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
+        // Lessons speak in the same place.
+        this.Listen(NUFEvent.NUFFlowStarted, seriesAvailableButton.Hide);
         scrollRect.Moved += _ =>
         {
             // Whoever hurries past the teams has no need of them.
@@ -147,7 +149,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     void SetSeriesData(List<ChallengeData> live)
     {
         seriesAvailableButton.SetData(live.Find(IsOpenSeries) is { } member ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId) : null);
-        seriesAvailableButton.Show();
+        if (!NUFManager.IsNUFFlowActive) seriesAvailableButton.Show();
     }
 
     /// To a challenge by its number, or by its name with lines for blanks.
