@@ -11,7 +11,13 @@ public partial class CoopManager
     public static void OpenGrandPrizeInfoPopup() => Canvas?.OpenPopup<CoopGrandPrizeInfoPopup>();
     public static void OpenCoopLevelUpPopUp(CoopTeamData team) => Canvas?.OpenPopup<CoopLevelUpPopup>(team);
     public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup<CoopTeamProgressRewardPopup>(team);
-    public static void OpenGrandPrizeClaimPopup() => Canvas?.QueuePopup<CoopGrandPrizeClaimPopup>();
+
+    /// Whoever has just finished the last team needn't leave it first.
+    public static void OpenGrandPrizeClaimPopup()
+    {
+        if (Canvas?.IsTopPopup(nameof(CoopTeamProgressPopup)) == true) Canvas.CloseCurrentPopup();
+        Canvas?.QueuePopup<CoopGrandPrizeClaimPopup>();
+    }
 
     /// What came for the tokens that were left, until there is room to tell it.
     LineItem? untold;

@@ -125,6 +125,7 @@ public sealed class CoopPlayTests : PlayingTest
         Enter(slot);
         Until(() =>
         {
+            if (Canvas.IsTopPopup(nameof(CoopGrandPrizeClaimPopup))) return true;
             if (CanvasManager.Top?.Get<Panel>() is not { IsAnimating: false } panel || Manager.CurrentPendingTokens > 0) return false;
             bool isWorkbench = panel is CoopTeamProgressPopup;
             if (isWorkbench && !Coop[slot]!.IsClaimable && (CoopManager.CurrentCoopTokens == 0 || Coop[slot]!.IsCompleted)) return true;
@@ -151,8 +152,7 @@ public sealed class CoopPlayTests : PlayingTest
                 Build(slot);
             }
         }
-        Canvas.TopPopup!.Get<CoopTeamProgressPopup>()!.OnClosePressed();
-        UntilPopup<CoopGrandPrizeClaimPopup>();
+        Until(static () => Canvas.IsTopPopup(nameof(CoopGrandPrizeClaimPopup)));
         Assert.Equal(1, GlobalData.UserData!.Inventory!.GetCount(Table.Item, Items.Of(fair.Prize).Id));
 
         Give(20);

@@ -43,7 +43,7 @@ public class CoopTeamProgressPopup : Panel
         foreach (var change in new[] { GameEvent.OnCoopStateUpdated, GameEvent.OnInventoryChanged })
             this.Listen(change, () => { if (!isWaiting) Run(RefreshAtRest()); }, whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
-        this.Listen(UIEvent.OnCoopLevelUpPopupClosed, ShowCurrent, whileEnabled: true);
+        this.Listen(UIEvent.OnCoopLevelUpPopupClosed, OnLevelUpClosed, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -172,6 +172,13 @@ public class CoopTeamProgressPopup : Panel
     public void OnTrackPressed()
     {
         if (team is not null) CoopManager.OpenTeamProgressRewardPopup(team);
+    }
+
+    /// After the last level of all, the grand prize waits for its turn.
+    void OnLevelUpClosed()
+    {
+        if (GlobalData.CoopData is { IsGrandPrizeClaimed: true }) OnClosePressed();
+        else ShowCurrent();
     }
 
     void ShowCurrent()
