@@ -17,5 +17,6 @@ public class EndlessOfferArrow : Component
         .Insert(0, () => lightSheen?.PlayOnce())
         .Insert(0, AnimTransform.Object.ScaleTo(Large, GrowSeconds)).Append(AnimTransform.Object.ScaleTo(1, ShrinkSeconds));
 
-    public override void OnDisable() => TweenUtils.SafeKill(shimmer);
+    public void Rest() => TweenUtils.SafeKill(shimmer);
+    public override void OnDisable() => Rest();
 }

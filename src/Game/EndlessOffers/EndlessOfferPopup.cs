@@ -102,10 +102,13 @@ public class EndlessOfferPopup : Panel
     async void Celebrate(List<LineItem> rewards)
     {
         pendingBlocker.DisableScrim();
+        // Arrows that shimmer would come back before the stones have moved.
+        popupAnim.StopRepeatingShineAnim();
         await rewardAnimation.ClaimEndlessOffer(rewards);
         if (!this.Exists()) return;
         claimingEndlessOffer = false;
         Fill();
+        if (IsActiveAndEnabled) popupAnim.StartRepeatingShineAnim();
         if (data is { IsCompleted: true }) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
     }
 

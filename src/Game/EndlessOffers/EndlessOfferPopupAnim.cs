@@ -68,7 +68,11 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         repeatingShine.AppendWait(ShinePause).Repeat();
     }
 
-    public void StopRepeatingShineAnim() => TweenUtils.SafeKill(repeatingShine);
+    public void StopRepeatingShineAnim()
+    {
+        TweenUtils.SafeKill(repeatingShine);
+        foreach (var arrow in arrowsOneColumns.Concat(arrowsTwoColumns)) arrow.Rest();
+    }
 
     void ShineOnFirst()
     {
