@@ -4,7 +4,6 @@ using Kinloft.Common;
 using Stage;
 using Test.ApiTest;
 using Tollmere;
-using Tollmere.Econ;
 
 public class ConsoleTests : PlayingTest
 {
@@ -16,8 +15,6 @@ public class ConsoleTests : PlayingTest
     {
         ["Wallet/SeedPacks"] = "1004", ["Wallet/ToggleTitle"] = "1001", ["User/XP/SetXp"] = "900", ["User/Spoof User"] = "11111111-2222-3333-4444-555555555555",
     };
-
-    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
 
     static void Press(string path, string text)
     {

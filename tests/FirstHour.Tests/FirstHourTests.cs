@@ -54,7 +54,6 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     static DesignScreen Garden => Canvas.TopScreen!.Get<DesignScreen>()!;
     static DesignData Design => GlobalData.DesignData!;
     static NUFManager Tutorial => Engine.Get<NUFManager>()!;
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
 
     static (string Lesson, string Step)? Asked => answers.Keys.Where(static one => Tutorial.IsFlowNameActive(one.Lesson) && Tutorial.FindFlow(one.Lesson)?.ActiveStep?.Name == one.Step).Cast<(string, string)?>().FirstOrDefault();
 

@@ -4,13 +4,10 @@ using Hollyrest.Backend.Neighbours;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
-using Tollmere.Econ;
 using Currency = Tollmere.Econ.Currency;
 
 public class AchievementsTests : PlayingTest
 {
-    static int Diamonds => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds);
-
     static bool Shows(string text) => Canvas.TopPopup?.AllBelow<Label>().Any(label => label.Text.Contains(text)) == true;
 
     [Fact]

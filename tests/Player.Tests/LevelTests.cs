@@ -7,7 +7,6 @@ using Tollmere.Econ;
 public class LevelTests : PlayingTest
 {
     static UserLevelManager Levels => Engine.Get<UserLevelManager>()!;
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
 
     /// As somebody on whom the server can call.
     void Gain(long experience)

@@ -8,7 +8,6 @@ public class NurseryPlayTests : PlayingTest
     const int Daisy = 1001, DaisyItem = 1006;
 
     static NurtureManager Nursery => Engine.Get<NurtureManager>()!;
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
     static int Water => Inventory.GetCount(Table.Currency, Currency.Water);
 
     /// The game learns of it when it next looks.

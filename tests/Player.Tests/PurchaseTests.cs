@@ -7,87 +7,82 @@ using Status = Tollmere.Transactions.Transaction.Status;
 
 public class PurchaseTests : PlayingTest
 {
-    static LineItem Coins(long count) => new(Table.Currency, Currency.Coins, count);
-
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
-    static int Purse => Inventory.GetCount(Table.Currency, Currency.Coins);
+    static LineItem Price(long count) => new(Table.Currency, Currency.Coins, count);
 
     static Transaction WateringCans(long price = 4000) =>
-        TransactionCreator.ToTransaction(new StoreItemData { Id = "Watering_Cans", Costs = [Coins(price)], Rewards = [new(Table.Currency, Currency.WateringCan, 3)] });
-
-    static string? Read() => Engine.Get<CanvasManager>()?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : null;
+        TransactionCreator.ToTransaction(new StoreItemData { Id = "Watering_Cans", Costs = [Price(price)], Rewards = [new(Table.Currency, Currency.WateringCan, 3)] });
 
     [Fact]
     public void What_is_bought_is_paid_and_there_at_once()
     {
-        int before = Purse;
+        int before = Coins;
         var bought = Answer(WateringCans().TryTransaction());
-        Assert.Equal((Status.Success, before - 4000, 3), (bought.CurrentStatus, Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((Status.Success, before - 4000, 3), (bought.CurrentStatus, Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
     [Fact]
     public void Two_quick_taps_buy_once()
     {
-        int before = Purse;
+        int before = Coins;
         var taps = (WateringCans().TryTransaction(), WateringCans().TryTransaction());
         Assert.True(Answer(taps.Item1).Success && Answer(taps.Item2).Success);
-        Assert.Equal((before - 4000, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((before - 4000, 3), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
     [Fact]
     public void Things_for_the_garden_come_in_fives_and_the_catalogue_knows()
     {
         var pot = GlobalData.GameData!.Items.Get(2007)!;
-        int before = Purse;
+        int before = Coins;
         Assert.Equal(Status.Success, Answer(TransactionCreator.ToTransaction(pot).TryTransaction()).CurrentStatus);
-        Assert.Equal((before - pot.Costs[0].c, 5), (Purse, Inventory.GetCount(Table.Item, pot.Id)));
+        Assert.Equal((before - pot.Costs[0].c, 5), (Coins, Inventory.GetCount(Table.Item, pot.Id)));
     }
 
     [Fact]
     public void Whoever_lacks_coins_takes_diamonds_and_has_what_was_wanted()
     {
-        Server.Controls.Give(AuthServices.UserId, "1_2", 100 - Purse);
+        Server.Controls.Give(AuthServices.UserId, "1_2", 100 - Coins);
         Complete(Engine.Get<UserManager>()!.CatchUp());
-        var exchange = TransactionCreator.CreateExchangeTransaction(Coins(3900));
+        var exchange = TransactionCreator.CreateExchangeTransaction(Price(3900));
         exchange.RootTransaction = WateringCans();
         Assert.Equal(Status.Success, Answer(exchange.TryTransaction()).CurrentStatus);
-        Assert.Equal((0, 8600, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.Diamonds), Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((0, 8600, 3), (Coins, Inventory.GetCount(Table.Currency, Currency.Diamonds), Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
     [Fact]
     public void Whoever_lacks_money_reads_how_much_and_the_server_hears_nothing()
     {
-        int before = Purse;
+        int before = Coins;
         var refused = Answer(WateringCans(price: before + 250).TryTransaction());
         Assert.Equal((Status.Fail, null), (refused.CurrentStatus, refused.ServerResult));
-        Until(static () => Read()?.Contains("250") == true);
+        Until(static () => PopupText.Contains("250"));
     }
 
     [Fact]
     public void Nobody_pays_another_price_than_the_one_that_was_shown()
     {
-        int before = Purse;
+        int before = Coins;
         Assert.Equal(Status.Fail, Answer(WateringCans(price: 3000).TryTransaction()).CurrentStatus);
-        Until(static () => Read()?.Contains(StringConstants.Errors.PriceChangedTitle) == true);
-        Assert.Equal(before, Purse);
+        Until(static () => PopupText.Contains(StringConstants.Errors.PriceChangedTitle));
+        Assert.Equal(before, Coins);
         Assert.Contains($"{Errors.Economy.CostMismatch.ErrorCode}", Assert.Single(TakeErrors()));
     }
 
     [Fact]
     public void Money_that_the_game_only_believed_in_is_gone_once_the_server_says_so()
     {
-        int before = Purse;
+        int before = Coins;
         Server.Controls.Give(AuthServices.UserId, "1_2", 1000 - before);
         Assert.Equal(Status.Fail, Answer(WateringCans().TryTransaction()).CurrentStatus);
-        Until(static () => Read()?.Contains("3,000") == true);
-        Assert.Equal(1000, Purse);
+        Until(static () => PopupText.Contains("3,000"));
+        Assert.Equal(1000, Coins);
         Assert.Contains($"{Errors.Economy.InsufficientFunds.ErrorCode}", Assert.Single(TakeErrors()));
     }
 
     [Fact]
     public void Whoever_hears_nothing_closes_the_game_and_buys_again_has_paid_once()
     {
-        int before = Purse;
+        int before = Coins;
         End();
         using var line = new BadLine(() => Server.Address);
         EnvironmentSettings.OwnServer = line.Entrance.Url;
@@ -103,9 +98,9 @@ public class PurchaseTests : PlayingTest
         Begin();
 
         Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
-        Assert.Equal((before - 4000, 3), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((before - 4000, 3), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
         Answer(WateringCans().TryTransaction());
-        Assert.Equal((before - 8000, 6), (Purse, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Equal((before - 8000, 6), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
     [Fact]

@@ -7,16 +7,6 @@ using Tollmere.Econ;
 /// Gifts, offers and trees, as a player meets them.
 public class ReasonPlayTests : PlayingTest
 {
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
-    static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
-
-    static void ReachLevel(int level)
-    {
-        Complete(UserServices.SetLevel(level));
-        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
-        Until(() => GlobalData.Level >= level);
-    }
-
     /// In the purse, where coins fly.
     static void UntilArrived() => Until(static () => !EffectsLayerController.Controller!.IsAnimating && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false });
 

@@ -1,15 +1,12 @@
 using Hollyrest;
 using Kinloft.Common;
 using Stage;
-using Tollmere.Econ;
 using Verrow.Common.SeasonPass;
 
 public class SeasonPassTests : PlayingTest
 {
     static SeasonPassManager Passes => Engine.Get<SeasonPassManager>()!;
     static SeasonPassData Month => Passes.RegularSeasonPassData!;
-    static int Diamonds => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds);
-    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
 
     static SeasonPassPopup Open(int gardens)
     {

@@ -13,10 +13,6 @@ public sealed class SubmissionTests : PlayingTest
     static DesignManager Manager => Engine.Get<DesignManager>()!;
     static DesignData Design => Manager.DesignData!;
     static DesignScreen Screen => Canvas.TopScreen!.Get<DesignScreen>()!;
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
-    static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
-
-    static string Read() => Canvas.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
 
     /// Opens a garden with a wish, and puts in what is asked for.
     ChallengeData Fill()
@@ -88,7 +84,7 @@ public sealed class SubmissionTests : PlayingTest
         line.Swallows = "entry/submit";
         Tap("Submit");
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is null);
-        Assert.Contains("connection", Read());
+        Assert.Contains("connection", PopupText);
         line.Swallows = null;
         Dismiss();
 
@@ -142,7 +138,7 @@ public sealed class SubmissionTests : PlayingTest
         Finish();
         Tap("Submit");
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is null);
-        Assert.Contains(StringConstants.EntryErrors.NotEnoughCurrencyForEntry, Read());
+        Assert.Contains(StringConstants.EntryErrors.NotEnoughCurrencyForEntry, PopupText);
         Dismiss();
         Assert.Equal(item, Design.EntryData.Items[slot]);
         Assert.Contains(slot, Design.EntryData.Previews);
@@ -166,7 +162,7 @@ public sealed class SubmissionTests : PlayingTest
         Finish();
         Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
         Tap("buyButton");
-        Until(static () => Read().Contains(StringConstants.Errors.PriceChangedTitle));
+        Until(static () => PopupText.Contains(StringConstants.Errors.PriceChangedTitle));
         Assert.Equal(coins, Coins);
         Assert.Equal(unpaid, Design.EntryData.Previews);
         Assert.NotEmpty(TakeErrors());
@@ -180,7 +176,7 @@ public sealed class SubmissionTests : PlayingTest
         int[] items = [.. Design.EntryData.Items];
         Finish();
         Loop.UtcNow = DateTimeOffset.FromUnixTimeSeconds(challenge.End + 60).UtcDateTime;
-        Until(static () => Read().Contains(StringConstants.Challenges.TimeExpired));
+        Until(static () => PopupText.Contains(StringConstants.Challenges.TimeExpired));
         Tap(StringConstants.Continue);
         Until(static () => Canvas.PopupCount == 0 && Canvas.IsTopScreen(Screens.LandingScreen));
         // Whose clock is slow hears it from the server.
@@ -200,8 +196,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void What_a_video_adds_to_a_garden_lands_on_its_card_and_leaves_with_it()
     {
-        Complete(UserServices.SetLevel(5));
-        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        ReachLevel(5);
         Fill();
         OwnAll();
         Until(static () => Engine.Get<AdsManager>()!.IsAdsReady("challenge_rewarded"));

@@ -3,26 +3,14 @@ using Hollyrest;
 using Hollyrest.Backend.Operations;
 using Stage;
 using Tollmere.Ads;
-using Tollmere.Econ;
 using Verrow.Common.Ads;
 
 /// Videos as a player finds them, with the valley's own network and the server that pays.
 public class VideoPlayTests : PlayingTest
 {
     static AdsManager Ads => Engine.Get<AdsManager>()!;
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
-    static int Diamonds => Inventory.GetCount(Table.Currency, Currency.Diamonds);
-    static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
-    static string Read() => Canvas.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
 
     static void UntilReady(string placement = ConstAdsPlacements.StoreVideo) => Until(() => Ads.IsAdsReady(placement), $"there is a video for {placement}");
-
-    static void ReachLevel(int level)
-    {
-        Complete(UserServices.SetLevel(level));
-        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
-        Until(() => GlobalData.Level >= level);
-    }
 
     /// It is heard, and goes on.
     static void UntilMusic()
@@ -74,7 +62,7 @@ public class VideoPlayTests : PlayingTest
             Until(static () => !EffectsLayerController.Controller!.IsAnimating);
         }
         TapVideo();
-        Until(static () => Read().Contains(StringConstants.Ads.MaxWatchTitle));
+        Until(static () => PopupText.Contains(StringConstants.Ads.MaxWatchTitle));
         Tap(StringConstants.Ok);
 
         Server.Clock.Now = Server.Clock.Now.Date.AddDays(1).AddMinutes(1);
@@ -93,7 +81,7 @@ public class VideoPlayTests : PlayingTest
         int before = Diamonds;
         TapVideo();
         Watch(leave: true);
-        Until(static () => Read().Contains(StringConstants.Ads.VideoInterruptedTitle));
+        Until(static () => PopupText.Contains(StringConstants.Ads.VideoInterruptedTitle));
         Assert.Equal((before, 0), (Diamonds, Ads.StoreVideoData.WatchCount));
     }
 

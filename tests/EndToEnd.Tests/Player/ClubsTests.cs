@@ -3,7 +3,6 @@ using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
-using SkiaSharp;
 using Stage;
 using Verrow.Common.Friends;
 
@@ -15,24 +14,14 @@ public sealed class ClubsTests : PlayingTest
     static ClubsManager Clubs => Engine.Get<ClubsManager>()!;
     static FriendsManager Friends => Engine.Get<FriendsManager>()!;
 
-    public ClubsTests() => ReachLevel();
+    public ClubsTests() => ReachClubs();
 
-    static void ReachLevel()
+    static void ReachClubs()
     {
-        // Without all that is said and given at new levels.
-        Answer(UserServices.SetLevel(12));
-        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        ReachLevel(12);
         Complete(Clubs.UpdateUserProfileClubId());
         Assert.NotEmpty(Clubs.AvailableClubs!);
         Friends.IsWelcomeSeen = true;
-    }
-
-    static void Photograph(string name)
-    {
-        Frames(90);
-        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", "clubs")).FullName;
-        using var png = Canvas.TopScreen!.Above<Canvas>()!.ToImage(750, 1624).Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
     }
 
     /// The place where clubs stand, below all friends.
@@ -48,22 +37,22 @@ public sealed class ClubsTests : PlayingTest
     public void A_player_joins_looks_around_makes_a_friend_and_moves_on_to_another_club()
     {
         var screen = ShowClubs();
-        Photograph("offered");
+        Photograph("clubs", "offered");
         Tap("Join");
         Until(static () => Canvas.TopPopup?.Get<ClubsWelcomePopup>() is { IsAnimating: false });
-        Photograph("welcome");
+        Photograph("clubs", "welcome");
         string first = Clubs.MyClubData!.Id;
         Tap("Continue");
         Until(() => screen.Object.Below<ClubHeader>() is not null && Canvas.PopupCount == 0);
         screen.HandleLink("LeaderboardsScreen?target=Clubs");
-        Photograph("shed");
+        Photograph("clubs", "shed");
         screen.Object.Below<ScrollView>()!.ScrollToBottom();
         Frames(60);
         Assert.Equal(5, screen.Object.AllBelow<ClubUserProfileLayout>().Count());
         Tap("Show more");
         Frames(60);
         screen.Object.Below<ScrollView>()!.ScrollToBottom();
-        Photograph("members");
+        Photograph("clubs", "members");
         Assert.Null(screen.Object.Below<ShowMoremembersLayout>());
 
         int member = Clubs.MyClubData!.UserIds![0];
@@ -74,7 +63,7 @@ public sealed class ClubsTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0);
 
         Clubs.OpenLeavePopup();
-        Photograph("leave");
+        Photograph("clubs", "leave");
         Tap("Leave club");
         Until(() => !ClubsManager.HasClub && Canvas.PopupCount == 0 && screen.Object.Below<AvailableClubsSection>() is not null);
         Assert.Null(Clubs.MyClubItemsData);
@@ -93,6 +82,8 @@ public sealed class ClubsTests : PlayingTest
 
         var screen = ShowClubs();
         Until(() => screen.Object.Below<ClubHeader>() is not null);
+        // The list is still on its way there.
+        Frames(60);
 
         screen.Object.Below<ScrollView>()!.SetToVerticalPosition(2000);
         Frames(5);
@@ -135,7 +126,7 @@ public sealed class ClubsTests : PlayingTest
         using var line = new BadLine(() => Server.Address);
         EnvironmentSettings.OwnServer = line.Entrance.Url;
         Begin();
-        ReachLevel();
+        ReachClubs();
         line.Swallows = "verrow-clubs/status";
         Assert.True(Answer(Clubs.JoinClub(Shed)));
         Assert.Equal((Shed, 20), (Clubs.MyClubData!.Id, Clubs.MyClubData.UserIds!.Count));

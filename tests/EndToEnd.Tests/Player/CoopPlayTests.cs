@@ -10,7 +10,6 @@ public sealed class CoopPlayTests : PlayingTest
 {
     static CoopManager Manager => Engine.Get<CoopManager>()!;
     static CoopData Coop => Manager.Data!;
-    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Tollmere.Econ.Currency.Coins);
 
     readonly Fair fair = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1);
 

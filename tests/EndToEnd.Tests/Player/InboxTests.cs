@@ -1,7 +1,6 @@
 using Hollyrest;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
-using SkiaSharp;
 using Stage;
 using Verrow.Common.Constants;
 using Verrow.Common.Entry;
@@ -17,21 +16,13 @@ public class InboxTests : PlayingTest
         return challenge;
     }
 
-    static void Photograph(string name)
-    {
-        Frames(90);
-        string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", "inbox")).FullName;
-        using var png = Canvas.TopScreen!.Above<Canvas>()!.ToImage(750, 1624).Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
-    }
-
     [Fact]
     public void A_result_waits_in_the_inbox_and_a_present_is_taken_out_of_its_letter()
     {
         var challenge = Enter();
         var profile = Show<ProfileScreen>();
         Until(() => profile.Object.Below<InboxResultLayout>() is not null);
-        Photograph("inbox");
+        Photograph("inbox", "inbox");
         Assert.Equal(2, Engine.Get<MailManager>()!.UnreadCount);
 
         Button? letter = null;
@@ -43,20 +34,20 @@ public class InboxTests : PlayingTest
         // Five stars may be shown around.
         if (Canvas.TopPopup is not null) Tap("Not now");
         Until(static () => Canvas.PopupCount == 0);
-        Photograph("result");
+        Photograph("inbox", "result");
         Canvas.TopScreen!.Below<ScrollView>()!.MoveContentToAnchoredPos(900);
-        Photograph("result below");
+        Photograph("inbox", "result below");
         Assert.Equal(1, Engine.Get<MailManager>()!.UnreadCount);
 
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
         Tap("Welcome");
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
-        Photograph("letter");
+        Photograph("inbox", "letter");
         int before = GlobalData.UserData!.Inventory!.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan);
         Tap(StringConstants.Claim);
         Until(() => GlobalData.UserData.Inventory.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan) == before + 2);
-        Photograph("claimed");
+        Photograph("inbox", "claimed");
         Assert.Equal(0, Engine.Get<MailManager>()!.UnreadCount);
     }
 

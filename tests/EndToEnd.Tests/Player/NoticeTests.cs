@@ -1,7 +1,6 @@
 using Hollyrest;
 using Kinloft.Client.Services;
 using Stage;
-using Tollmere.Econ;
 using Texts = Hollyrest.StringConstants.Notifications;
 
 public class NoticeTests : PlayingTest
@@ -29,8 +28,6 @@ public class NoticeTests : PlayingTest
 
     readonly Desk desk = new();
     int sent;
-
-    static int Diamonds => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds);
 
     /// The game looks for a desktop when it starts.
     void BeginBefore(bool isOpen)

@@ -1,13 +1,11 @@
 using Hollyrest;
 using Kinloft.Client.Config;
 using Stage;
-using Tollmere.Econ;
 using Verrow.Client;
 
 public class InviteTests : PlayingTest
 {
     static InviteManager Invites => Engine.Get<InviteManager>()!;
-    static long Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
 
     static void BeginOn(string device, string? link = null)
     {

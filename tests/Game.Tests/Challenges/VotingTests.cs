@@ -1,12 +1,9 @@
 using Hollyrest;
 using Stage;
-using Tollmere.Econ;
 
 /// The player as a judge, before a server.
 public sealed class VotingTests : PlayingTest
 {
-    static long Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
-
     [Fact]
     public void A_round_leads_from_pair_to_pair_and_pays()
     {

@@ -1,6 +1,5 @@
 using Hollyrest;
 using Stage;
-using Tollmere.Econ;
 
 /// A test with the item picker in a real garden, and the catalogue that the server publishes. The first slot is chosen.
 public abstract class PickerTest : PlayingTest
@@ -18,7 +17,6 @@ public abstract class PickerTest : PlayingTest
     protected static GameData Content => GlobalData.GameData!;
     protected static DesignManager Manager => Engine.Get<DesignManager>()!;
     protected static DesignData Design => Manager.DesignData!;
-    protected static InventoryData Inventory => GlobalData.UserData!.Inventory!;
 
     /// Below the garden, which the test has no need to see.
     static SelectionPanel Place()

@@ -5,8 +5,6 @@ using Tollmere.Econ;
 
 public class PickerTests : PickerTest
 {
-    int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
-
     [Fact]
     public void One_tap_places_an_item_and_a_second_one_pays_for_it()
     {

@@ -22,8 +22,6 @@ public class OfferTests : PlayingTest
     DateTime nextGift;
 
     static StoreManager Store => Engine.Get<StoreManager>()!;
-    static int Coins => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins);
-    static int Diamonds => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds);
 
     protected override void AddRoutes(IEndpointRouteBuilder server)
     {

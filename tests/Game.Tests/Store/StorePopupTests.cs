@@ -10,9 +10,6 @@ using Tollmere.Transactions;
 public class StorePopupTests : PlayingTest
 {
     static StoreManager Store => Engine.Get<StoreManager>()!;
-    static InventoryData Inventory => GlobalData.UserData!.Inventory!;
-    static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
-    static int Diamonds => Inventory.GetCount(Table.Currency, Currency.Diamonds);
 
     static T Top<T>() where T : Panel
     {

@@ -11,7 +11,7 @@ using Stage;
 using LocalStorage = Hollyrest.LocalStorage;
 
 /// The whole game as a player has it: booted, signed in, and before a server of its own.
-public abstract class PlayingTest : StageTest
+public abstract partial class PlayingTest : StageTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 

@@ -1,0 +1,34 @@
+using Hollyrest;
+using Kinloft.Client.Services;
+using SkiaSharp;
+using Stage;
+using Tollmere.Econ;
+
+/// What the player has, sees and has reached.
+public abstract partial class PlayingTest
+{
+    protected static InventoryData Inventory => GlobalData.UserData!.Inventory!;
+    protected static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
+    protected static int Diamonds => Inventory.GetCount(Table.Currency, Currency.Diamonds);
+
+    /// All that the open popup says.
+    protected static string PopupText =>
+        Engine.Get<CanvasManager>()?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
+
+    /// Without all that is said and given at new levels.
+    protected static void ReachLevel(int level)
+    {
+        Complete(UserServices.SetLevel(level));
+        Complete(Engine.Get<UserManager>()!.FetchMyProfile());
+        Until(() => GlobalData.Level >= level);
+    }
+
+    /// Leaves a picture of what is shown now in the tests' artifacts.
+    protected static void Photograph(string folder, string name)
+    {
+        Frames(90);
+        string path = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts", folder)).FullName;
+        using var png = Canvas.Layers.Canvas.ToImage(750, 1624).Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(Path.Combine(path, $"{name}.png"), png.ToArray());
+    }
+}
