@@ -21,7 +21,11 @@ public class RisingSheet : Component, IPopupAnimation
     /// In a wide window it stands on the right, as wide as this, and leaves the rest to what it is about.
     public float Aside { get; set; }
 
-    public override void OnUpdate()
+    /// Its lists are filled right after this, and need to know how wide they are.
+    public override void OnEnable() => Fit();
+    public override void OnUpdate() => Fit();
+
+    void Fit()
     {
         if (Aside > 0 && Object.Parent?.Rectangle is { } layer && layer.Width > layer.Height)
         {

@@ -68,4 +68,14 @@ public class RewardPopupTests : GameTest
         // Rows are used again: those that come into sight are as their own level is.
         Assert.Equal(5, list.GetInstance(19)!.Object.AllBelow<TierItemLayout>().Count());
     }
+
+    /// The sheet is no wider than a screen, and its rows are made before anybody has seen it.
+    [Fact]
+    public void Levels_fit_their_sheet_in_a_wide_window()
+    {
+        canvas.Layers.Canvas.OwnSize = (2880, 1624);
+        var popup = Open<ProgressionPopup>(new ProgressionPopupData(null, [new LevelTierData(1, 100, [])]));
+        var list = popup.Object.Below<Container>()!;
+        Assert.InRange(list.GetRect(0).Width, 1, popup.Rectangle.Width);
+    }
 }
