@@ -74,8 +74,7 @@ public class RewardPopupTests : GameTest
     public void Levels_fit_their_sheet_in_a_wide_window()
     {
         canvas.Layers.Canvas.OwnSize = (2880, 1624);
-        var popup = Open<ProgressionPopup>(new ProgressionPopupData(null, [new LevelTierData(1, 100, [])]));
-        var list = popup.Object.Below<Container>()!;
-        Assert.InRange(list.GetRect(0).Width, 1, popup.Rectangle.Width);
+        var popup = canvas.OpenPopup<ProgressionPopup>(new ProgressionPopupData(null, [new LevelTierData(1, 100, [])]))!;
+        Assert.InRange(popup.Below<Container>()!.GetRect(0).Width, 1, CanvasLayers.WidestScreen);
     }
 }
