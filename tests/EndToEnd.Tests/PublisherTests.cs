@@ -52,17 +52,17 @@ public class PublisherTests : StageTest
         Assert.False(Play());
         Assert.NotEqual("Done", new Prompt(server).Answer("publish {"));
 
-        // Whether the game says that somebody is there.
+        // Whether the game says that somebody is there. What was left over from the last time comes late.
         bool Play()
         {
-            int before = server.Controls.ListEvents("sys.heartbeat").Count;
+            var begun = Loop.UtcNow;
             CorrowinSdk.Start();
             double end = Loop.UnscaledNow + 40;
             Until(() => Loop.UnscaledNow > end);
             bool isSent = false;
             AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
             Until(() => isSent);
-            return server.Controls.ListEvents("sys.heartbeat").Count > before;
+            return server.Controls.ListEvents("sys.heartbeat").Any(one => one.Time >= begun);
         }
     }
 
