@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// The garden has the upper part of an upright window and the left part of a wide one. What covers the rest goes away when nothing is to be chosen.
 public partial class DesignScreen
 {
-    const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, Above = 68, RoundCorners = 56;
+    const float GardenShare = 0.563f, Overlap = 28, Beside = 760, Air = 24, Above = 68, RoundCorners = 56, Fence = 170;
     const double SlideSeconds = 0.4;
 
     /// What one works with, which fades while one only looks.
@@ -63,7 +63,8 @@ public partial class DesignScreen
         (isPickerOpen, isDivided) = (isOpen, false);
         designView.SetFrame(framed = Covered, seconds);
         Tweens.Kill(pickerSheet.Object);
-        pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - 2 * RoundCorners, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
+        // Friends may look over its edge.
+        pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
     }
 
     void Divide()
