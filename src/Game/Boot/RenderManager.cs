@@ -36,7 +36,7 @@ public class RenderManager : Component
     bool IsDrawnLive => !IsFrozen && !IsCovered;
 
     /// Without a window there is nothing to draw with.
-    public static bool UseRenderTexture => Window.IsShown && GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
+    public static bool UseRenderTexture => Studio.IsHere && GlobalData.CurrentQualityIndex <= GameConstants.Configs.MinQualityForRenderTexture;
     public static bool UseWind => GlobalData.CurrentQualityIndex >= GameConstants.Configs.WindQualityLevelThreshold;
 
     /// As many pixels as the quality allows, in the shape of the window.

@@ -11,11 +11,17 @@ public static class Studio
 
     static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
 
+    [ThreadStatic]
+    static bool isHidden;
+
+    /// Whether one can draw right here.
+    public static bool IsHere => isHidden || Window.IsShown && MainThread.IsCurrent;
+
     /// Fails where there is no display.
     public static Task<T> Draw<T>(Func<T> draw)
     {
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (Window.IsShown && MainThread.IsCurrent) Try();
+        if (IsHere) Try();
         else if (Window.IsShown) MainThread.Post(Try);
         else if (hidden.Value is { } jobs) jobs.Add(Try);
         else done.SetException(new PlatformNotSupportedException("There is no display to draw on, not even a virtual one such as xvfb-run gives."));
@@ -61,6 +67,7 @@ public static class Studio
                 opened.SetResult(false);
                 Thread.Sleep(Timeout.Infinite);
             }));
+            isHidden = true;
             foreach (var job in jobs.GetConsumingEnumerable())
             {
                 CardMemory.FreeAbandoned();
