@@ -211,6 +211,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(() => panel.Object.AllBelow<Label>().Any(static label => label.Text == "+2,000"));
         Assert.Equal(coins + 2000, Coins);
         Assert.False(panel.Object.Below<RewardedVideoButton>()!.Object.Below<Button>()!.Interactable);
+        Assert.False(panel.Object.Find("turnAdsOffButton")!.IsActive);
         Until(static () => !EffectsLayerController.Controller!.IsAnimating);
         Tap(StringConstants.Claim);
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
@@ -219,7 +220,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Who_has_been_here_for_long_sees_a_neighbours_garden_after_some_of_his_own()
     {
-        Server.Data.Run($"INSERT INTO Settings VALUES ('ads_placement_post_challenge_submit', {"""{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}"""})");
+        Server.Data.Run($"INSERT INTO Settings VALUES ('ads_placement_post_challenge_submit', {"""{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}"""}), ('ads_can_be_turned_off', 'true')");
         End();
         Begin();
         Fill();
@@ -230,5 +231,7 @@ public sealed class SubmissionTests : PlayingTest
         Visit();
         Until(static () => Canvas.PopupCount == 0);
         Assert.True(Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.IsActive);
+        Tap("No ads");
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
     }
 }

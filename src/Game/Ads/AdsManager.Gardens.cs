@@ -22,6 +22,8 @@ public partial class AdsManager
     /// Whether this player sees any at all.
     public bool PostSubmitAdsActiveCache { get; private set; }
 
+    public bool CanTurnOffAds => PostSubmitAdsActiveCache && Configs.Ads.CanBeTurnedOff;
+
     public bool CanShowPostSubmitAds => PostSubmitAdsActiveCache && !SkipPostSubmitAds;
 
     /// Only every so manieth garden after the tutorial brings one.

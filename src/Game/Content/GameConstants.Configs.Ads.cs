@@ -8,6 +8,10 @@ public static partial class GameConstants
         {
             /// Between a garden and the next screen.
             public static string PostChallengeSubmitAds => GetConfig("ads_placement_post_challenge_submit", """{"Enabled": true,"MinDaySinceInstall": 21,"Frequency": 1}""");
+
+            /// Whether the store sells anything that ends them.
+            public static bool CanBeTurnedOff => GetConfig("ads_can_be_turned_off", false);
+
             public static bool RvPostGiftingTreeEnabled => GetConfig("rv_post_gifting_tree_claim", false);
 
             /// From which level on something won may bring the offer of a video.

@@ -23,7 +23,7 @@ public partial class DesignRewardPanel : Layout
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly Rectangle photo = null!, words = null!;
     readonly CanvasGroup ground = null!;
-    readonly SceneObject rewardsContainer = null!, shareButton = null!;
+    readonly SceneObject rewardsContainer = null!, shareButton = null!, turnAdsOffButton = null!;
     readonly DesignRewardLayout reward = null!;
     readonly Button claimRewardButton = null!;
     readonly RewardedVideoButton rewardedVideoButton = null!;
@@ -40,6 +40,7 @@ public partial class DesignRewardPanel : Layout
         // One garden brings one video at most.
         rewardedVideoButton.Pressed += () => rewardedVideoButton.SetEnabled(false);
         this.Listen(GameEvent.OnCoopEventEnded, RemoveTokens, whileEnabled: true);
+        this.Listen(GameEvent.OnIAPSuccess, () => turnAdsOffButton.ActiveSelf = false, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -77,6 +78,7 @@ public partial class DesignRewardPanel : Layout
         bool hasVideo = Engine.Get<AdsManager>()?.IsChallengeBonusDue == true;
         rewardedVideoButton.SetActive(hasVideo);
         if (hasVideo) rewardedVideoButton.SetData(ConstAdsPlacements.ChallengeBonus);
+        turnAdsOffButton.ActiveSelf = Engine.Get<AdsManager>()?.CanTurnOffAds == true;
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         Get<UIAnalytics>()?.Tell();
@@ -216,6 +218,8 @@ public partial class DesignRewardPanel : Layout
         else flight.Kill();
         canvas.Transition(Screens.LandingScreen, sequence: flight);
     }
+
+    public void OnTurnAdsOffPressed() => Engine.Get<StoreManager>()?.ShowStorePopup();
 
     public void OnSharePressed()
     {
