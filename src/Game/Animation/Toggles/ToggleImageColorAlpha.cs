@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Fades an image.
+/// Fades an image or an icon.
 public class ToggleImageColorAlpha : ValueToggle<float>
 {
-    readonly Image image = null!;
+    readonly Graphic image = null!;
 
     public float Start { get; set; }
     public float Target { get; set; }

@@ -12,16 +12,8 @@ public class RateAppPopup : Panel
 
     int selectedRating;
 
-    public bool IsPositive => selectedRating == ratingItems.Count;
-
-    public override void OnCreate()
-    {
-        for (int i = 0; i < ratingItems.Count; i++)
-        {
-            int flowers = i + 1;
-            ratingItems[i].OnPressedAction = () => Choose(flowers);
-        }
-    }
+    /// Only all flowers are.
+    public bool IsPositive => selectedRating == ratingItems.Count - 1;
 
     public override void SetData(object? data)
     {
@@ -29,15 +21,18 @@ public class RateAppPopup : Panel
         titleLabel.Text = StringConstants.RateApp.Title;
         bodyLabel.Text = StringConstants.RateApp.Body;
         ShowAnswers(false);
-        Choose(0);
+        for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].SetData(new RatingItem.Data(i, OnRatingPressed));
+        selectedRating = 0;
+        submitButton.SetInteractable(false);
         AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(Screen + "flowers");
     }
 
-    void Choose(int flowers)
+    /// Those before it bloom as well.
+    void OnRatingPressed(int index)
     {
-        selectedRating = flowers;
-        for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].SetBlooming(i < flowers);
-        submitButton.SetInteractable(flowers > 0);
+        selectedRating = index;
+        for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].PlayColorAnimation(open: i <= index);
+        submitButton.SetInteractable(true);
     }
 
     void ShowAnswers(bool value)
