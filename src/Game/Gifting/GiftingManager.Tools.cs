@@ -1,6 +1,8 @@
 using Kinloft.Common;
 using Verrow.Client;
 using Verrow.Common.GiftingWheel;
+using Verrow.Common.Inventory;
+using Verrow.Common.Vote;
 
 namespace Hollyrest;
 
@@ -11,9 +13,14 @@ public partial class GiftingManager
     {
         Add("/Popup/Gifting Gifts Popup", () => Engine.Get<CanvasManager>()?.OpenPopup("GiftingFriendsPopup", Data));
         Add("/Popup/Gifting Wheel Spun Popup", OpenGiftingWheelSpunPopup);
+        Add("/Popup/Voting Popup with Gifts", static () => Engine.Get<CanvasManager>()?.OpenPopup<VotingPopup>(new SubmitVoteResponse
+        {
+            Transaction = new VerrowInventoryResponse { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_2", Quantity = 250 }, new() { CommodityKey = "1_18", Quantity = 1 }] } },
+        }));
         Add("/Screen/Open Wheel Screen", TryOpenGiftingWheelScreen);
         Add("/Fetch Gifting Status", async () => await FetchStatus());
         Add("/Reset Friends States", async () => await Then(GiftingServices.DebugResetFriendsState(), FetchStatus));
+        Add("/Get Gift From Friend(int)", async () => await Then(GiftingServices.DebugGetGiftFromFriend(DebugMenu.InputInt), FetchStatus));
         Add("/Get Gift ALL Friends", async () =>
         {
             foreach (var friend in data?.Dtos ?? []) await GiftingServices.DebugGetGiftFromFriend(friend.FriendId);
