@@ -16,7 +16,7 @@ public class RewardPicture : Layout
         var kind = ToTreasure(item);
         treasure.SetActive(kind is not null);
         treasure.Kind = kind ?? default;
-        image.SetData(kind is null ? item.GetLineItemImage() : null);
+        image.SetData(kind is null ? LineItemUtils.UpdateVisualReward(item).GetLineItemImage() : null);
     }
 
     static Treasure.Type? ToTreasure(LineItem item) => !item.IsCurrency() ? null : item.id switch
