@@ -16,6 +16,7 @@ sealed class CoopSamples : Samples
         Add("CoopPartnerGoalLayout", SomeTeam.Partner);
         Add("CoopCountdownLayout", Tollmere.Time.Now + 200_000, ("soon", Tollmere.Time.Now + 900));
         Add("CoopCurrencyLayout", "<sprite=40>");
+        Add("CoopRewardTrackAnimation", new RewardTrackLayout.Data(RewardTrackSamples.Track(5, progress: 12, next: 1)), ("reached", new RewardTrackLayout.Data(RewardTrackSamples.Track(5, progress: 20, next: 1))));
         Add("CoopHeaderUserImage", static () => SomeTeam.Make("4"));
     }
 

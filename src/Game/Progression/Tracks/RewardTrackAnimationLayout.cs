@@ -29,23 +29,23 @@ public class RewardTrackAnimationLayout : Layout
         base.Refresh();
         if (rewardTrackLayoutData is not { RewardTrackData: var track }) return;
         int progress = Math.Clamp(track.Progress, 0, track.MaxRequiredValue);
-        progressBarFill.Width = Math.Clamp(GetProgressPosition(progress), 0, progressBarEmpty.Width);
+        progressBarFill.Width = Math.Clamp(GetProgressPosition(track, progressSteps, progress), 0, progressBarEmpty.Width);
         // It hangs below a step that it stands on.
         var reached = progressSteps.Find(one => one.Step.Requirement == progress).Step;
         counter.AnchoredPosition = new Vector2(progressBarFill.Width, -(reached?.RewardRoot.Height ?? 0) / 2);
         counterLabel.Text = progress.ToString(CultureInfo.CurrentCulture);
     }
 
-    float GetPosition(int step) => step < 0 || step >= progressSteps.Count ? 0 : progressSteps[step].Layout.Rectangle.AnchoredPosition.X + ToMiddle;
-
     /// In the middle of a step that was just reached; between two, from behind the one until before the other.
-    float GetProgressPosition(int progress)
+    public static float GetProgressPosition(RewardTrackData track, IReadOnlyList<(RewardTrackStep Step, Layout Layout)> steps, int progress)
     {
-        int last = progressSteps.FindLastIndex(one => one.Step.Requirement <= progress), next = progressSteps.FindIndex(one => one.Step.Requirement > progress);
-        if (rewardTrackLayoutData is not { RewardTrackData: var track }) return 0;
-        if (next < 0) return GetPosition(last);
-        float half = track.Required.Contains(progress) ? 0 : progressSteps[0].Step.RewardRoot.Width / 2;
-        float start = last < 0 ? 0 : GetPosition(last) + half;
+        int next = 0;
+        while (next < steps.Count && steps[next].Step.Requirement <= progress) next++;
+        if (next == steps.Count) return GetPosition(next - 1);
+        float half = track.Required.Contains(progress) ? 0 : steps[0].Step.RewardRoot.Width / 2;
+        float start = next == 0 ? 0 : GetPosition(next - 1) + half;
         return start + track.GetPercentToNext(progress) * (GetPosition(next) - half - start);
+
+        float GetPosition(int step) => step < 0 ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + ToMiddle;
     }
 }

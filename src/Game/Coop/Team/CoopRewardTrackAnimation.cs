@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// On the same object as a RewardTrackLayout, it takes a bar to where the team is, one number after the other. The counter on its tip dives below the steps that it meets.
+public class CoopRewardTrackAnimation : Component
+{
+    const double StepSeconds = 0.01, DiveSeconds = 0.2;
+
+    readonly Rectangle counter = null!, progressBarFill = null!, progressBarEmpty = null!;
+    readonly Graphic progressBarFillBackground = null!, counterBackground = null!;
+    readonly Label counterLabel = null!;
+
+    Sequence? mainSequence;
+    RewardTrackData? shown;
+
+    /// Null until it has been put somewhere.
+    int? animationProgress;
+
+    public int TargetProgress { get; private set; }
+
+    public bool IsAnimating => mainSequence is { IsPlaying: true };
+
+    RewardTrackLayout Layout => field ??= Get<RewardTrackLayout>()!;
+    RewardTrackLayout.Data? Track => Layout.TrackData;
+
+    /// Looks how far the team is by now.
+    public void UpdateProgressBar()
+    {
+        if (Track is { RewardTrackData: var track }) TargetProgress = Math.Clamp(track.Progress, 0, track.MaxRequiredValue);
+    }
+
+    public override void OnUpdate()
+    {
+        if (Track is not { RewardTrackData: var track }) return;
+        if (track != shown) (shown, animationProgress) = (track, null);
+        if (animationProgress is null) UpdateProgressBar();
+        if (animationProgress is null || animationProgress > TargetProgress) SetAnimationToProgress();
+        else if (animationProgress < TargetProgress && !IsAnimating) AnimateStep();
+    }
+
+    /// After a pause it begins where the team is.
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        animationProgress = null;
+    }
+
+    public void SetAnimationToProgress()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        ShowNumber(TargetProgress);
+        counter.AnchoredPosition = GetPlace(TargetProgress);
+        progressBarFill.Width = counter.AnchoredPosition.X;
+    }
+
+    public void AnimateStep()
+    {
+        int next = (animationProgress ?? TargetProgress - 1) + 1;
+        Vector2 from = counter.AnchoredPosition, to = GetPlace(next);
+        bool dives = from.Y == 0 && to.Y != 0, rises = from.Y != 0 && to.Y == 0;
+        mainSequence = new Sequence().With(this).Insert(0, () => ShowNumber(next)).Insert(0, Tweens.Run(0f, 1f, dives || rises ? DiveSeconds : StepSeconds, Move).Ease(Ease.Linear));
+
+        // Down and up it goes round the step.
+        void Move(float share)
+        {
+            var (sine, cosine) = MathF.SinCos(share * MathF.PI / 2);
+            counter.AnchoredPosition = new(float.Lerp(from.X, to.X, dives ? 1 - cosine : rises ? sine : share), float.Lerp(from.Y, to.Y, dives ? sine : rises ? 1 - cosine : share));
+            progressBarFill.Width = float.Lerp(from.X, to.X, share);
+        }
+    }
+
+    void ShowNumber(int progress)
+    {
+        animationProgress = progress;
+        counterLabel.Text = progress.ToString(CultureInfo.CurrentCulture);
+        counterBackground.Color = progressBarFillBackground.Color = Track!.FillColor;
+    }
+
+    /// Below the step that was just reached, or else on the bar.
+    Vector2 GetPlace(int progress)
+    {
+        var steps = Layout.ProgressSteps;
+        float tip = Math.Clamp(RewardTrackAnimationLayout.GetProgressPosition(Track!.RewardTrackData, steps, progress), 0, progressBarEmpty.Width);
+        return new(tip, -(steps.Find(one => one.Step.Requirement == progress).Step?.RewardRoot.Height ?? 0) / 2);
+    }
+}
