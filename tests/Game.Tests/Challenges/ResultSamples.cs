@@ -14,6 +14,7 @@ sealed class ResultSamples : Samples
         Add("ShareTopDesignPopup", garden);
         Add("EntryDetailsPanel", garden);
         Add("EntryDetailsSubjectPanel", garden);
+        Add("ItemInfoLayout", new ItemData { Name = "Daisy" }, ("long", new ItemData { Name = "Gartenbank aus alten Apfelkisten" }));
         Add("TopDesignsLayout", Enumerable.Range(0, 9).Select(static i => new TopUserEntryDto { EntryId = $"{i}_challenges_1", ImageUrl = $"https://renders.example/{i}/{{SIZE}}/{i}.jpg" }).ToList());
     }
 }
