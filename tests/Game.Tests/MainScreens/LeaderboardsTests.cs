@@ -34,13 +34,16 @@ public class LeaderboardsTests : PlayingTest
     [Fact]
     public void The_board_of_trees_tells_where_they_grow()
     {
-        Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(2)));
+        ReachLevel(2);
         var list = Show<LeaderboardsScreen>().Object.Below<Container>()!;
         int trees = -1;
         Until(() => (trees = list.FindIndex<LeaderboardSectionData>(static board => board.Title.EndsWith("Trees planted"))) >= 0);
         list.ScrollTo(trees);
-        Until(() => list.GetInstance(trees)?.Object.AllBelow<LeaderboardItem>().Any() == true);
-        ((LeaderboardSection)list.GetInstance(trees)!).OnInfoPressed();
-        Until(static () => Canvas.IsTopPopup(nameof(OneTreePlantedInfoPopup)));
+        // The list may just be filled anew.
+        Until(() =>
+        {
+            if (Canvas.TopPopup is null) (list.GetInstance(trees) as LeaderboardSection)?.OnInfoPressed();
+            return Canvas.IsTopPopup(nameof(OneTreePlantedInfoPopup));
+        });
     }
 }
