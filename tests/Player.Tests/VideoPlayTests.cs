@@ -10,6 +10,20 @@ public class VideoPlayTests : PlayingTest
 {
     static AdsManager Ads => Engine.Get<AdsManager>()!;
 
+    /// The profile asks how far the player is, and would come to it later.
+    static void Celebrate()
+    {
+        var levels = Engine.Get<UserLevelManager>()!;
+        Complete(levels.RefreshUserLevel());
+        Frames(5);
+        levels.CheckForLevelUp();
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return !Canvas.IsAnyPopupToCome;
+        });
+    }
+
     static void UntilReady(string placement = ConstAdsPlacements.StoreVideo) => Until(() => Ads.IsAdsReady(placement), $"there is a video for {placement}");
 
     /// It is heard, and goes on.
@@ -163,6 +177,7 @@ public class VideoPlayTests : PlayingTest
     public void A_letter_brings_a_video_that_is_gone_once_it_was_watched_or_thrown_away()
     {
         ReachLevel(5);
+        Celebrate();
         UntilReady(ConstAdsPlacements.InboxRV);
         int before = Diamonds;
         var profile = Show<ProfileScreen>();
