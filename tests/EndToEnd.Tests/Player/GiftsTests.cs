@@ -72,6 +72,22 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void A_popup_that_leads_away_from_the_wheel_is_followed_by_no_step_back()
+    {
+        BeginFirstWheel();
+        while (Gifts.HasPendingSpins) Spin();
+        Tap("claim");
+        Canvas.OpenPopup<ClubsInfoPopup>();
+        Until(static () => Gifts.IsNUFSpinComplete);
+        Frames(600);
+        Assert.NotNull(Wheel);
+        Canvas.ClearPopupStack();
+        Canvas.Transition<ProfileScreen>();
+        Frames(120);
+        Assert.NotNull(Canvas.TopScreen?.Get<ProfileScreen>());
+    }
+
+    [Fact]
     public void A_spin_whose_answer_was_lost_shows_what_it_has_won_and_a_closed_game_goes_on()
     {
         BeginFirstWheel();

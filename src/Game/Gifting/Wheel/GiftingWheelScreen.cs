@@ -100,8 +100,12 @@ public class GiftingWheelScreen : Panel
         // A popup that has come meanwhile would be what is left.
         await Wait.Until(static () => !Engine.IsRunning || Engine.Get<CanvasManager>()?.TopPopup is null);
         if (!this.Exists() || !Engine.IsRunning) return;
-        EventManager.Invoke(InputEvent.OnBackPressed);
-        Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();
+        // It may have led the player away.
+        if (Engine.Get<CanvasManager>()?.TopScreen == Object)
+        {
+            EventManager.Invoke(InputEvent.OnBackPressed);
+            Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();
+        }
         if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes(force: true);
         if (Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees();
     }
