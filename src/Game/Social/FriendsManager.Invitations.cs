@@ -208,13 +208,29 @@ public partial class FriendsManager
 
     public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => Canvas?.OpenPopup<FriendsHelpedPopup>(data);
 
-    /// What happens somewhere else waits until the player has time for it.
+    /// Those who have said yes somewhere else, until there is room to tell it.
+    readonly List<FriendRequestAcceptedPopup.Data> untold = [];
+
+    static bool HasRoomForNews => Canvas is { } canvas && (!canvas.IsAnyPopupToCome || canvas.IsTopPopup(nameof(FriendRequestAcceptedPopup)));
+
+    void TellNews()
+    {
+        if (untold.Count == 0 || !HasRoomForNews) return;
+        foreach (var one in untold) Canvas?.QueuePopup<FriendRequestAcceptedPopup>(one);
+        untold.Clear();
+    }
+
+    /// What happens somewhere else waits until the player has time for it: behind a day's gifts, until the next screen.
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
     {
         if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users || await users.FetchProfile(friendId) is not { } friend || !this.Exists()) return;
         var data = new FriendRequestAcceptedPopup.Data(friend, isAccepting);
         if (isAccepting) Canvas?.OpenPopup<FriendRequestAcceptedPopup>(data);
-        else Canvas?.QueuePopup<FriendRequestAcceptedPopup>(data);
+        else
+        {
+            untold.Add(data);
+            TellNews();
+        }
         EventManager.Invoke(UIEvent.OnFriendAcceptedRequest, friendId);
     }
 

@@ -31,6 +31,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(GameEvent.OnFBConnectionChanged, () => _ = Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList()));
         this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
         this.Listen(EngineEvent.OnGameLoaded, CheckContacts);
+        this.Listen(UIEvent.OnScreenTransitionComplete, TellNews);
         this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);

@@ -94,6 +94,27 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void News_that_come_behind_something_else_wait_for_the_next_screen()
+    {
+        // Levels that were given are celebrated first.
+        Show<ChallengeFeedScreen>();
+        Until(static () => Canvas.IsTopPopup(nameof(LevelUpPopup)));
+        while (Canvas.IsAnyPopupToCome)
+        {
+            Canvas.ClearPopupStack();
+            Frames(1);
+        }
+        Canvas.Message("A gift");
+        Friends.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: false);
+        Frames(120);
+        Canvas.CloseCurrentPopup();
+        Frames(120);
+        Assert.Null(Canvas.TopPopup);
+        Show<LeaderboardsScreen>();
+        Until(static () => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is not null);
+    }
+
+    [Fact]
     public void Friends_are_pointed_out_once_beside_their_tab()
     {
         var tabs = Show<LeaderboardsScreen>().Object.Below<Selector>()!;
