@@ -10,7 +10,7 @@ namespace Hollyrest;
 static class Ahead
 {
     /// What a frame can spare; where frames take long, a little more isn't felt.
-    static TimeSpan Share => TimeSpan.FromSeconds(Math.Max(0.006, Loop.UnscaledDelta / 4));
+    static TimeSpan Share => TimeSpan.FromSeconds(Math.Clamp(Loop.UnscaledDelta / 4, 0.006, 0.015));
 
     static readonly Assembly[] parts = [typeof(Bootstrap).Assembly, typeof(Stage.Loop).Assembly];
 

@@ -29,7 +29,10 @@ public class LiveTemplates : Component
         while (true)
         {
             yield return Wait.RealSeconds(Pause);
-            if (!TakeOver()) continue;
+            // Hundreds of files take longer than a frame.
+            var look = Task.Run(TakeOver);
+            yield return look;
+            if (!look.Result) continue;
             Templates.Forget();
             Engine.Get<CanvasManager>()?.Renew();
         }

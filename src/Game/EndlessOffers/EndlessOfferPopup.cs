@@ -150,6 +150,7 @@ public class EndlessOfferPopup : Panel
     {
         base.Clear();
         timer?.Stop();
+        popupAnim.StopRepeatingShineAnim();
         pendingBlocker.Clear();
         container.Clear();
         imageLoader.Clear();

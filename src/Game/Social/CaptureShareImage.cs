@@ -19,7 +19,7 @@ public static class CaptureShareImage
             view.Get<T>()!.SetData(data);
             var pictures = view.AllBelow<ImageLoader>().ToList();
             await Wait.While(() => pictures.Exists(static one => one.IsPending));
-            return pictures.TrueForAll(static one => one.HasImage) ? new(canvas.ToImage(Width, height)) : null;
+            return pictures.TrueForAll(static one => one.HasImage) ? new(await canvas.ToImageAside(Width, height)) : null;
         }
         finally { canvas.Object.Destroy(); }
     }

@@ -8,8 +8,11 @@ public class SpaceImage : Component
     /// Pixels of the picture for one of the screen. A little more makes edges smooth.
     const float Finer = 1.5f;
 
-    /// Whatever the size of the window.
-    public int MostPixels { get; set; } = 1_800_000;
+    /// Whatever the size of the window. Where no card draws, making room for more would hold up a frame.
+    public int MostPixels { get; set; } = Machine.HasGraphicsCard ? 1_800_000 : 1_000_000;
+
+    /// The last one that was released: what opens next often has the same size, and room for a new one takes longer than a frame.
+    static RenderTexture? spare;
 
     Camera? camera;
     RenderTexture? texture;
@@ -50,7 +53,8 @@ public class SpaceImage : Component
         var (width, height) = Pixels;
         if (texture?.Width == width && texture.Height == height) return;
         Release();
-        texture = new(width, height);
+        texture = spare?.Width == width && spare.Height == height ? spare : new(width, height);
+        if (texture == spare) spare = null;
         (camera.Target, camera.Enabled) = (texture, true);
         (Image.Picture, Image.Enabled) = (texture.Picture, true);
     }
@@ -73,7 +77,8 @@ public class SpaceImage : Component
         if (texture is null) return;
         if (camera.Exists()) (camera.Enabled, camera.Target) = (false, null);
         (Image.Picture, Image.Enabled) = (null, false);
-        texture.Dispose();
+        spare?.Dispose();
+        spare = texture;
         still?.Dispose();
         (texture, still) = (null, null);
     }

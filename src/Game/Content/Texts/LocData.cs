@@ -5,6 +5,9 @@ namespace Hollyrest;
 /// The texts that came with the content, in the player's language.
 public sealed class LocData
 {
+    /// A screen asks for hundreds of them each time it opens.
+    readonly Dictionary<string, string?> known = [];
+
     SqlTable<LocalizedString>? clientStringsTable;
 
     public bool IsOpen => clientStringsTable is not null;
@@ -14,7 +17,8 @@ public sealed class LocData
     {
         get
         {
-            try { return clientStringsTable?[key]?.Value; }
+            if (known.TryGetValue(key, out string? text)) return text;
+            try { return clientStringsTable is null ? null : known[key] = clientStringsTable[key]?.Value; }
             catch (SqliteException exception)
             {
                 Output.Exception(exception);
@@ -44,5 +48,6 @@ public sealed class LocData
     {
         clientStringsTable?.Close();
         clientStringsTable = null;
+        known.Clear();
     }
 }

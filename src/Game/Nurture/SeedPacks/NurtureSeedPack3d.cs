@@ -51,14 +51,24 @@ public sealed class NurtureSeedPack3d
     {
         if (print is not { } wanted || !Object.Exists()) return;
         using var image = await wanted.ToImageAside(PrintWidth, PrintHeight);
-        if (print != wanted || !Object.Exists()) return;
-        var pixels = new SKBitmap(new SKImageInfo(PrintWidth, PrintHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        var pixels = await Task.Run(() => Read(image));
+        if (print != wanted || !Object.Exists())
+        {
+            pixels.Dispose();
+            return;
+        }
         var front = new Material("packet") { Texture = new("print", pixels) };
         front.Set("_Gloss", 0.12f);
         renderer.SharedMaterials = [front, renderer.SharedMaterials[^1]];
         IsPrinted = true;
         Forget();
+    }
+
+    static SKBitmap Read(SKImage image)
+    {
+        var pixels = new SKBitmap(new SKImageInfo(PrintWidth, PrintHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        return pixels;
     }
 
     void Forget()
