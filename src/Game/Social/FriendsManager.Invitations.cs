@@ -206,8 +206,7 @@ public partial class FriendsManager
         IsWelcomeSeen = true;
     }
 
-    /// Something else may have opened while the server was asked.
-    public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => Canvas?.QueuePopup<FriendsHelpedPopup>(data);
+    public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => Canvas?.OpenPopup<FriendsHelpedPopup>(data);
 
     /// Those who have said yes somewhere else, until there is room to tell it.
     readonly List<FriendRequestAcceptedPopup.Data> untold = [];

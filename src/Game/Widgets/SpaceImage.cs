@@ -8,11 +8,13 @@ public class SpaceImage : Component
     /// Pixels of the picture for one of the screen. A little more makes edges smooth.
     const float Finer = 1.5f;
 
+    const int MostSpares = 3;
+
     /// Whatever the size of the window. Where no card draws, making room for more would hold up a frame.
     public int MostPixels { get; set; } = Machine.HasGraphicsCard ? 1_800_000 : 1_000_000;
 
-    /// The last one that was released: what opens next often has the same size, and room for a new one takes longer than a frame.
-    static RenderTexture? spare;
+    /// The last ones that were released, the newest at the end. What opens next often has the same size, and making room for a new one holds up a frame.
+    static readonly List<RenderTexture> spares = [];
 
     Camera? camera;
     RenderTexture? texture;
@@ -53,8 +55,8 @@ public class SpaceImage : Component
         var (width, height) = Pixels;
         if (texture?.Width == width && texture.Height == height) return;
         Release();
-        texture = spare?.Width == width && spare.Height == height ? spare : new(width, height);
-        if (texture == spare) spare = null;
+        texture = spares.Find(one => (one.Width, one.Height) == (width, height)) ?? new(width, height);
+        spares.Remove(texture);
         (camera.Target, camera.Enabled) = (texture, true);
         (Image.Picture, Image.Enabled) = (texture.Picture, true);
     }
@@ -77,8 +79,12 @@ public class SpaceImage : Component
         if (texture is null) return;
         if (camera.Exists()) (camera.Enabled, camera.Target) = (false, null);
         (Image.Picture, Image.Enabled) = (null, false);
-        spare?.Dispose();
-        spare = texture;
+        spares.Add(texture);
+        if (spares.Count > MostSpares)
+        {
+            spares[0].Dispose();
+            spares.RemoveAt(0);
+        }
         still?.Dispose();
         (texture, still) = (null, null);
     }
