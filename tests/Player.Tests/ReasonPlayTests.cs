@@ -50,6 +50,21 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
+    /// What it gives may arrive while it is on its way out.
+    [Fact]
+    public void An_offer_that_was_left_no_longer_shines()
+    {
+        UntilJoined();
+        ReachLevel(3);
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        var popup = Canvas.OpenPopup<EndlessOfferPopup>(Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers().Single())!;
+        Until(() => popup.Get<EndlessOfferPopup>() is { IsAnimating: false });
+        Canvas.CloseCurrentPopup();
+        popup.Get<EndlessOfferPopupAnim>()!.StartRepeatingShineAnim();
+        Frames(600);
+        Assert.Empty(TakeErrors());
+    }
+
     [Fact]
     public void A_tree_that_was_won_is_planted_before_anybody_says_thanks()
     {
