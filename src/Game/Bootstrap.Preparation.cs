@@ -13,6 +13,7 @@ public partial class Bootstrap
     {
         templates = Task.Run(PrepareTemplates);
         Task.Run(PrepareMessages);
+        Task.Run(Time.GetPacificTimeZone);
     }
 
     static void PrepareTemplates()

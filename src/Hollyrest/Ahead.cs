@@ -9,21 +9,28 @@ namespace Hollyrest;
 /// Compiles the game and loads its templates while the player looks at the first screen. Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
 static class Ahead
 {
-    /// What a frame can spare; where frames take long, a little more isn't felt.
-    static TimeSpan Share => TimeSpan.FromSeconds(Math.Clamp(Loop.UnscaledDelta / 4, 0.006, 0.015));
+    /// What a frame can spare, with all that it has done already. Where frames take long, more isn't felt.
+    static TimeSpan Share => TimeSpan.FromSeconds(Math.Clamp(Loop.UnscaledDelta / 4, 0.006, 0.02));
 
     static readonly Assembly[] parts = [typeof(Bootstrap).Assembly, typeof(Stage.Loop).Assembly];
 
-    static bool hasBegun;
+    static bool isLoading, isCompiling;
 
-    public static async void Prepare()
+    /// Once the texts are there that the templates show.
+    public static async void LoadTemplates()
     {
-        if (hasBegun) return;
-        hasBegun = true;
-        // The first screen itself comes first: not every system heeds a thread's priority.
+        if (isLoading) return;
+        isLoading = true;
+        Routines.Start(Load(await Task.Run(Templates.Study)));
+    }
+
+    /// The first screen itself comes first: not every system heeds a thread's priority.
+    public static async void CompileCode()
+    {
+        if (isCompiling) return;
+        isCompiling = true;
         await Task.Delay(TimeSpan.FromSeconds(1));
         new Thread(CompileAll) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "ahead" }.Start();
-        Routines.Start(Load(await Task.Run(Templates.BySize)));
     }
 
     static IEnumerator Load(IEnumerable<string> templates)
@@ -32,10 +39,12 @@ static class Ahead
         foreach (string path in templates)
         {
             if (path.StartsWith("DevTools/", StringComparison.Ordinal)) continue;
+            while (Loop.Worked + Stopwatch.GetElapsedTime(began) >= Share)
+            {
+                yield return Wait.EndOfFrame;
+                began = Stopwatch.GetTimestamp();
+            }
             Templates.Load(path);
-            if (Stopwatch.GetElapsedTime(began) < Share) continue;
-            yield return null;
-            began = Stopwatch.GetTimestamp();
         }
     }
 

@@ -42,7 +42,8 @@ void Start()
     LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
-    EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.Prepare);
+    EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);
+    EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.CompileCode);
     // The first screen comes right after this.
     EventManager.AddListener(EngineEvent.OnGameLoaded, static () => MainThread.Post(static () => TorvaneTestRunner.IsGameReady = true));
 }

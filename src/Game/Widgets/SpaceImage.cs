@@ -20,6 +20,9 @@ public class SpaceImage : Component
     RenderTexture? texture;
     Picture? still;
 
+    /// The frame that has enough to do with making the popup around this.
+    long busyFrame;
+
     Image Image => Object.Get<Image>()!;
 
     public Camera? Camera
@@ -28,7 +31,7 @@ public class SpaceImage : Component
         set
         {
             Release();
-            camera = value;
+            (camera, busyFrame) = (value, Loop.Frame);
         }
     }
 
@@ -46,12 +49,12 @@ public class SpaceImage : Component
         }
     }
 
-    public override void OnEnable() => Image.Enabled = texture is not null;
+    public override void OnEnable() => (Image.Enabled, busyFrame) = (texture is not null, Loop.Frame);
     public override void OnDisable() => Release();
 
     public override void OnLateUpdate()
     {
-        if (camera is null || !Window.IsShown) return;
+        if (camera is null || !Window.IsShown || Loop.Frame == busyFrame) return;
         var (width, height) = Pixels;
         if (texture?.Width == width && texture.Height == height) return;
         Release();

@@ -45,7 +45,9 @@ sealed class Members
     /// Members of this name; upper and lower case don't matter.
     public IEnumerable<Member> Named(string name) => byName[name];
 
-    public object Create() => constructor?.Invoke(arguments.AsSpan()) ?? RuntimeHelpers.GetUninitializedObject(type);
+    /// Most need no arguments; for those, the runtime has a way that it needn't compile first.
+    public object Create() => constructor is null ? RuntimeHelpers.GetUninitializedObject(type)
+        : arguments.Length == 0 ? Activator.CreateInstance(type, nonPublic: true)! : constructor.Invoke(arguments.AsSpan())!;
 
     static IEnumerable<Type> Lineage(Type type)
     {

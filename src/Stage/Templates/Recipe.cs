@@ -75,7 +75,7 @@ sealed class Recipe(string tag, Type? type)
         if (types.Count == 1) return types[0];
         Markup.Error(element, types.Count > 1
             ? $"\"{tag}\" may be {string.Join(" or ", types)}: write more of its name."
-            : $"There is no component and no template \"{tag}\".{Spelling.Hint(tag, Tags.Components.Concat(Templates.Names).Append(Plain))}");
+            : $"There is no component and no template \"{tag}\".{Spelling.Hint(tag, Tags.Components.Select(type => type.Name).Concat(Templates.Names).Append(Plain))}");
         return null;
     }
 }

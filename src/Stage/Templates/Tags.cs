@@ -55,12 +55,12 @@ static class Tags
         return types.Exists(type => !type.IsNested) ? types.FindAll(type => !type.IsNested) : types;
     }
 
-    public static IEnumerable<string> Components
+    public static IEnumerable<Type> Components
     {
         get
         {
             LookAtArrivals();
-            return assemblies.Values.SelectMany(types => types).SelectMany(group => group).Where(type => type.IsAssignableTo(typeof(Component))).Select(type => type.Name);
+            return assemblies.Values.SelectMany(types => types).SelectMany(group => group).Where(type => type.IsAssignableTo(typeof(Component)));
         }
     }
 }

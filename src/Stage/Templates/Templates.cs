@@ -76,9 +76,13 @@ public static class Templates
             else yield return (path, Load(path));
     }
 
-    /// The paths of all templates, the smallest first: loaded in this order, none has to wait for many others. It reads the files, on any thread.
-    public static IReadOnlyList<string> BySize() =>
-        [.. source.Paths.Where(static path => !Styles.IsSheet(path) && ReadMarkup(path) is { } root && TemplateBuilder.IsObject(root)).OrderBy(static path => ReadMarkup(path)!.Descendants().Count())];
+    /// Reads all files and gets to know the types that they name: half the work of loading them, and any thread can do it.
+    /// Gives the paths of the templates, the smallest first. Loaded in this order, none has to wait for many others.
+    public static IReadOnlyList<string> Study()
+    {
+        foreach (var type in Tags.Components) _ = Members.Of(type).Required;
+        return [.. source.Paths.Where(static path => !Styles.IsSheet(path) && ReadMarkup(path) is { } root && TemplateBuilder.IsObject(root)).OrderBy(static path => ReadMarkup(path)!.Descendants().Count())];
+    }
 
     /// Drops all that was loaded, so that it is read anew.
     public static void Forget()

@@ -68,13 +68,14 @@ public partial class DesignManager : Component
         (awaitedScene, scenePackage) = (scene, package);
         SpawnerSpawnAnimation.ReadAll();
         await PackageUtils.AwaitFinished(package);
+        // What loading has left behind is cleared away now, in a frame of its own, and not with the first choice.
+        GC.Collect(1);
+        await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
         (awaitedScene, scenePackage) = (null, null);
         if (package.Exception is { } failure) ExceptionDispatchInfo.Throw(failure);
         EventManager.Invoke(NUFEvent.ChallengeEnterPressed);
         SpawnLoadedSceneTemplate(package.Data as SceneObject, design);
-        // What loading has left behind is cleared away now, and not with the first choice.
-        GC.Collect(1);
         EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
         EventManager.Invoke(SceneEvent.OnSceneLoaded, design.SceneData);
         EventManager.Invoke(AudioEvent.OnSceneLoaded);

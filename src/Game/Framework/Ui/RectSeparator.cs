@@ -9,7 +9,7 @@ public class RectSeparator : Component
     const float LongestStep = 25, SameCentre = 0.00001f;
 
     readonly Rectangle bounds = null!;
-    readonly List<Vector2> forces = new(100);
+    readonly List<Body> bodies = new(100);
 
     /// Children of the bounds, listed anew before each run.
     public List<Shape> Shapes { get; } = [];
@@ -20,7 +20,9 @@ public class RectSeparator : Component
 
     public void Separate()
     {
-        for (int i = 0; i < MaxIterations && !MoveRectStep(); i++) { }
+        Read();
+        for (int i = 0; i < MaxIterations && !Step(); i++) { }
+        Write();
     }
 
     /// One step a frame.
@@ -37,71 +39,84 @@ public class RectSeparator : Component
     /// True when nothing had to move.
     public bool MoveRectStep()
     {
-        forces.Clear();
-        foreach (var _ in Shapes) forces.Add(default);
+        Read();
+        bool done = Step();
+        Write();
+        return done;
+    }
+
+    // ---- off the stage, where a position is cheap ----
+
+    void Read()
+    {
+        bodies.Clear();
+        foreach (var shape in Shapes) bodies.Add(new(shape));
+    }
+
+    void Write()
+    {
+        foreach (var body in bodies)
+            if (body.At != body.Shape.RectTransform.LocalPosition) body.Shape.RectTransform.LocalPosition = body.At;
+    }
+
+    bool Step()
+    {
+        var room = bounds.Area;
         bool moved = false;
-        for (int i = 0; i < Shapes.Count; i++)
-            for (int j = i + 1; j < Shapes.Count; j++) moved |= Push(i, j);
-        for (int i = 0; i < Shapes.Count; i++)
+        for (int i = 0; i < bodies.Count; i++)
+            for (int j = i + 1; j < bodies.Count; j++) moved |= Push(bodies[i], bodies[j]);
+        foreach (var body in bodies)
         {
-            Move(Shapes[i], forces[i]);
-            moved |= KeepInside(Shapes[i].RectTransform);
+            Move(body);
+            moved |= KeepInside(body, room);
         }
         return !moved;
     }
 
-    bool Push(int i, int j)
+    bool Push(Body a, Body b)
     {
-        Shape a = Shapes[i], b = Shapes[j];
-        if (!a.Object.IsActive || !b.Object.IsActive || GetOverlap(a, b) is not (> 0 and var overlap)) return false;
+        if (!a.IsPushed || !b.IsPushed || Padding + a.Radius + b.Radius - Vector3.Distance(a.Centre, b.Centre) is not (> 0 and var overlap)) return false;
         Vector2 force = GetForce(a, b, overlap);
-        float share = GetWeight(a, b);
-        forces[i] += force * share;
-        forces[j] -= force * (1 - share);
+        float share = GetWeight(a.Shape, b.Shape);
+        a.Force += force * share;
+        b.Force -= force * (1 - share);
         return true;
     }
 
-    /// Circles are as wide as they are high.
-    float GetOverlap(Shape a, Shape b) => a.Type == Shape.Kind.Circle && b.Type == Shape.Kind.Circle
-        ? Padding + (HeightOf(a) + HeightOf(b)) / 2 - Vector3.Distance(CentreOf(a), CentreOf(b)) : 0;
-
-    static float HeightOf(Shape shape) => shape.RectTransform.Height + shape.Padding.X + shape.Padding.Z;
-
-    static Vector3 CentreOf(Shape shape) =>
-        shape.Object.LocalPosition + new Vector3((shape.Padding.Y - shape.Padding.W) / 2, (shape.Padding.X - shape.Padding.Z) / 2, 0);
-
     /// From b to a; none when both have the same centre.
-    static Vector2 GetForce(Shape a, Shape b, float overlap)
+    static Vector2 GetForce(Body a, Body b, float overlap)
     {
-        var way = a.RectTransform.LocalPosition - b.RectTransform.LocalPosition;
+        var way = a.At - b.At;
         return way.Length() > SameCentre ? Vector2.Normalize(way) * overlap : Vector2.Zero;
     }
 
     /// a's share of a push.
     static float GetWeight(Shape a, Shape b) => a.Weight == 0 ? 0 : b.Weight == 0 ? 1 : a.Weight / (a.Weight + b.Weight);
 
-    static void Move(Shape shape, Vector2 force)
+    static void Move(Body body)
     {
-        if (shape.Weight <= 0 || force == Vector2.Zero) return;
+        var force = body.Force;
+        body.Force = default;
+        if (body.Shape.Weight <= 0 || force == Vector2.Zero) return;
         if (force.Length() > LongestStep) force = Vector2.Normalize(force) * LongestStep;
-        shape.RectTransform.LocalPosition += force;
+        body.At += force;
     }
 
-    bool KeepInside(Rectangle shape)
+    bool KeepInside(Body body, Rect room)
     {
-        var (room, half, at) = (bounds.Area, shape.Size / 2, shape.LocalPosition);
+        var (half, at) = (body.Half, body.At);
         bool isOut = false;
         if (!room.Contains(at - half))
         {
             at = Vector2.Max(at, room.Position + half + new Vector2(Padding));
             isOut = true;
         }
-        if (!room.Contains(shape.LocalPosition + half))
+        if (!room.Contains(body.At + half))
         {
             at = Vector2.Min(at, room.Position + room.Size - half - new Vector2(Padding));
             isOut = true;
         }
-        if (isOut) shape.LocalPosition = at;
+        body.At = at;
         return isOut;
     }
 
@@ -114,5 +129,19 @@ public class RectSeparator : Component
             copy.LocalPosition = new(Random.Shared.Next(-400, 400), Random.Shared.Next(-200, 0), 0);
             Shapes.Add(copy.Get<Shape>()!);
         }
+    }
+
+    /// Circles are as wide as they are high. Nothing else is pushed.
+    sealed class Body(Shape shape)
+    {
+        readonly Vector3 toCentre = new((shape.Padding.Y - shape.Padding.W) / 2, (shape.Padding.X - shape.Padding.Z) / 2, shape.Object.LocalPosition.Z);
+
+        public Shape Shape => shape;
+        public bool IsPushed { get; } = shape.Type == Shape.Kind.Circle && shape.Object.IsActive;
+        public float Radius { get; } = (shape.RectTransform.Height + shape.Padding.X + shape.Padding.Z) / 2;
+        public Vector2 Half { get; } = shape.RectTransform.Size / 2;
+        public Vector2 At { get; set; } = shape.RectTransform.LocalPosition;
+        public Vector2 Force { get; set; }
+        public Vector3 Centre => new Vector3(At, 0) + toCentre;
     }
 }

@@ -108,8 +108,7 @@ public static partial class LocalStorage
 
     public static void DeleteFlags(string filename, List<string> keys)
     {
-        foreach (string key in keys) GetFlags(filename).Remove(key);
-        WriteFlags(filename, GetFlags(filename));
+        if (keys.Count(GetFlags(filename).Remove) > 0) WriteFlags(filename, GetFlags(filename));
     }
 
     static JsonDictionary ReadFlags(string filename) => unwritten.GetValueOrDefault((userId, filename)) ?? LoadJsonDictionary(PathTo(userId, filename));
