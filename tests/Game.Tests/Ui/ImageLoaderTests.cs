@@ -96,6 +96,16 @@ public class ImageLoaderTests : StageTest
     }
 
     [Fact]
+    public void What_is_destroyed_holds_no_picture_any_more()
+    {
+        loader.SetData("rose");
+        Answer(0, Draw());
+        loader.Object.Destroy();
+        Frames(130);
+        Assert.True(asked[0].Package.IsDestroyed);
+    }
+
+    [Fact]
     public void Without_one_for_the_language_the_common_picture_shows()
     {
         (loader.Localized, loader.ImageSize, ImageLoader.Language) = (true, 256, "fr");

@@ -45,6 +45,7 @@ public class ImageLoader : Layout
     Image? Image => image ?? Object.Get<Image>();
 
     public override void OnCreate() => Show(Image?.Picture);
+    public override void OnDestroy() => Release();
 
     public override void SetData(object? data)
     {
