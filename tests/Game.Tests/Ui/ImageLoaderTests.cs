@@ -106,6 +106,29 @@ public class ImageLoaderTests : StageTest
     }
 
     [Fact]
+    public void A_picture_that_rests_is_let_go_and_comes_back_when_it_is_to_be_seen()
+    {
+        loader.SetData("rose");
+        Answer(0, Draw());
+        loader.Object.ActiveSelf = false;
+        loader.Rest();
+        Frames(130);
+        Assert.True(asked[0].Package.IsDestroyed && !loader.HasImage);
+
+        loader.Object.ActiveSelf = true;
+        Frames(2);
+        Answer(1, Draw());
+        Assert.Equal(("rose/", true), (asked[1].Path, loader.HasImage));
+
+        // Its owner, who knows nothing of that, asks for the same one again.
+        loader.Object.ActiveSelf = false;
+        loader.Rest();
+        loader.Object.ActiveSelf = true;
+        loader.SetData("rose");
+        Assert.True(loader.HasImage);
+    }
+
+    [Fact]
     public void Without_one_for_the_language_the_common_picture_shows()
     {
         (loader.Localized, loader.ImageSize, ImageLoader.Language) = (true, 256, "fr");

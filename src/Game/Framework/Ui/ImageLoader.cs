@@ -11,6 +11,7 @@ public class ImageLoader : Layout
     readonly Image? image;
 
     string? key;
+    bool isResting;
     Package? package, shown;
     (AssetFormat Format, string Key, string Folder) request;
 
@@ -47,6 +48,24 @@ public class ImageLoader : Layout
     public override void OnCreate() => Show(Image?.Picture);
     public override void OnDestroy() => Release();
 
+    /// A picture that rests comes back with the next frame, unless someone asks for another until then.
+    public override void OnEnable() => IsDirty |= isResting;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (isResting) Set(key);
+    }
+
+    /// Lets go of the picture until it is to be seen again.
+    public void Rest()
+    {
+        if (package is null || package != shown || package.IsError) return;
+        Release();
+        Show(null);
+        isResting = true;
+    }
+
     public override void SetData(object? data)
     {
         if (data is null) Clear();
@@ -63,13 +82,13 @@ public class ImageLoader : Layout
     {
         base.Clear();
         Release();
-        key = null;
+        (key, isResting) = (null, false);
         Show(null);
     }
 
     public async Task LoadImage(string? key)
     {
-        if (key == this.key) return;
+        if (key == this.key && !isResting) return;
         Clear();
         if (string.IsNullOrEmpty(key)) return;
         this.key = key;

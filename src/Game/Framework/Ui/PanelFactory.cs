@@ -24,8 +24,14 @@ sealed class PanelFactory(SceneObject layer)
     public void TakeBack(SceneObject? instance)
     {
         if (!instance.Exists()) return;
-        if (IsKept(instance)) pool.Remove(instance);
-        else instance.Destroy();
+        if (!IsKept(instance))
+        {
+            instance.Destroy();
+            return;
+        }
+        // All that was ever opened would keep its pictures in memory.
+        foreach (var loader in instance.AllBelow<ImageLoader>(inactive: true).ToList()) loader.Rest();
+        pool.Remove(instance);
     }
 
     /// Loads the templates again for the next ones.
