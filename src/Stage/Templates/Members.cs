@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
 
 namespace Stage;
 
@@ -45,9 +46,18 @@ sealed class Members
     /// Members of this name; upper and lower case don't matter.
     public IEnumerable<Member> Named(string name) => byName[name];
 
-    /// Most need no arguments; for those, the runtime has a way that it needn't compile first.
-    public object Create() => constructor is null ? RuntimeHelpers.GetUninitializedObject(type)
-        : arguments.Length == 0 ? Activator.CreateInstance(type, nonPublic: true)! : constructor.Invoke(arguments.AsSpan())!;
+    public object Create() => constructor is null ? RuntimeHelpers.GetUninitializedObject(type) : arguments.Length == 0 ? CreatePlain() : constructor.Invoke(arguments.AsSpan())!;
+
+    /// The runtime has a way to do this that it needn't compile first, but it wraps what goes wrong.
+    object CreatePlain()
+    {
+        try { return Activator.CreateInstance(type, nonPublic: true)!; }
+        catch (TargetInvocationException exception)
+        {
+            ExceptionDispatchInfo.Throw(exception.InnerException!);
+            throw;
+        }
+    }
 
     static IEnumerable<Type> Lineage(Type type)
     {

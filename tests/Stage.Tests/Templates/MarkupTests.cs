@@ -296,4 +296,13 @@ public class MarkupTests : StageTest
         Assert.StartsWith("markup.xml, line 1: The elements are nested too deeply.", errors[2]);
         Assert.Equal(3, errors.Count);
     }
+
+    class Brittle : Component
+    {
+        public Brittle() => throw new FormatException("It breaks");
+    }
+
+    [Fact]
+    public void A_component_that_cannot_be_made_says_why_itself() =>
+        Assert.Equal("It breaks", Assert.Throws<FormatException>(static () => Templates.Parse("<Brittle/>")).Message);
 }

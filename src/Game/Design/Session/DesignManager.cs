@@ -68,9 +68,6 @@ public partial class DesignManager : Component
         (awaitedScene, scenePackage) = (scene, package);
         SpawnerSpawnAnimation.ReadAll();
         await PackageUtils.AwaitFinished(package);
-        // What loading has left behind is cleared away now, in a frame of its own, and not with the first choice.
-        GC.Collect(1);
-        await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
         (awaitedScene, scenePackage) = (null, null);
         if (package.Exception is { } failure) ExceptionDispatchInfo.Throw(failure);
@@ -79,6 +76,9 @@ public partial class DesignManager : Component
         EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
         EventManager.Invoke(SceneEvent.OnSceneLoaded, design.SceneData);
         EventManager.Invoke(AudioEvent.OnSceneLoaded);
+        // What loading has left behind is cleared away in a frame of its own, and not with the first choice.
+        await Wait.Seconds(0);
+        GC.Collect(1);
     }
 
     /// The player has gone on, and isn't called back by the garden that was on its way.

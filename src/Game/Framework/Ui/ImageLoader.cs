@@ -60,7 +60,7 @@ public class ImageLoader : Layout
     /// Lets go of the picture until it is to be seen again.
     public void Rest()
     {
-        if (package is null || package != shown || package.IsError) return;
+        if (package is not { IsError: false }) return;
         Release();
         Show(null);
         isResting = true;

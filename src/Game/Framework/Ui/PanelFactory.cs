@@ -30,7 +30,7 @@ sealed class PanelFactory(SceneObject layer)
             return;
         }
         // All that was ever opened would keep its pictures in memory.
-        foreach (var loader in instance.AllBelow<ImageLoader>(inactive: true).ToList()) loader.Rest();
+        foreach (var loader in instance.AllBelow<ImageLoader>(inactive: true)) loader.Rest();
         pool.Remove(instance);
     }
 
