@@ -38,7 +38,7 @@ public class Image : Graphic
         get => blur;
         set
         {
-            if (blur != value) blurring = null;
+            if (blur != value) Forget();
             Set(ref blur, Math.Max(0, value));
         }
     }
@@ -52,6 +52,15 @@ public class Image : Graphic
 
     /// From 0, nothing, to 1, everything.
     public float FillAmount { get => amount; set => Set(ref amount, Math.Clamp(value, 0, 1)); }
+
+    public override void OnDisable() => Forget();
+
+    /// What it saw is as large as the window, and there is an image behind each popup.
+    void Forget()
+    {
+        glance?.Dispose();
+        (glance, blurring) = (null, null);
+    }
 
     SKImageFilter Blurring => blurring ??= SKImageFilter.CreateBlur(blur / 2, blur / 2, SKShaderTileMode.Clamp);
 

@@ -75,6 +75,19 @@ public class CanvasTests : StageTest
     }
 
     [Fact]
+    public void A_glass_that_was_hidden_looks_anew()
+    {
+        var light = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#FFF");
+        var glass = Add<Image>(canvas.Object, new(0, 0, 100, 50), "#FFF");
+        (glass.Blur, glass.LooksRarely) = (30, true);
+        AssertPixels("#FFF", [2], y: 25);
+        (light.Enabled, glass.Object.ActiveSelf) = (false, false);
+        AssertPixels("#000", [2], y: 25);
+        glass.Object.ActiveSelf = true;
+        AssertPixels("#000", [2], y: 25);
+    }
+
+    [Fact]
     public void A_mask_hides_what_lies_outside_and_saves_drawing_it()
     {
         var frame = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#0F0");
