@@ -54,7 +54,7 @@ sealed class Hands : ITorvaneHands
         ["hurry"] = command => Once(() => times = Number(command)),
         ["toll"] = command => Once(() => (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(command))),
         ["tour"] = static command => Tour.Show(command.Arguments, static () => IsMoving),
-        ["monkey"] = command => Monkey(Number(command)),
+        ["monkey"] = Monkey,
         // Nobody would say afterwards that it is done.
         ["quit"] = static command => Once(() =>
         {
@@ -369,8 +369,10 @@ sealed class Hands : ITorvaneHands
         EventManager.Invoke(InputEvent.OnBackPressed);
     }
 
-    IEnumerator Monkey(double seconds)
+    IEnumerator Monkey(CustomMethodCommand command)
     {
+        double seconds = Number(command);
+        command.Timeout = (float)(seconds + Patience);
         var dice = new Random();
         toll ??= new SceneObject("toll").Add<Toll>();
         // By the clock on the wall: on a slow machine the game's own goes slower.

@@ -10,6 +10,9 @@ public class ItemInfoScrollTests : DesignTest
         strip.Rectangle.Width = 686;
         Assert.Equal("daisy tulip", Show(Daisy, Tulip));
         Assert.Equal("oak daisy rose", Show(Oak, 0, Daisy, Rose));
+        Assert.True(strip.IsVisible);
+        strip.Object.Below<ToggleAlpha>()!.Set(false);
+        Assert.Equal((false, 0f), (strip.IsVisible, strip.Object.Below<CanvasGroup>()!.Alpha));
 
         string Show(params int[] items)
         {

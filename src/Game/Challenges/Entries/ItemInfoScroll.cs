@@ -3,7 +3,10 @@ namespace Hollyrest;
 /// What stands in somebody's garden, piece by piece.
 public class ItemInfoScroll : HorizontalScroll
 {
+    readonly ToggleAlpha toggleAlpha = null!;
     EntryResultData? entry;
+
+    public bool IsVisible => toggleAlpha.IsOpen;
 
     /// Empty places have the number 0.
     public override void SetData(object? data)

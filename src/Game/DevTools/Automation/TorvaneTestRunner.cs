@@ -106,14 +106,16 @@ public class TorvaneTestRunner : Component
     {
         bool isDone = false;
         var work = Run(Whole());
-        float limit = command switch { ExecuteTestCommand => float.MaxValue, WaitCommand => command.Timeout + Grace, _ => command.Timeout };
-        while (work.IsRunning && command.Status == TorvaneCommandStatus.Running && command.ElapsedRunDuration < limit) yield return null;
+        while (work.IsRunning && command.Status == TorvaneCommandStatus.Running && command.ElapsedRunDuration < Limit()) yield return null;
         bool isLate = work.IsRunning;
         work.Stop();
         if (command.Status != TorvaneCommandStatus.Running) yield break;
-        if (isLate) command.LogFailureReason($"{command.ProgressMessage ?? "It hasn't ended"} after {limit} s");
+        if (isLate) command.LogFailureReason($"{command.ProgressMessage ?? "It hasn't ended"} after {Limit()} s");
         else if (!isDone) command.LogFailureReason("It broke off with an error, which is in the log");
         command.HandleNativeCommandResult(isDone);
+
+        // The hands may find only later that it takes longer.
+        float Limit() => command switch { ExecuteTestCommand => float.MaxValue, WaitCommand => command.Timeout + Grace, _ => command.Timeout };
 
         IEnumerator Whole()
         {

@@ -55,6 +55,14 @@ public sealed class TestRunnerTests : StageTest
     }
 
     [Fact]
+    public void A_step_may_say_that_it_takes_longer()
+    {
+        var runner = Begin("do take an hour", "do nothing");
+        Frames(3700, seconds: 1);
+        Assert.Equal((false, 2), (runner.HasFailed, hands.Done.Count));
+    }
+
+    [Fact]
     public void What_is_typed_is_told_to_nobody()
     {
         Begin("type open sesame", "User/Spoof User 11111111-2222-3333-4444-555555555555", "do refuse");
@@ -144,6 +152,11 @@ public sealed class TestRunnerTests : StageTest
             string what = (command as CustomMethodCommand)?.Arguments ?? "";
             Done.Add(command is CustomMethodCommand ? $"do {what}" : $"type {command.CommandData}");
             if (what == "wait 2") yield return Wait.RealSeconds(2);
+            if (what == "take an hour")
+            {
+                command.Timeout = 3700;
+                yield return Wait.RealSeconds(3600);
+            }
             while (what == "hang") yield return null;
             if (what == "break") throw new InvalidOperationException("a twig");
             if (what == "refuse") command.LogFailureReason("the gate is shut");
