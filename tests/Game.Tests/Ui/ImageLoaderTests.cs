@@ -106,6 +106,30 @@ public class ImageLoaderTests : StageTest
     }
 
     [Fact]
+    public void What_rests_holds_no_picture_that_the_cache_has_dropped()
+    {
+        var picture = ShowForAMoment();
+        Frames(150);
+        GC.Collect();
+        Assert.False(picture.TryGetTarget(out _));
+
+        WeakReference<Picture> ShowForAMoment()
+        {
+            ImageLoader.Request = static (_, key, _) =>
+            {
+                var package = new Package(key) { ProcessMethod = static package => Task.FromResult(package.Data = Draw()) };
+                _ = package.Load();
+                return package;
+            };
+            loader.SetData("rose");
+            Frames(5);
+            var shown = new WeakReference<Picture>(Shown!);
+            loader.Rest();
+            return shown;
+        }
+    }
+
+    [Fact]
     public void A_picture_that_rests_is_let_go_and_comes_back_when_it_is_to_be_seen()
     {
         loader.SetData("rose");

@@ -129,7 +129,8 @@ public class ImageLoader : Layout
         // A picture that isn't there needn't be looked for again so soon; after other failures it may come.
         if (!package.IsError || PackageUtils.IsMissingFile(package)) ReleasedPicture.Keep(request, package);
         else package.RemoveReference();
-        package = null;
+        // What rests in a pool would hold on to it otherwise.
+        (package, shown) = (null, null);
     }
 
     void Finish(Package loaded)
