@@ -19,9 +19,12 @@ public sealed record Gradient(IReadOnlyList<Color> Colors, float Angle = 0, bool
         };
     }
 
+    /// Skia writes one program for two colours and another for three, and both again for each kind of shape and clip. With the one between them, two are drawn as three.
+    IEnumerable<Color> Stops => Colors.Count == 2 ? [Colors[0], Color.Lerp(Colors[0], Colors[1], 0.5f), Colors[1]] : Colors;
+
     public SKShader ToShader(SKRect area)
     {
-        SKColor[] colors = [.. Colors.Select(static color => (SKColor)color)];
+        SKColor[] colors = [.. Stops.Select(static color => (SKColor)color)];
         var center = new SKPoint(area.MidX, area.MidY);
         if (Radial) return SKShader.CreateRadialGradient(center, Math.Max(area.Width, area.Height) / 2, colors, SKShaderTileMode.Clamp);
         var (sine, cosine) = MathF.SinCos(Angle * MathF.PI / 180);

@@ -17,7 +17,8 @@ public sealed class Mask : Component
     internal int Begin(SKCanvas canvas, SKRect area)
     {
         int saved = canvas.Save();
-        if (radius == default) canvas.ClipRect(area, antialias: true);
+        // At whole pixels: nobody sees the difference, and a smooth edge would cost each thing that is drawn inside.
+        if (radius == default) canvas.ClipRect(area);
         else canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
         if (softness != default) canvas.SaveLayer(area, null);
         return saved;
