@@ -224,8 +224,9 @@ public class PickerTests : PickerTest
         Press(0);
         var spawners = Design.SceneData.Spawners;
         int other = spawners.FindIndex(slot => !SelectionPanel.CreateFilter(slot)!.Equals(SelectionPanel.CreateFilter(spawners[0])));
-        var trait = Content.FilterGroups[FilterType.Trait].Find(filter => Items.Exists(item => FilterUtils.Evaluate(filter, item)))!;
-        Panel.SearchBar.HandleFilterPressed(trait);
+        // What the first place of a garden takes differs from day to day.
+        var wish = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).SelectMany(static type => Content.FilterGroups[type]).First(filter => Items.Exists(item => FilterUtils.Evaluate(filter, item)));
+        Panel.SearchBar.HandleFilterPressed(wish);
         Settle();
         Assert.False(StandsOut());
         Choose(other);
@@ -233,6 +234,6 @@ public class PickerTests : PickerTest
         Choose(0);
         Assert.False(StandsOut());
 
-        bool StandsOut() => Panel.SearchBar.FindButton(chip => chip.Filter == trait)!.IsFromElsewhere;
+        bool StandsOut() => Panel.SearchBar.FindButton(chip => chip.Filter == wish)!.IsFromElsewhere;
     }
 }
