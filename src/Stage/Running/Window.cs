@@ -17,6 +17,9 @@ public static class Window
     /// A window that was covered may have lost its picture, and nobody says so: it is drawn again after so many seconds, whether there is anything new or not.
     const double LongestRest = 1;
 
+    /// In seconds.
+    const double BetweenTidying = 300;
+
     /// What the system says when it has no display, or no OpenGL of the version that is needed.
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
@@ -24,7 +27,7 @@ public static class Window
     static Action? refused;
     static bool isMemoryShort, isMinimized;
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
-    static double drawnAt, drawnUntil;
+    static double drawnAt, drawnUntil, tidiedAt;
 
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
@@ -186,6 +189,9 @@ public static class Window
         bool wasShort = isMemoryShort;
         isMemoryShort = memory.Index > 0 && memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes;
         if (isMemoryShort && !wasShort) Loop.TellLowMemory();
+        if (Raylib.GetTime() < tidiedAt + BetweenTidying) return;
+        tidiedAt = Raylib.GetTime();
+        Task.Run(OuterMemory.GiveBackHoles);
     }
 
     /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.
@@ -208,7 +214,7 @@ public static class Window
             Output.Error("There is no display to open a window on. Start the game from a desktop session, or under a virtual screen such as xvfb-run.");
             return false;
         }
-        LargeBlocks.GiveBack();
+        OuterMemory.KeepLargeApart();
         refused = ifRefused;
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);

@@ -9,6 +9,9 @@ public static class Studio
     /// Photographs are drawn this much larger, so that edges become smooth.
     const int Finer = 2;
 
+    /// After so long without a picture to draw, more aren't expected soon.
+    static readonly TimeSpan Lull = TimeSpan.FromSeconds(5);
+
     static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
 
     [ThreadStatic]
@@ -68,8 +71,13 @@ public static class Studio
                 Thread.Sleep(Timeout.Infinite);
             }));
             isHidden = true;
-            foreach (var job in jobs.GetConsumingEnumerable())
+            while (true)
             {
+                if (!jobs.TryTake(out var job, Lull))
+                {
+                    OuterMemory.GiveBackHoles();
+                    job = jobs.Take();
+                }
                 CardMemory.FreeAbandoned();
                 job();
             }
