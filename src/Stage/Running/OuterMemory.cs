@@ -7,7 +7,9 @@ namespace Stage;
 static unsafe class OuterMemory
 {
     const int MapFrom = -3;
-    const int Large = 256 << 10;
+
+    /// Mesa, where the processor draws, takes and frees blocks of 64 KB for each frame. Those are to stay at hand: fetching them anew makes drawing a third slower.
+    const int Large = 80 << 10;
 
     static readonly nint library = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint loaded) ? loaded : 0;
 
