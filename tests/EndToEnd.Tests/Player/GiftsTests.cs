@@ -46,10 +46,16 @@ public sealed class GiftsTests : PlayingTest
     {
         while (Gifts.HasPendingSpins) Spin();
         var won = Gifts.SpinStatus!.Rewards.Where(static one => one.t == Table.Currency && one.id is Currency.Coins or Currency.Diamonds).ToLookup(static one => one.id, static one => (int)one.c);
+        long boxes = Gifts.SpinStatus.Rewards.Where(static one => one.t == Table.SeedPackBox).Sum(static one => one.c);
         int coins = Count(Currency.Coins), diamonds = Count(Currency.Diamonds);
         Tap("claim");
         Until(static () => Wheel is null);
         Assert.Equal((coins + won[Currency.Coins].Sum(), diamonds + won[Currency.Diamonds].Sum()), (Count(Currency.Coins), Count(Currency.Diamonds)));
+        for (; boxes > 0; boxes--)
+        {
+            Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false });
+            Tap(StringConstants.Claim);
+        }
     }
 
     [Fact]
