@@ -105,8 +105,10 @@ public sealed class FriendsTests : PlayingTest
             Frames(1);
         }
         Canvas.Message("A gift");
+        bool isKnown = false;
+        EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => isKnown = true);
         Friends.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: false);
-        Frames(120);
+        Until(() => isKnown);
         Canvas.CloseCurrentPopup();
         Frames(120);
         Assert.Null(Canvas.TopPopup);
