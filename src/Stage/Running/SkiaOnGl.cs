@@ -16,12 +16,16 @@ sealed class SkiaOnGl : IDisposable
     const long Kept = 20_000;
     const double BetweenLooks = 5;
 
+    /// How many compiled programs Skia keeps. Where the processor draws, each takes about a megabyte and is soon made again.
+    static int Programs => Gl.IsSoftware ? 64 : 256;
+
     static SkiaOnGl? current;
 
     /// Textures that the canvas can show. The collector must not end their images, since Skia hears one thread only.
     readonly Dictionary<uint, SKImage> shown = [];
 
-    readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create()) ?? throw new InvalidOperationException("Skia found no usable OpenGL.");
+    readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create(), new() { RuntimeProgramCacheSize = Programs })
+        ?? throw new InvalidOperationException("Skia found no usable OpenGL.");
     GRBackendRenderTarget? target;
     SKSurface? surface;
     int width, height;
