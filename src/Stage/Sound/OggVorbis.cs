@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 using NVorbis;
 using NVorbis.Contracts;
@@ -8,7 +9,7 @@ namespace Stage;
 /// it could wait for ever at the end, or ask for gigabytes to hold comments.
 sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
 {
-    const int HeadSize = 27, FramesAtOnce = 4096;
+    const int HeadSize = 27, FramesAtOnce = 4096, MostExpected = 8 << 20;
 
     static readonly byte[] noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
@@ -38,21 +39,26 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
     }
 
     /// The samples, those of all channels in turn. It fails in many ways when the file is damaged.
-    public static (short[] Samples, int Channels, int Rate) Decode(byte[] encoded, int mostSeconds)
+    public static (ReadOnlyMemory<short> Samples, int Channels, int Rate) Decode(byte[] encoded, int mostSeconds)
     {
         var file = new OggVorbis(encoded);
         using var decoder = new StreamDecoder(file);
         var (channels, rate) = (decoder.Channels, decoder.SampleRate);
-        var samples = new List<short>();
+        var samples = new ArrayBufferWriter<short>(file.Expected(channels));
         float[] piece = new float[FramesAtOnce * channels];
         while (decoder.Read(piece, 0, piece.Length) is > 0 and var count)
         {
-            foreach (float sample in piece.AsSpan(0, count)) samples.Add((short)(sample * short.MaxValue));
-            if (samples.Count > (long)mostSeconds * rate * channels) throw new InvalidDataException("It is too long.");
+            var room = samples.GetSpan(count);
+            for (int i = 0; i < count; i++) room[i] = (short)(piece[i] * short.MaxValue);
+            samples.Advance(count);
+            if (samples.WrittenCount > (long)mostSeconds * rate * channels) throw new InvalidDataException("It is too long.");
         }
         // The last packet holds more than is left to play.
-        return ([.. samples.Take((int)Math.Min(samples.Count, file.frames * channels))], channels, rate);
+        return (samples.WrittenMemory[..(int)Math.Min(samples.WrittenCount, file.frames * channels)], channels, rate);
     }
+
+    /// Room for a whole song at once, where growing would leave several times as much behind. A damaged file may claim any length.
+    int Expected(int channels) => (int)Math.Clamp(frames * channels, 0, MostExpected) + FramesAtOnce * 4 * channels;
 
     public bool CanSeek => false;
     public int StreamSerial => 0;

@@ -40,7 +40,7 @@ static unsafe class SoundFile
         {
             var (samples, channels, rate) = OggVorbis.Decode(encoded, MostSeconds);
             void* data = Raylib.MemAlloc((uint)samples.Length * sizeof(short));
-            samples.CopyTo(new Span<short>(data, samples.Length));
+            samples.Span.CopyTo(new Span<short>(data, samples.Length));
             return new() { SampleCount = (uint)(samples.Length / channels), SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = data };
         }
         catch (Exception) { return default; }
