@@ -44,6 +44,24 @@ public class LoadingTests : PackageTest
         Assert.Null(picture.Data);
     }
 
+    [Fact]
+    public void A_sound_that_someone_still_has_isnt_read_again_unless_its_file_is_another()
+    {
+        var first = Hear(0.1);
+        Assert.Same(first.Data, Hear(0.2).Data);
+        File.Delete(first.Local!);
+        Assert.Equal(0.2, Assert.IsType<SoundClip>(Hear(0.2).Data).Seconds);
+        GC.KeepAlive(first);
+
+        Package Hear(double seconds)
+        {
+            Answer = _ => new(200, new SoundClip("rain", seconds, static _ => 0).ToWav());
+            var sound = PackageCreator.CreateAudioFilePackage("rain.ogg", null);
+            Load(sound);
+            return sound;
+        }
+    }
+
     [Theory]
     [InlineData("Items/rose.png", null, null, "2021/Items/rose/rose.and")]
     [InlineData("resources/rose.png", null, null, "resources/rose/rose.and")]

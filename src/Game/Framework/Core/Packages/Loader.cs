@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tollmere;
 
 public static partial class Loader
@@ -34,7 +36,23 @@ public static partial class Loader
 
     public static Task LoadImageAsync(Package package) => LoadFile(package, static (_, bytes) => Picture.TryRead(bytes));
 
-    public static Task LoadAudioAsync(Package package) => LoadFile(package, static (name, bytes) => SoundClip.Read(name, bytes) is { Seconds: > 0 } clip ? clip : null);
+    /// Sounds that may still be in memory, by file and when it was written. Songs begin anew with most screens, and take ten megabytes each time.
+    static readonly ConcurrentDictionary<(string Local, DateTime Written), WeakReference<SoundClip>> heard = [];
+
+    public static async Task LoadAudioAsync(Package package)
+    {
+        var file = new FileInfo(package.Local!);
+        var key = (file.FullName, file.Exists ? file.LastWriteTimeUtc : default);
+        if (file.Exists && heard.TryGetValue(key, out var known) && known.TryGetTarget(out var clip))
+        {
+            // Never at once: whoever asked may not be ready for the answer.
+            await Task.Yield();
+            (package.Data, package.Size) = (clip, file.Length);
+            return;
+        }
+        await LoadFile(package, static (name, bytes) => SoundClip.Read(name, bytes) is { Seconds: > 0 } read ? read : null);
+        heard[key] = new((SoundClip)package.Data!);
+    }
 
     public static async Task LoadTextFileAsync(Package package) => package.Data = await File.ReadAllTextAsync(package.Local!);
 
