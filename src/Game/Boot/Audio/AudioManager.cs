@@ -108,13 +108,13 @@ public partial class AudioManager : Component
         });
     }
 
-    /// On the channel for everything else, when there is no source. What sounds already isn't kept in memory a second time.
+    /// On the channel for everything else, when there is no source.
     public void PlayClip(SoundClip? clip, SoundSource? source)
     {
         if (clip is null) return;
         source ??= Player.DefaultSource;
         source.Output ??= Player.DefaultSource.Output;
-        source.Clip = playing.Find(other => other.Exists() && other.Clip?.Name == clip.Name)?.Clip ?? clip;
+        source.Clip = clip;
         source.Play();
         if (!playing.Contains(source)) playing.Add(source);
     }

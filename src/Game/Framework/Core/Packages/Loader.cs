@@ -36,23 +36,18 @@ public static partial class Loader
 
     public static Task LoadImageAsync(Package package) => LoadFile(package, static (_, bytes) => Picture.TryRead(bytes));
 
-    /// Sounds that may still be in memory, by file and when it was written. Songs begin anew with most screens, and take ten megabytes each time.
-    static readonly ConcurrentDictionary<(string Local, DateTime Written), WeakReference<SoundClip>> heard = [];
+    /// Sounds that may still be in memory, by file. Songs begin anew with most screens, and would take ten megabytes each time.
+    static readonly ConcurrentDictionary<(string Local, DateTime Written, int Length), WeakReference<SoundClip>> heard = [];
 
-    public static async Task LoadAudioAsync(Package package)
+    public static Task LoadAudioAsync(Package package) => LoadFile(package, (name, bytes) =>
     {
-        var file = new FileInfo(package.Local!);
-        var key = (file.FullName, file.Exists ? file.LastWriteTimeUtc : default);
-        if (file.Exists && heard.TryGetValue(key, out var known) && known.TryGetTarget(out var clip))
-        {
-            // Never at once: whoever asked may not be ready for the answer.
-            await Task.Yield();
-            (package.Data, package.Size) = (clip, file.Length);
-            return;
-        }
-        await LoadFile(package, static (name, bytes) => SoundClip.Read(name, bytes) is { Seconds: > 0 } read ? read : null);
-        heard[key] = new((SoundClip)package.Data!);
-    }
+        var file = (package.Local!, File.GetLastWriteTimeUtc(package.Local!), bytes.Length);
+        if (heard.TryGetValue(file, out var known) && known.TryGetTarget(out var clip)) return clip;
+        clip = SoundClip.Read(name, bytes);
+        if (clip.Seconds == 0) return null;
+        heard[file] = new(clip);
+        return clip;
+    });
 
     public static async Task LoadTextFileAsync(Package package) => package.Data = await File.ReadAllTextAsync(package.Local!);
 
