@@ -65,8 +65,7 @@ public sealed class FaultyServer : IDisposable
         {
             while (true) _ = Serve(await listener.AcceptTcpClientAsync(stop.Token));
         }
-        catch (OperationCanceledException) { }
-        catch (SocketException) { }
+        catch (Exception exception) when (exception is OperationCanceledException or SocketException || stop.IsCancellationRequested) { }
     }
 
     async Task Serve(TcpClient connection)
