@@ -9,6 +9,7 @@ sealed class Toll : Component
     readonly Stopwatch watch = Stopwatch.StartNew(), sinceTap = Stopwatch.StartNew();
     readonly List<double> frames = [];
     int minutes, late;
+    TimeSpan collected;
 
     public TimeSpan TooLong { get; set; } = TimeSpan.FromMilliseconds(50);
 
@@ -37,11 +38,13 @@ sealed class Toll : Component
     public override void OnUpdate()
     {
         frames.Add(Loop.Worked.TotalMilliseconds);
+        var pauses = GC.GetTotalPauseDuration();
         if (Loop.Worked > TooLong)
         {
             late++;
-            Output.Info($"toll: {Loop.Worked.TotalMilliseconds:0} ms after {Cause}");
+            Output.Info($"toll: {Loop.Worked.TotalMilliseconds:0} ms, {(pauses - collected).TotalMilliseconds:0} of them the collector's, after {Cause}");
         }
+        collected = pauses;
         if (watch.Elapsed.TotalMinutes >= minutes + 1) Tell(++minutes);
     }
 
@@ -49,7 +52,7 @@ sealed class Toll : Component
     {
         frames.Sort();
         using var self = Process.GetCurrentProcess();
-        Output.Info($"toll: minute {minute}: {self.WorkingSet64 >> 20} MB, {GC.GetTotalMemory(false) >> 20} MB of them the collector's and {CardMemory.Bytes >> 20} MB models and their pictures; {frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms; {late} beyond {TooLong.TotalMilliseconds} ms");
+        Output.Info($"toll: minute {minute}: {self.WorkingSet64 >> 20} MB, {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB of them the collector's with {GC.GetTotalMemory(false) >> 20} MB in use, and {CardMemory.Bytes >> 20} MB models and their pictures; {frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms; {late} beyond {TooLong.TotalMilliseconds} ms");
         frames.Clear();
         late = 0;
     }

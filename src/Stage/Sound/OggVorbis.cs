@@ -1,7 +1,7 @@
-using System.Buffers;
 using System.Buffers.Binary;
 using NVorbis;
 using NVorbis.Contracts;
+using Raylib_cs;
 
 namespace Stage;
 
@@ -9,7 +9,7 @@ namespace Stage;
 /// it could wait for ever at the end, or ask for gigabytes to hold comments.
 sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
 {
-    const int HeadSize = 27, FramesAtOnce = 4096, MostExpected = 8 << 20;
+    const int HeadSize = 27, FramesAtOnce = 4096, MostExpected = 8 << 20, Most = 1 << 29;
 
     static readonly byte[] noComments = [3, .. "vorbis"u8, 0, 0, 0, 0, 0, 0, 0, 0, 1];
 
@@ -38,27 +38,33 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
         packets[1] = noComments;
     }
 
-    /// The samples, those of all channels in turn. It fails in many ways when the file is damaged.
-    public static (ReadOnlyMemory<short> Samples, int Channels, int Rate) Decode(byte[] encoded, int mostSeconds)
+    /// It fails in many ways when the file is damaged.
+    public static unsafe Wave Decode(byte[] encoded, int mostSeconds)
     {
         var file = new OggVorbis(encoded);
         using var decoder = new StreamDecoder(file);
         var (channels, rate) = (decoder.Channels, decoder.SampleRate);
-        var samples = new ArrayBufferWriter<short>(file.Expected(channels));
         float[] piece = new float[FramesAtOnce * channels];
-        while (decoder.Read(piece, 0, piece.Length) is > 0 and var count)
+        // Room for a whole song at once. A damaged file may claim any length.
+        long room = Math.Clamp(file.frames * channels, piece.Length, MostExpected), count = 0;
+        var samples = (short*)Raylib.MemAlloc((uint)room * sizeof(short));
+        try
         {
-            var room = samples.GetSpan(count);
-            for (int i = 0; i < count; i++) room[i] = (short)(piece[i] * short.MaxValue);
-            samples.Advance(count);
-            if (samples.WrittenCount > (long)mostSeconds * rate * channels) throw new InvalidDataException("It is too long.");
+            while (decoder.Read(piece, 0, piece.Length) is > 0 and var read)
+            {
+                if (count + read > Math.Min((long)mostSeconds * rate * channels, Most)) throw new InvalidDataException("It is too long.");
+                if (count + read > room) samples = (short*)Raylib.MemRealloc(samples, (uint)(room = 2 * (count + read)) * sizeof(short));
+                for (int i = 0; i < read; i++) samples[count++] = (short)(piece[i] * short.MaxValue);
+            }
+        }
+        catch
+        {
+            Raylib.MemFree(samples);
+            throw;
         }
         // The last packet holds more than is left to play.
-        return (samples.WrittenMemory[..(int)Math.Min(samples.WrittenCount, file.frames * channels)], channels, rate);
+        return new() { SampleCount = (uint)Math.Min(count / channels, file.frames), SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = samples };
     }
-
-    /// Room for a whole song at once, where growing would leave several times as much behind. A damaged file may claim any length.
-    int Expected(int channels) => (int)Math.Clamp(frames * channels, 0, MostExpected) + FramesAtOnce * 4 * channels;
 
     public bool CanSeek => false;
     public int StreamSerial => 0;

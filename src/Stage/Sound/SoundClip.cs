@@ -10,20 +10,24 @@ public sealed class SoundClip
 
     internal const int Channels = 2;
 
-    readonly short[] samples;
+    readonly Samples samples;
 
-    SoundClip(string name, short[] samples) => (Name, this.samples) = (name, samples);
+    SoundClip(string name, Samples samples) => (Name, this.samples) = (name, samples);
 
     /// A sound made by code: the wave gives a value from -1 to 1 for each moment.
-    public SoundClip(string name, double seconds, Func<double, double> wave) : this(name, new short[(int)(seconds * Rate) * Channels])
+    public SoundClip(string name, double seconds, Func<double, double> wave)
     {
-        for (int i = 0; i < samples.Length; i++) samples[i] = ToSample(wave(i / Channels / (double)Rate));
+        short[] made = new short[(int)(seconds * Rate) * Channels];
+        for (int i = 0; i < made.Length; i++) made[i] = ToSample(wave(i / Channels / (double)Rate));
+        (Name, samples) = (name, new(made));
     }
 
     /// Made by code, too: the samples of both channels, from -1 to 1.
-    public SoundClip(string name, ReadOnlySpan<float> left, ReadOnlySpan<float> right) : this(name, new short[left.Length * Channels])
+    public SoundClip(string name, ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
-        for (int i = 0; i < left.Length; i++) (samples[Channels * i], samples[Channels * i + 1]) = (ToSample(left[i]), ToSample(right[i]));
+        short[] made = new short[left.Length * Channels];
+        for (int i = 0; i < left.Length; i++) (made[Channels * i], made[Channels * i + 1]) = (ToSample(left[i]), ToSample(right[i]));
+        (Name, samples) = (name, new(made));
     }
 
     public string Name { get; set; }
@@ -31,16 +35,17 @@ public sealed class SoundClip
 
     static short ToSample(double value) => (short)Math.Round(Math.Clamp(value, -1, 1) * short.MaxValue);
 
-    internal int Frames => samples.Length / Channels;
+    internal int Frames => samples.Count / Channels;
 
-    internal ReadOnlySpan<short> From(int frame) => samples.AsSpan(frame * Channels);
+    /// As many samples as there is room for.
+    internal void Copy(int fromFrame, Span<short> to) => samples.Copy(fromFrame * Channels, to);
 
     /// Decodes a WAV, Ogg Vorbis or MP3 file; any thread will do. A damaged one is reported and silent.
     public static SoundClip Read(string name, byte[] encoded)
     {
         if (SoundFile.Decode(encoded) is { } samples) return new(name, samples);
         Output.Error($"The sound {name} is damaged, too long, or no WAV, Ogg Vorbis or MP3 file.");
-        return new(name, []);
+        return new(name, new Samples([]));
     }
 
     public byte[] ToWav()
@@ -48,7 +53,9 @@ public sealed class SoundClip
         const int HeadSize = 44;
         var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream, Encoding.ASCII);
-        int size = samples.Length * sizeof(short);
+        short[] all = new short[samples.Count];
+        samples.Copy(0, all);
+        int size = all.Length * sizeof(short);
         writer.Write("RIFF"u8);
         writer.Write(HeadSize - 8 + size);
         writer.Write("WAVEfmt "u8);
@@ -61,7 +68,7 @@ public sealed class SoundClip
         writer.Write((short)(8 * sizeof(short)));
         writer.Write("data"u8);
         writer.Write(size);
-        writer.Write(MemoryMarshal.AsBytes<short>(samples));
+        writer.Write(MemoryMarshal.AsBytes<short>(all));
         return stream.ToArray();
     }
 

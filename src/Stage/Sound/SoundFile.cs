@@ -9,21 +9,21 @@ static unsafe class SoundFile
     const uint LowestRate = 4_000, HighestRate = 384_000;
 
     /// Null for one that is damaged, too long or of another kind.
-    public static short[]? Decode(byte[] encoded)
+    public static Samples? Decode(byte[] encoded)
     {
         var wave = Load(encoded);
         if (wave.Data == null) return null;
-        try
-        {
-            // Converting from absurd rates takes minutes.
-            if (wave.SampleRate is < LowestRate or > HighestRate || wave.Channels > MostChannels) return null;
-            if (wave.SampleCount == 0 || wave.SampleCount > (long)MostSeconds * wave.SampleRate) return null;
-            Raylib.WaveFormat(ref wave, SoundClip.Rate, 16, SoundClip.Channels);
-            return wave is { SampleRate: SoundClip.Rate, SampleSize: 16, Channels: SoundClip.Channels }
-                ? new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * SoundClip.Channels).ToArray() : null;
-        }
-        finally { Raylib.UnloadWave(wave); }
+        if (IsSound(wave) && !IsReady(wave)) Raylib.WaveFormat(ref wave, SoundClip.Rate, 16, SoundClip.Channels);
+        if (IsSound(wave) && IsReady(wave)) return new(wave);
+        Raylib.UnloadWave(wave);
+        return null;
     }
+
+    /// Converting from absurd rates takes minutes.
+    static bool IsSound(Wave wave) =>
+        wave.SampleRate is >= LowestRate and <= HighestRate && wave.Channels <= MostChannels && wave.SampleCount > 0 && wave.SampleCount <= (long)MostSeconds * wave.SampleRate;
+
+    static bool IsReady(Wave wave) => wave is { SampleRate: SoundClip.Rate, SampleSize: 16, Channels: SoundClip.Channels };
 
     static Wave Load(byte[] encoded) => encoded switch
     {
@@ -36,13 +36,7 @@ static unsafe class SoundFile
     /// Raylib's own decoder for these ends the program when a file is damaged.
     static Wave LoadVorbis(byte[] encoded)
     {
-        try
-        {
-            var (samples, channels, rate) = OggVorbis.Decode(encoded, MostSeconds);
-            void* data = Raylib.MemAlloc((uint)samples.Length * sizeof(short));
-            samples.Span.CopyTo(new Span<short>(data, samples.Length));
-            return new() { SampleCount = (uint)(samples.Length / channels), SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = data };
-        }
+        try { return OggVorbis.Decode(encoded, MostSeconds); }
         catch (Exception) { return default; }
     }
 }

@@ -29,7 +29,7 @@ sealed unsafe class Voice : IDisposable
         while (filled < Speakers.BufferFrames && next < clip.Frames)
         {
             int frames = Math.Min(Speakers.BufferFrames - filled, clip.Frames - next);
-            clip.From(next)[..(frames * SoundClip.Channels)].CopyTo(piece.AsSpan(filled * SoundClip.Channels));
+            clip.Copy(next, piece.AsSpan(filled * SoundClip.Channels, frames * SoundClip.Channels));
             filled += frames;
             next += frames;
             if (isLooping && next == clip.Frames) next = 0;
