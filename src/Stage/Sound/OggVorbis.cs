@@ -39,7 +39,7 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
     }
 
     /// It fails in many ways when the file is damaged.
-    public static unsafe Wave Decode(byte[] encoded, int mostSeconds)
+    public static unsafe Wave Decode(ReadOnlySpan<byte> encoded, int mostSeconds)
     {
         var file = new OggVorbis(encoded);
         using var decoder = new StreamDecoder(file);

@@ -41,11 +41,26 @@ public sealed class SoundClip
     internal void Copy(int fromFrame, Span<short> to) => samples.Copy(fromFrame * Channels, to);
 
     /// Decodes a WAV, Ogg Vorbis or MP3 file; any thread will do. A damaged one is reported and silent.
-    public static SoundClip Read(string name, byte[] encoded)
+    public static SoundClip Read(string name, ReadOnlySpan<byte> encoded)
     {
         if (SoundFile.Decode(encoded) is { } samples) return new(name, samples);
         Output.Error($"The sound {name} is damaged, too long, or no WAV, Ogg Vorbis or MP3 file.");
         return new(name, new Samples([]));
+    }
+
+    /// The same from a file. Like the samples, its ten megabytes stay out of the collector's way.
+    public static unsafe SoundClip Open(string name, string path)
+    {
+        using var file = File.OpenRead(path);
+        int size = checked((int)file.Length);
+        void* memory = NativeMemory.Alloc((nuint)size);
+        try
+        {
+            var encoded = new Span<byte>(memory, size);
+            file.ReadExactly(encoded);
+            return Read(name, encoded);
+        }
+        finally { NativeMemory.Free(memory); }
     }
 
     public byte[] ToWav()

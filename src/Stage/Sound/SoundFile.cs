@@ -9,7 +9,7 @@ static unsafe class SoundFile
     const uint LowestRate = 4_000, HighestRate = 384_000;
 
     /// Null for one that is damaged, too long or of another kind.
-    public static Samples? Decode(byte[] encoded)
+    public static Samples? Decode(ReadOnlySpan<byte> encoded)
     {
         var wave = Load(encoded);
         if (wave.Data == null) return null;
@@ -25,16 +25,21 @@ static unsafe class SoundFile
 
     static bool IsReady(Wave wave) => wave is { SampleRate: SoundClip.Rate, SampleSize: 16, Channels: SoundClip.Channels };
 
-    static Wave Load(byte[] encoded) => encoded switch
+    static Wave Load(ReadOnlySpan<byte> encoded) => encoded switch
     {
-        [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => Raylib.LoadWaveFromMemory(".wav", encoded),
+        [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => Load(encoded, ".wav"u8),
         [(byte)'O', (byte)'g', (byte)'g', (byte)'S', ..] => LoadVorbis(encoded),
-        [(byte)'I', (byte)'D', (byte)'3', ..] or [0xFF, >= 0xE0, ..] => Raylib.LoadWaveFromMemory(".mp3", encoded),
+        [(byte)'I', (byte)'D', (byte)'3', ..] or [0xFF, >= 0xE0, ..] => Load(encoded, ".mp3"u8),
         _ => default,
     };
 
+    static Wave Load(ReadOnlySpan<byte> encoded, ReadOnlySpan<byte> ending)
+    {
+        fixed (byte* kind = ending, content = encoded) return Raylib.LoadWaveFromMemory((sbyte*)kind, content, encoded.Length);
+    }
+
     /// Raylib's own decoder for these ends the program when a file is damaged.
-    static Wave LoadVorbis(byte[] encoded)
+    static Wave LoadVorbis(ReadOnlySpan<byte> encoded)
     {
         try { return OggVorbis.Decode(encoded, MostSeconds); }
         catch (Exception) { return default; }

@@ -34,32 +34,32 @@ public static partial class Loader
         }
     }
 
-    public static Task LoadImageAsync(Package package) => LoadFile(package, static (_, bytes) => Picture.TryRead(bytes));
+    public static Task LoadImageAsync(Package package) => LoadFile(package, static local => Picture.TryRead(File.ReadAllBytes(local)));
 
     /// Sounds that may still be in memory, by file. Songs begin anew with most screens, and would take ten megabytes each time.
-    static readonly ConcurrentDictionary<(string Local, DateTime Written, int Length), WeakReference<SoundClip>> heard = [];
+    static readonly ConcurrentDictionary<(string Local, DateTime Written, long Length), WeakReference<SoundClip>> heard = [];
 
-    public static Task LoadAudioAsync(Package package) => LoadFile(package, (name, bytes) =>
+    public static Task LoadAudioAsync(Package package) => LoadFile(package, local =>
     {
-        var file = (package.Local!, File.GetLastWriteTimeUtc(package.Local!), bytes.Length);
-        if (heard.TryGetValue(file, out var known) && known.TryGetTarget(out var clip)) return clip;
-        clip = SoundClip.Read(name, bytes);
+        var file = new FileInfo(local);
+        var version = (local, file.LastWriteTimeUtc, file.Length);
+        if (heard.TryGetValue(version, out var known) && known.TryGetTarget(out var clip)) return clip;
+        clip = SoundClip.Open(package.Address, local);
         if (clip.Seconds == 0) return null;
-        heard[file] = new(clip);
+        heard[version] = new(clip);
         return clip;
     });
 
     public static async Task LoadTextFileAsync(Package package) => package.Data = await File.ReadAllTextAsync(package.Local!);
 
     /// Reads on a worker thread. A damaged file goes, so that the next load downloads it anew.
-    static async Task LoadFile(Package package, Func<string, byte[], object?> read)
+    static async Task LoadFile(Package package, Func<string, object?> read)
     {
         string local = package.Local!;
         package.Data = await Task.Run(() =>
         {
-            byte[] bytes = File.ReadAllBytes(local);
-            object? data = read(package.Address, bytes);
-            package.Size = SizeOf(data, bytes.Length);
+            object? data = read(local);
+            package.Size = SizeOf(data, new FileInfo(local).Length);
             return data;
         });
         if (package.Data is not null) return;
