@@ -164,8 +164,10 @@ public sealed class LocalServer : IDisposable
         try
         {
             Task.Run(() => started.server.StartAsync()).GetAwaiter().GetResult();
-            started.copying = Task.Run(() => started.file.KeepCopies(betweenCopies, started.server.Lifetime.ApplicationStopping));
-            started.living = Task.Run(() => started.Intentions.Live(started.server.Lifetime.ApplicationStopping));
+            // Asked for now: a server that closes at once has none left for tasks that begin later.
+            var stopping = started.server.Lifetime.ApplicationStopping;
+            started.copying = Task.Run(() => started.file.KeepCopies(betweenCopies, stopping));
+            started.living = Task.Run(() => started.Intentions.Live(stopping));
             return started;
         }
         catch
@@ -176,7 +178,11 @@ public sealed class LocalServer : IDisposable
     }
 
     /// So that players needn't wait for what they haven't seen yet.
-    public void MakeContent() => making = Task.Run(() => publication.MakeAll(Clock.Now, server.Lifetime.ApplicationStopping));
+    public void MakeContent()
+    {
+        var stopping = server.Lifetime.ApplicationStopping;
+        making = Task.Run(() => publication.MakeAll(Clock.Now, stopping));
+    }
 
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
     {
