@@ -176,8 +176,8 @@ public class CanvasManager : Component
         try { Browse(address); }
         catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {
-            // Without a browser here, the player can open it elsewhere.
-            Log.LogChannel($"{address} can't be opened: {exception.Message}", Log.Channel.Release);
+            // Without a browser here, the player can open it elsewhere. The rest of the address, which the exception repeats, may hold a secret.
+            Log.LogChannel($"{address.GetLeftPart(UriPartial.Path)} can't be opened: {exception.GetType().Name}", Log.Channel.Release);
             Message(address.AbsoluteUri);
         }
     }
