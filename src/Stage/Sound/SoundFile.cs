@@ -13,8 +13,11 @@ static unsafe class SoundFile
     {
         var wave = Load(encoded);
         if (wave.Data == null) return null;
-        if (IsSound(wave) && !IsReady(wave)) Raylib.WaveFormat(ref wave, SoundClip.Rate, 16, SoundClip.Channels);
-        if (IsSound(wave) && IsReady(wave)) return new(wave);
+        if (IsSound(wave))
+        {
+            if (!IsReady(wave)) Raylib.WaveFormat(ref wave, SoundClip.Rate, 16, SoundClip.Channels);
+            if (IsReady(wave)) return new(wave);
+        }
         Raylib.UnloadWave(wave);
         return null;
     }
