@@ -17,7 +17,7 @@ sealed class SkiaOnGl : IDisposable
     const double BetweenLooks = 5;
 
     /// How many compiled programs Skia keeps. Where the processor draws, each takes about a megabyte and is soon made again.
-    static int Programs => Gl.IsSoftware ? 64 : 256;
+    static int Programs => Gl.IsSoftware ? 40 : 256;
 
     static SkiaOnGl? current;
 
