@@ -16,11 +16,17 @@ static unsafe class Gl
     static readonly delegate* unmanaged<uint, void> frontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
 
+    static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
     static readonly delegate* unmanaged<uint, uint, nint> fenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
     static readonly delegate* unmanaged<nint, uint, ulong, uint> clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
     static readonly delegate* unmanaged<nint, void> deleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
 
     const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, SamplesOfPixel = 0x80A9;
+
+    /// How many passes Mesa lets wait at once.
+    const int Passes = 64;
+
+    static RenderTexture2D spot;
 
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software Renderer", "Basic Render", "GDI Generic"];
 
@@ -51,6 +57,23 @@ static unsafe class Gl
         nint fence = fenceSync(CommandsComplete, 0);
         while (clientWaitSync(fence, FlushCommands, Nanoseconds) == TimeoutExpired) meanwhile();
         deleteSync(fence);
+    }
+
+    /// Where the processor draws, Mesa holds what a pass has drawn, with all its textures, until as many passes wait at once again: often for the rest of the game.
+    /// Empty ones take their places, if they are sent while it is busy with a frame. That one is waited for here.
+    public static void ForgetPasses(Action meanwhile)
+    {
+        if (!IsSoftware) return;
+        if (spot.Id == 0) spot = Raylib.LoadRenderTexture(1, 1);
+        Rlgl.EnableFramebuffer(spot.Id);
+        Rlgl.DisableScissorTest();
+        for (int pass = 0; pass < Passes; pass++)
+        {
+            Rlgl.ClearScreenBuffers();
+            flush();
+            meanwhile();
+        }
+        Rlgl.DisableFramebuffer();
     }
 
     public static void RestoreForRaylib()

@@ -18,7 +18,7 @@ public static class Window
     const double LongestRest = 1;
 
     /// In seconds.
-    const double BetweenTidying = 300;
+    const double BetweenTidying = 300, BetweenForgetting = 10;
 
     /// What the system says when it has no display, or no OpenGL of the version that is needed.
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
@@ -27,7 +27,7 @@ public static class Window
     static Action? refused;
     static bool isMemoryShort, isMinimized;
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
-    static double drawnAt, drawnUntil, tidiedAt;
+    static double drawnAt, drawnUntil, tidiedAt, forgotAt;
 
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
@@ -144,6 +144,11 @@ public static class Window
         SpaceRenderer.DrawAll();
         Gl.Finish(meanwhile: WindowInput.Listen);
         skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
+        if (Raylib.GetTime() >= forgotAt + BetweenForgetting)
+        {
+            Gl.ForgetPasses(meanwhile: WindowInput.Listen);
+            forgotAt = Raylib.GetTime();
+        }
         Gl.Finish(meanwhile: WindowInput.Listen);
         drawnUntil = Raylib.GetTime();
     }
