@@ -68,6 +68,8 @@ public partial class DesignManager : Component
         (awaitedScene, scenePackage) = (scene, package);
         SpawnerSpawnAnimation.ReadAll();
         await PackageUtils.AwaitFinished(package);
+        // The last of the loading and the opening of the screen would hold up one frame together.
+        await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
         (awaitedScene, scenePackage) = (null, null);
         if (package.Exception is { } failure) ExceptionDispatchInfo.Throw(failure);
