@@ -2,6 +2,7 @@ using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 
+OuterMemory.Share();
 Product.Name = "Hollyrest";
 if (args is ["--server", var port, var folder])
 {

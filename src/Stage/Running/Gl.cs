@@ -66,7 +66,6 @@ static unsafe class Gl
         if (!IsSoftware) return;
         if (spot.Id == 0) spot = Raylib.LoadRenderTexture(1, 1);
         Rlgl.EnableFramebuffer(spot.Id);
-        Rlgl.DisableScissorTest();
         for (int pass = 0; pass < Passes; pass++)
         {
             Rlgl.ClearScreenBuffers();

@@ -4,24 +4,31 @@ namespace Stage;
 
 /// What lies outside the collector's memory: pictures, and textures and compiled programs where the processor draws.
 /// The C library of most Linux systems keeps much of what was freed, unless it is told otherwise.
-static unsafe class OuterMemory
+public static unsafe class OuterMemory
 {
-    const int MapFrom = -3;
+    const int MapFrom = -3, MostAreas = -8;
 
     /// Mesa, where the processor draws, takes and frees blocks of 64 KB for each frame. Those are to stay at hand: fetching them anew makes drawing a third slower.
     const int Large = 80 << 10;
 
     static readonly nint library = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint loaded) ? loaded : 0;
 
+    /// The library gives each thread an area of its own, and what one has freed is of no use to the others.
+    /// Areas that are there remain: call it before anything else.
+    public static void Share()
+    {
+        if (Find("mallopt") is not 0 and var set) ((delegate* unmanaged<int, int, int>)set)(MostAreas, 1);
+    }
+
     /// Large blocks go back to the system when they are freed, but for large the library takes only what exceeds the largest one freed so far.
     /// Pictures then leave holes between small blocks, and the game grows by what it has shown.
-    public static void KeepLargeApart()
+    internal static void KeepLargeApart()
     {
         if (Find("mallopt") is not 0 and var set) ((delegate* unmanaged<int, int, int>)set)(MapFrom, Large);
     }
 
     /// Small blocks leave holes too, which go back only now. It takes some milliseconds, from any thread.
-    public static void GiveBackHoles()
+    internal static void GiveBackHoles()
     {
         if (Find("malloc_trim") is not 0 and var trim) ((delegate* unmanaged<nuint, int>)trim)(0);
     }

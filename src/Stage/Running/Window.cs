@@ -18,7 +18,7 @@ public static class Window
     const double LongestRest = 1;
 
     /// In seconds.
-    const double BetweenTidying = 300, BetweenForgetting = 10;
+    const double BetweenTidying = 60, BetweenForgetting = 10;
 
     /// What the system says when it has no display, or no OpenGL of the version that is needed.
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
