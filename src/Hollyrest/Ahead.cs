@@ -9,8 +9,8 @@ namespace Hollyrest;
 /// Compiles the game and loads its templates while the player looks at the first screen. Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
 static class Ahead
 {
-    /// What a frame can spare, with all that it has done already. Where frames take long, more isn't felt.
-    static TimeSpan Share => TimeSpan.FromSeconds(Math.Clamp(Loop.UnscaledDelta / 4, 0.006, 0.02));
+    /// What a frame can spare, with all that it has done already. Where frames take long, more isn't felt; nor is it before there is anything to press.
+    static TimeSpan Share => TimeSpan.FromSeconds(Window.IsInHurry ? 0.04 : Math.Clamp(Loop.UnscaledDelta / 4, 0.006, 0.02));
 
     static readonly Assembly[] parts = [typeof(Bootstrap).Assembly, typeof(Stage.Loop).Assembly];
 
