@@ -51,6 +51,21 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
+    public void A_garden_that_is_left_right_before_it_opens_goes_again()
+    {
+        var entering = Manager.TryEnterChallenge(Content.Challenges[12]);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step();
+            return Manager.DesignData is not null;
+        }, TimeSpan.FromMinutes(1)));
+        Manager.StopEntering();
+        Complete(entering);
+        Loop.Step();
+        Assert.Equal((null, false, 0), (Manager.DesignData, DesignManager.IsInsideChallenge, Scene.All<SceneData>().Count()));
+    }
+
+    [Fact]
     public void All_steps_can_be_undone_and_done_again()
     {
         foreach (int item in (int[])[Daisy, Tulip, Rose, Table, Vase]) Own(item);

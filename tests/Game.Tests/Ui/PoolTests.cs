@@ -22,6 +22,19 @@ public class PoolTests : StageTest
     }
 
     [Fact]
+    public void What_is_made_ahead_sleeps_until_it_is_needed()
+    {
+        SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Image name='leaf' size='40 40'/>")!;
+        var pool = new Pool(SceneObject.Flat("parked", layer));
+        pool.Prepare(template);
+        var made = Assert.Single(layer.AllBelow<Image>(inactive: true)).Object;
+        Assert.Equal((0, false), (pool.InstancesCount, made.IsActive));
+        Assert.Same(made, pool.Spawn(template, layer));
+        pool.Prepare(template);
+        Assert.Single(layer.AllBelow<Image>(inactive: true));
+    }
+
+    [Fact]
     public void A_copy_always_begins_where_the_template_stands()
     {
         SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Image anchor='bottom' size='40 40' margin='0 0 0 24' rotation='10' scale='0.5'/>")!;

@@ -67,31 +67,57 @@ public partial class DesignManager : Component
         }
         (awaitedScene, scenePackage) = (scene, package);
         SpawnerSpawnAnimation.ReadAll();
+        // Loading, the screen, its garden and their opening would hold up one frame together.
+        await Wait.Seconds(0);
+        Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen);
         await PackageUtils.AwaitFinished(package);
-        // The last of the loading and the opening of the screen would hold up one frame together.
         await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
-        (awaitedScene, scenePackage) = (null, null);
-        if (package.Exception is { } failure) ExceptionDispatchInfo.Throw(failure);
+        if (package.Exception is { } failure)
+        {
+            StopEntering();
+            ExceptionDispatchInfo.Throw(failure);
+        }
         EventManager.Invoke(NUFEvent.ChallengeEnterPressed);
-        SpawnLoadedSceneTemplate(package.Data as SceneObject, design);
+        if (PutUp(package.Data as SceneObject, design) is not { } open)
+        {
+            StopEntering();
+            return;
+        }
+        // Another screen stays for one more frame, unless it was the last garden's. The new one isn't to show behind it.
+        if (Engine.Get<CanvasManager>() is { ScreensCount: > 0 })
+        {
+            design.SceneData.Camera?.Enabled = false;
+            await Wait.Seconds(0);
+            if (!this.Exists() || DesignData != design) return;
+            if (!ReferenceEquals(scenePackage, package))
+            {
+                DestroyScene();
+                return;
+            }
+            design.SceneData.Camera?.Enabled = true;
+        }
+        StopEntering();
+        open();
         EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
         EventManager.Invoke(SceneEvent.OnSceneLoaded, design.SceneData);
         EventManager.Invoke(AudioEvent.OnSceneLoaded);
-        // What loading has left behind is cleared away in a frame of its own, and not with the first choice.
-        await Wait.Seconds(0);
-        GC.Collect(1);
+        // What loading has left behind is cleared away now, and not with the first choice. A collection that is under way is waited for, but not here.
+        _ = Task.Run(static () => GC.Collect(1));
     }
 
     /// The player has gone on, and isn't called back by the garden that was on its way.
     public void StopEntering() => (awaitedScene, scenePackage) = (null, null);
 
-    public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design)
+    public void SpawnLoadedSceneTemplate(SceneObject? template, DesignData design) => PutUp(template, design)?.Invoke();
+
+    /// Gives what opens its screen, or null when there is no garden.
+    Action? PutUp(SceneObject? template, DesignData design)
     {
         // Whoever comes from another garden has no way back into it.
         if (IsInsideChallenge) Engine.Get<CanvasManager>()!.ClearScreenStack();
         DestroyScene();
-        if (template is null) return;
+        if (template is null) return null;
         try
         {
             design.SceneData = CreateUtils.AddChild(null, template).GetOrAdd<SceneData>();
@@ -100,9 +126,13 @@ public partial class DesignManager : Component
             bool isKept = NUFManager.IsDesignLoadingDisabled || LoadEntryData(design.EntryData);
             UpdateDesign();
             if (isGreyrenderActive || design.SceneData.IsGreyrender) ToggleGreyrender(true);
-            Transition(isKept ? null : StringConstants.Challenges.GardenHasChanged);
+            return () => Transition(isKept ? null : StringConstants.Challenges.GardenHasChanged);
         }
-        catch (Exception exception) { Log.LogException(exception); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
     }
 
     void Transition(string? hint) => Engine.Get<CanvasManager>()?.Transition(DesignScreen, DesignData, _ =>

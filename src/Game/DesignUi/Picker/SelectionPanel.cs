@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Hollyrest;
@@ -75,13 +76,14 @@ public partial class SelectionPanel : Layout
         scroll.SetToTop();
         scrollAutoSelect.RefreshLastCheckedPosition();
         ClosePanelInDifferentChallenge();
-        if (!isRehearsed) Rehearse();
+        if (!isRehearsed) Run(Rehearse());
     }
 
     /// The first list of all takes its time: its code is compiled and its tiles are made. While the garden still opens, nobody waits for that.
-    void Rehearse()
+    IEnumerator Rehearse()
     {
-        if (designData is not { SelectedSpawner: null, SceneData.Spawners: [var first, ..] }) return;
+        yield return null;
+        if (designData is not { SelectedSpawner: null, SceneData.Spawners: [var first, ..] }) yield break;
         isRehearsed = true;
         foreach (var slot in (Spawner?[])[first, null])
         {

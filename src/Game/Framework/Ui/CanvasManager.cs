@@ -81,6 +81,9 @@ public class CanvasManager : Component
     /// The screen whose template is named after its class.
     public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) where T : Panel => Transition(typeof(T).Name, data, onOpen, sequence);
 
+    /// <inheritdoc cref="Screens.Prepare"/>
+    public void PrepareScreen(string name) => screens.Prepare(name);
+
     public void ClearScreenStack()
     {
         screens.ClearStack();

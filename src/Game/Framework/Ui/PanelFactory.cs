@@ -8,17 +8,25 @@ sealed class PanelFactory(SceneObject layer)
 
     public SceneObject? Make(string name)
     {
-        if (!templates.TryGetValue(name, out var template)) templates[name] = template = Templates.Load(name);
-        if (template is null)
-        {
-            Log.LogError("unable to find " + name, Log.Channel.Release);
-            return null;
-        }
+        if (Find(name) is not { } template) return null;
         if (IsKept(template)) return pool.Spawn(template, layer);
         templates.Remove(name);
         var fresh = template.Copy(layer);
         fresh.Name = template.Name;
         return fresh;
+    }
+
+    /// Whoever opens it next finds it made.
+    public void Prepare(string name)
+    {
+        if (Find(name) is { } template && IsKept(template)) pool.Prepare(template);
+    }
+
+    SceneObject? Find(string name)
+    {
+        if (!templates.TryGetValue(name, out var template)) templates[name] = template = Templates.Load(name);
+        if (template is null) Log.LogError("unable to find " + name, Log.Channel.Release);
+        return template;
     }
 
     public void TakeBack(SceneObject? instance)

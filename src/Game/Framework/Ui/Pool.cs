@@ -49,6 +49,15 @@ public sealed class Pool(SceneObject parkingPlace)
         return instance;
     }
 
+    /// Makes the first copy ahead, so that whoever needs it won't wait.
+    public void Prepare(SceneObject template)
+    {
+        if (pools.ContainsKey(template)) return;
+        var instance = template.Copy(Bed);
+        instance.Name = template.Name;
+        pools[template] = [instance];
+    }
+
     public void Remove(SceneObject? instance)
     {
         if (instance is null || !instances.Remove(instance, out var idle))

@@ -40,6 +40,9 @@ public sealed class Screens
         Engine.Get<CanvasManager>()?.Run(AnnounceWhenOver(entry));
     }
 
+    /// Makes a screen that is going to open, so that less is left for the frame in which it does.
+    public void Prepare(string name) => panels.Prepare(name);
+
     static IEnumerator AnnounceWhenOver(ScreenData entry)
     {
         while (entry.Sequence is { IsPlaying: true }) yield return null;
