@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using Kinloft.Client.Services;
 using Stage;
 
@@ -17,7 +18,9 @@ public partial class StorefrontsService
 
     // Listings of earlier catalogues stay: purchases of them may still be under way.
     readonly Dictionary<string, StoreListingSkuDto> listingsByName = [];
-    readonly Dictionary<StoreListingSkuDto, string> storefrontNamesByListing = [];
+
+    /// As long as somebody holds them. Each purchase may bring a new catalogue.
+    readonly ConditionalWeakTable<StoreListingSkuDto, string> storefrontNamesByListing = [];
 
     Dictionary<string, StoreFrontMappingDto> storefrontMappingsByName = [];
     PurchaseState purchaseState = new();
@@ -55,7 +58,7 @@ public partial class StorefrontsService
     }
 
     public StoreListingSkuDto? GetListing(string name) => listingsByName.GetValueOrDefault(name);
-    public string GetStorefrontName(StoreListingSkuDto? listing) => listing is null ? "" : storefrontNamesByListing.GetValueOrDefault(listing, "");
+    public string GetStorefrontName(StoreListingSkuDto? listing) => listing is not null && storefrontNamesByListing.TryGetValue(listing, out string? name) ? name : "";
     public StoreFrontMappingDto? GetStorefrontMapping(string storefront) => storefrontMappingsByName.GetValueOrDefault(storefront);
     public int GetNumPurchased(string name) => purchaseState.GetNumPurchased(name);
 
@@ -143,7 +146,10 @@ public partial class StorefrontsService
             listingsByStorefront[key] = [.. offers.Select(offer => offer.StoreListing).OfType<StoreListingSkuDto>()];
             foreach (var offer in offers)
                 if (offer is { Name: { } name, StoreListing: { } listing })
-                    (listingsByName[name], storefrontNamesByListing[listing]) = (listing, mapping.StoreFront.Name ?? "");
+                {
+                    listingsByName[name] = listing;
+                    storefrontNamesByListing.AddOrUpdate(listing, mapping.StoreFront.Name ?? "");
+                }
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Kinloft.Client.Purchasing;
 using Kinloft.Client.Services;
 using Kinloft.Common;
@@ -70,6 +71,25 @@ public class StoreTests : PlayerTest
         Assert.Null(Storefronts.GetStorefrontMapping("elsewhere"));
         Assert.Equal(1, changes);
     }
+
+    [Fact]
+    public void AnOldCatalogueStaysOnlyWithWhoeverHoldsIt()
+    {
+        Open();
+        var (held, gone) = (Storefronts.GetListing("rose"), Find("starter"));
+        store = Store("2", new() { Name = "rose" }, new() { Name = "starter" });
+        Storefronts.UpdateVariables("summer", null);
+        Until(() => changes == 2 && !Storefronts.IsUpdatingStoreListings);
+
+        Assert.NotSame(held, Storefronts.GetListing("rose"));
+        Assert.Equal("Garden centre", Storefronts.GetStorefrontName(held));
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+    }
+
+    /// In a method of its own, so that nothing here holds it.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference Find(string name) => new(Storefronts.GetListing(name));
 
     [Fact]
     public void FallbacksEndSomewhere()
