@@ -83,8 +83,12 @@ public class StoreTests : PlayerTest
 
         Assert.NotSame(held, Storefronts.GetListing("rose"));
         Assert.Equal("Garden centre", Storefronts.GetStorefrontName(held));
-        GC.Collect();
-        Assert.False(gone.IsAlive);
+        // The threads that took part in the download may hold it a little longer.
+        Until(() =>
+        {
+            GC.Collect();
+            return !gone.IsAlive;
+        });
     }
 
     /// In a method of its own, so that nothing here holds it.
