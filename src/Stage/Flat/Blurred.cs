@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Blurred rounded rectangles. Blurring is slow: each kind is drawn once, and then stretched by its middle and coloured.
+/// Blurred rounded rectangles. Blurring is slow: each kind is drawn once, smaller the softer it is, and then stretched by its middle and coloured.
 static class Blurred
 {
     const int Most = 256;
@@ -14,7 +14,12 @@ static class Blurred
     static readonly Dictionary<Kind, SKImage> drawn = [];
 
     /// How far the blur reaches beyond the area.
-    public static float Reach(float softness) => MathF.Ceiling(softness * 1.5f);
+    public static float Reach(float softness) => RoundUp(softness * 1.5f, Grain(softness));
+
+    /// How wide the pixels of the image are. The blur is at least eight of them wide.
+    static int Grain(float softness) => 1 << BitOperations.Log2((uint)softness / 8);
+
+    static int RoundUp(float length, int grain) => (int)MathF.Ceiling(length / grain) * grain;
 
     public static void Draw(SKCanvas canvas, SKRect area, Corners radius, float softness, SKPaint paint)
     {
@@ -25,9 +30,18 @@ static class Blurred
             return;
         }
         float reach = Reach(softness);
-        var image = Find(area, radius, softness, reach, null);
+        int grain = Grain(softness);
+        var image = Find(area, radius, softness, reach, grain, null);
         area.Inflate(reach, reach);
-        Stretch(canvas, area, image, paint);
+        if (grain == 1)
+        {
+            Stretch(canvas, area, image, paint);
+            return;
+        }
+        canvas.Save();
+        canvas.Scale(grain);
+        Stretch(canvas, new(area.Left / grain, area.Top / grain, area.Right / grain, area.Bottom / grain), image, paint);
+        canvas.Restore();
     }
 
     /// What lies around the area, blurred inwards.
@@ -35,17 +49,17 @@ static class Blurred
     {
         if (area.Width <= 0 || area.Height <= 0) return;
         float reach = Reach(softness) + MathF.Max(MathF.Abs(offset.X), MathF.Abs(offset.Y));
-        Stretch(canvas, area, Find(area, radius, softness, reach, offset), paint);
+        Stretch(canvas, area, Find(area, radius, softness, reach, 1, offset), paint);
     }
 
-    static SKImage Find(SKRect area, Corners radius, float softness, float reach, Vector2? hole)
+    static SKImage Find(SKRect area, Corners radius, float softness, float reach, int grain, Vector2? hole)
     {
         // The edges of wide ones all look the same, whatever lies between them.
-        int needed = (int)MathF.Ceiling(Rounded.LargestOf(area, radius) + reach) * 2 + 1;
-        var kind = new Kind(radius, softness, Math.Min((int)MathF.Ceiling(area.Width), needed), Math.Min((int)MathF.Ceiling(area.Height), needed), hole);
+        float needed = MathF.Ceiling(Rounded.LargestOf(area, radius) + reach) * 2 + 1;
+        var kind = new Kind(radius, softness, RoundUp(Math.Min(area.Width, needed), grain), RoundUp(Math.Min(area.Height, needed), grain), hole);
         if (drawn.TryGetValue(kind, out var image)) return image;
         if (drawn.Count >= Most) drawn.Clear();
-        return drawn[kind] = hole is null ? Blur(kind, (int)reach) : BlurEdges(kind);
+        return drawn[kind] = hole is null ? Blur(kind, (int)reach, grain) : BlurEdges(kind);
     }
 
     static void Stretch(SKCanvas canvas, SKRect area, SKImage image, SKPaint paint)
@@ -54,8 +68,11 @@ static class Blurred
         canvas.DrawImageNinePatch(image, middle, area, SKFilterMode.Linear, paint);
     }
 
-    static SKImage Blur(Kind kind, int reach) => Draw(kind.Width + reach * 2, kind.Height + reach * 2, kind.Softness, (canvas, paint) =>
-        canvas.DrawRoundRect(Rounded.Of(SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius), paint));
+    static SKImage Blur(Kind kind, int reach, int grain) => Draw((kind.Width + reach * 2) / grain, (kind.Height + reach * 2) / grain, kind.Softness, (canvas, paint) =>
+    {
+        canvas.Scale(1f / grain);
+        canvas.DrawRoundRect(Rounded.Of(SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius), paint);
+    });
 
     static SKImage BlurEdges(Kind kind) => Draw(kind.Width, kind.Height, kind.Softness, (canvas, paint) =>
     {

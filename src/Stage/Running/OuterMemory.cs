@@ -15,22 +15,21 @@ public static unsafe class OuterMemory
 
     /// The library gives each thread an area of its own, and what one has freed is of no use to the others.
     /// Areas that are there remain: call it before anything else.
-    public static void Share()
-    {
-        if (Find("mallopt") is not 0 and var set) ((delegate* unmanaged<int, int, int>)set)(MostAreas, 1);
-    }
+    public static void Share() => Set(MostAreas, 1);
 
     /// Large blocks go back to the system when they are freed, but for large the library takes only what exceeds the largest one freed so far.
     /// Pictures then leave holes between small blocks, and the game grows by what it has shown.
-    internal static void KeepLargeApart()
-    {
-        if (Find("mallopt") is not 0 and var set) ((delegate* unmanaged<int, int, int>)set)(MapFrom, Large);
-    }
+    internal static void KeepLargeApart() => Set(MapFrom, Large);
 
     /// Small blocks leave holes too, which go back only now. It takes some milliseconds, from any thread.
     internal static void GiveBackHoles()
     {
         if (Find("malloc_trim") is not 0 and var trim) ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
+    static void Set(int option, int value)
+    {
+        if (Find("mallopt") is not 0 and var set) ((delegate* unmanaged<int, int, int>)set)(option, value);
     }
 
     static nint Find(string name) => library != 0 && NativeLibrary.TryGetExport(library, name, out nint function) ? function : 0;

@@ -37,6 +37,32 @@ public class ShadowTests : StageTest
         Assert.True(colors[1].Red < 200);
     }
 
+    /// They are drawn smaller than they are shown, and wide ones are stretched.
+    [Theory]
+    [InlineData(301, 42, 0, 40)]
+    [InlineData(77, 77, 38, 80)]
+    [InlineData(150, 213, 30, 26)]
+    public void A_soft_shadow_looks_like_the_shape_blurred_where_it_lies(int width, int height, int radius, int softness)
+    {
+        const int side = 400;
+        var canvas = Canvas.Create();
+        canvas.ReferenceSize = new(side, side);
+        Templates.Parse($"<Box color='#FFFFFF' size='{width} {height}' radius='{radius}' shadows='0 0 {softness} #000000'/>")!.Copy(canvas.Object);
+        using var shown = SKBitmap.FromImage(canvas.ToImage(side, side, Color.White));
+
+        using var expected = new SKBitmap(side, side);
+        using var drawing = new SKCanvas(expected);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness / 2f);
+        using var paint = new SKPaint { MaskFilter = blur };
+        var area = SKRect.Create((side - width) / 2f, (side - height) / 2f, width, height);
+        drawing.Clear(White);
+        drawing.DrawRoundRect(area, radius, radius, paint);
+
+        area.Inflate(1, 1);
+        var around = from x in Enumerable.Range(0, side) from y in Enumerable.Range(0, side) where !area.Contains(x, y) select (x, y);
+        Assert.All(around, at => Assert.InRange(shown.GetPixel(at.x, at.y).Red - expected.GetPixel(at.x, at.y).Red, -8, 8));
+    }
+
     [Fact]
     public void An_inner_shadow_darkens_only_the_edges_inside()
     {
