@@ -67,6 +67,12 @@ public partial class DesignScreen : Panel
 
     // ---- visits ----
 
+    /// For a garden's template.
+    public override void Prepare(object? data)
+    {
+        if (data is SceneObject garden) designView.MakeIcons(garden.AllBelow<Spawner>(inactive: true).Count());
+    }
+
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -147,9 +147,10 @@ public partial class DesignView : Panel
 
     static Vector2 Window => new(Machine.ScreenWidth, Machine.ScreenHeight);
 
-    void SetIcons()
+    /// Up to this number.
+    public void MakeIcons(int number)
     {
-        while (Icons.Count < design!.SceneData.Spawners.Count)
+        while (Icons.Count < number)
         {
             var (one, tag) = (CreateUtils.AddChild(iconsLayer, icon), CreateUtils.AddChild(priceTagLayer, priceTag));
             one.Index = tag.Index = Icons.Count;
@@ -157,6 +158,11 @@ public partial class DesignView : Panel
             one.LenderIcon = CreateUtils.AddChild(iconsLayer, lenderIcon);
             Icons.Add(one);
         }
+    }
+
+    void SetIcons()
+    {
+        MakeIcons(design!.SceneData.Spawners.Count);
         foreach (var one in Icons)
         {
             one.SetData(design);

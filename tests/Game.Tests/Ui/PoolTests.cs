@@ -26,11 +26,12 @@ public class PoolTests : StageTest
     {
         SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Image name='leaf' size='40 40'/>")!;
         var pool = new Pool(SceneObject.Flat("parked", layer));
-        pool.Prepare(template);
-        var made = Assert.Single(layer.AllBelow<Image>(inactive: true)).Object;
+        var made = pool.Prepare(template)!;
+        Assert.Same(made, Assert.Single(layer.AllBelow<Image>(inactive: true)).Object);
         Assert.Equal((0, false), (pool.InstancesCount, made.IsActive));
+        Assert.Same(made, pool.Prepare(template));
         Assert.Same(made, pool.Spawn(template, layer));
-        pool.Prepare(template);
+        Assert.Null(pool.Prepare(template));
         Assert.Single(layer.AllBelow<Image>(inactive: true));
     }
 

@@ -35,7 +35,8 @@ public partial class SceneData
         eye.Rotation = home.Value.Turn * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -downwards.At(aspect) * MathF.PI / 180);
         (Camera.FieldOfView, Camera.Across) = (upright.At(aspect), 0);
         float tall = MathF.Tan(Camera.FieldOfView * MathF.PI / 360), wide = tall * aspect;
-        Vector3[] points = [.. Spawners.SelectMany(Outline)];
+        var points = new List<Vector3>();
+        foreach (var slot in Spawners) Outline(slot, points);
         var across = new Leeway(points, eye.Right, eye.Forward, wide * (places.XMin * 2 - 1), wide * (places.XMax * 2 - 1));
         var upwards = new Leeway(points, eye.Up, eye.Forward, tall * (places.YMin * 2 - 1), tall * (places.YMax * 2 - 1));
         float along = MathF.Min(Vector3.Dot(home.Value.At, eye.Forward), MathF.Min(across.Nearest, upwards.Nearest));
@@ -46,7 +47,7 @@ public partial class SceneData
     }
 
     /// The corners of what is going to stand there.
-    static IEnumerable<Vector3> Outline(Spawner slot)
+    static void Outline(Spawner slot, List<Vector3> points)
     {
         float half = MathF.Min(slot.Size.X * Breadth, Widest), high = MathF.Min(slot.Size.Y, Highest);
         IEnumerable<SceneObject> feet = slot.SpawnerSubModule switch
@@ -55,14 +56,15 @@ public partial class SceneData
             AreaScatterSpawner { AreaPoints.Count: > 0 } area => area.AreaPoints.Concat(area.SecondaryAreaPoints),
             _ => [slot.Object],
         };
-        return from foot in feet
-               from x in (float[])[-half, half]
-               from y in (float[])[0, high]
-               select foot.Position + slot.IconOffset + new Vector3(x, y, 0);
+        foreach (var foot in feet)
+        {
+            var at = foot.Position + slot.IconOffset;
+            points.AddRange([at + new Vector3(-half, 0, 0), at + new Vector3(-half, high, 0), at + new Vector3(half, 0, 0), at + new Vector3(half, high, 0)]);
+        }
     }
 
     /// Where the camera can be in one direction, depending on how far along it stands, so that it sees all points between two slopes.
-    sealed class Leeway(Vector3[] points, Vector3 direction, Vector3 forward, float low, float high)
+    sealed class Leeway(List<Vector3> points, Vector3 direction, Vector3 forward, float low, float high)
     {
         readonly float least = points.Max(point => Vector3.Dot(point, direction) - high * Vector3.Dot(point, forward)),
             most = points.Min(point => Vector3.Dot(point, direction) - low * Vector3.Dot(point, forward));

@@ -71,6 +71,7 @@ public partial class DesignManager : Component
         await Wait.Seconds(0);
         Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen);
         await PackageUtils.AwaitFinished(package);
+        Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen, package.Data);
         await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
         if (package.Exception is { } failure)
@@ -88,6 +89,7 @@ public partial class DesignManager : Component
         if (Engine.Get<CanvasManager>() is { ScreensCount: > 0 })
         {
             design.SceneData.Camera?.Enabled = false;
+            ClearAway(0);
             await Wait.Seconds(0);
             if (!this.Exists() || DesignData != design) return;
             if (!ReferenceEquals(scenePackage, package))
@@ -99,12 +101,15 @@ public partial class DesignManager : Component
         }
         StopEntering();
         open();
-        EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
         EventManager.Invoke(SceneEvent.OnSceneLoaded, design.SceneData);
         EventManager.Invoke(AudioEvent.OnSceneLoaded);
-        // What loading has left behind is cleared away now, and not with the first choice. A collection that is under way is waited for, but not here.
-        _ = Task.Run(static () => GC.Collect(1));
+        await Wait.Seconds(0);
+        ClearAway(1);
+        EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
     }
+
+    /// What loading has left behind goes between two frames, and not while the garden opens or with the first choice. A collection that is under way is waited for, but not here.
+    static void ClearAway(int generation) => _ = Task.Run(() => GC.Collect(generation));
 
     /// The player has gone on, and isn't called back by the garden that was on its way.
     public void StopEntering() => (awaitedScene, scenePackage) = (null, null);

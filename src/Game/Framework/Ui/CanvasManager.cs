@@ -82,7 +82,7 @@ public class CanvasManager : Component
     public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) where T : Panel => Transition(typeof(T).Name, data, onOpen, sequence);
 
     /// <inheritdoc cref="Screens.Prepare"/>
-    public void PrepareScreen(string name) => screens.Prepare(name);
+    public void PrepareScreen(string name, object? data = null) => screens.Prepare(name, data);
 
     public void ClearScreenStack()
     {

@@ -18,6 +18,9 @@ public class Panel : Layout
 
     public virtual bool IsAnimating => Sequence is { IsPlaying: true };
 
+    /// Makes ahead what would take long when the panel opens. It sleeps, and has no other data yet.
+    public virtual void Prepare(object? data) { }
+
     public virtual void Open() { }
     public virtual void Close() { }
 

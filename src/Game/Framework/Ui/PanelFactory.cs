@@ -17,9 +17,9 @@ sealed class PanelFactory(SceneObject layer)
     }
 
     /// Whoever opens it next finds it made.
-    public void Prepare(string name)
+    public void Prepare(string name, object? data)
     {
-        if (Find(name) is { } template && IsKept(template)) pool.Prepare(template);
+        if (Find(name) is { } template && IsKept(template)) pool.Prepare(template)?.Get<Panel>()?.Prepare(data);
     }
 
     SceneObject? Find(string name)

@@ -49,13 +49,14 @@ public sealed class Pool(SceneObject parkingPlace)
         return instance;
     }
 
-    /// Makes the first copy ahead, so that whoever needs it won't wait.
-    public void Prepare(SceneObject template)
+    /// Makes the first copy ahead, so that whoever needs it won't wait. Gives the one that is next, or null when all are in use.
+    public SceneObject? Prepare(SceneObject template)
     {
-        if (pools.ContainsKey(template)) return;
+        if (pools.TryGetValue(template, out var idle)) return idle.FindLast(static one => one.Exists());
         var instance = template.Copy(Bed);
         instance.Name = template.Name;
         pools[template] = [instance];
+        return instance;
     }
 
     public void Remove(SceneObject? instance)

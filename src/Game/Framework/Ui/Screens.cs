@@ -41,7 +41,7 @@ public sealed class Screens
     }
 
     /// Makes a screen that is going to open, so that less is left for the frame in which it does.
-    public void Prepare(string name) => panels.Prepare(name);
+    public void Prepare(string name, object? data) => panels.Prepare(name, data);
 
     static IEnumerator AnnounceWhenOver(ScreenData entry)
     {
