@@ -22,8 +22,8 @@ public class ConsoleTests : PlayingTest
         Assert.True(DebugMenu.Do(path));
     }
 
-    /// The server may refuse to take what isn't there.
-    void ExpectNoErrors(string from) => Assert.All(TakeErrors(), error => Assert.True(error.Contains("\"StatusCode\":400"), $"{from}: {error}"));
+    /// The server may refuse to take what isn't there, or a collection's reward when the next entry has begun the collection anew meanwhile.
+    void ExpectNoErrors(string from) => Assert.All(TakeErrors(), error => Assert.True(error.Contains("\"StatusCode\":400") || error.Contains("nurture collection is not ready to be claimed"), $"{from}: {error}"));
 
     [Fact]
     public void Every_entry_can_be_pressed()

@@ -111,7 +111,8 @@ public sealed class SubmissionTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Fill();
-        int coins = Coins, price = Design.EntryData.Previews.Select(static slot => Design.EntryData.Items[slot]).Distinct().Sum(static item => (int)GlobalData.GameData!.Items[item]!.Costs.Single().c);
+        int coins = Coins;
+        int[] triedOn = [.. Design.EntryData.Previews];
         (line.Swallows, line.SwallowsOnce) = ("verrow-inventory/buy", true);
         Finish();
         Tap("buyButton");
@@ -122,6 +123,9 @@ public sealed class SubmissionTests : PlayingTest
             return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
         });
         Complete(Engine.Get<UserManager>()!.CatchUp());
+        // The garden may go without what it can do without.
+        int price = triedOn.Select(static slot => Design.EntryData.Items[slot]).Where(static item => item != 0).Distinct().Sum(static item => (int)GlobalData.GameData!.Items[item]!.Costs.Single().c);
+        Assert.InRange(price, 1, coins);
         Assert.Equal((coins - price + 1800, null), (Coins, line.Swallows));
         TakeErrors();
     }
