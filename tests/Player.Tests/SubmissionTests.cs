@@ -130,6 +130,25 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
+    [Theory]
+    [InlineData("buyButton", "submitButton", true)]
+    [InlineData("submitButton", "buyButton", false)]
+    public void Only_what_goes_with_the_garden_is_bought_however_quick_the_taps(string first, string second, bool isBought)
+    {
+        Fill();
+        OwnAll();
+        var spare = Design.SceneData.Spawners.First(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase()));
+        Put(spare, static _ => true);
+        int slot = Assert.Single(Design.EntryData.Previews), item = Design.EntryData.Items[slot], coins = Coins;
+        Finish();
+        Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
+        foreach (string button in new[] { first, second }) Finger.Tap(Canvas.TopPopup!.AllBelow<Button>().Single(one => one.Name == button));
+        Until(static () => ChallengeUtils.IsSubmitted(Design.ChallengeData.Id));
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        int price = isBought ? (int)GlobalData.GameData!.Items[item]!.Costs.Single().c : 0;
+        Assert.Equal((isBought ? item : 0, coins - price + 1800), (Design.EntryData.Items[slot], Coins));
+    }
+
     [Fact]
     public void What_was_used_up_elsewhere_meanwhile_has_to_be_paid_before_the_garden_goes()
     {

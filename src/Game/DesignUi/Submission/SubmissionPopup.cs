@@ -21,7 +21,10 @@ public partial class SubmissionPopup : Panel
     readonly Button submitButton = null!;
 
     DesignScreen? screen;
-    bool isSubmitting, isHandedIn, isInSeries;
+    bool isHandedIn, isInSeries;
+
+    /// The garden is on its way, as it stands.
+    public bool IsSubmitting { get; private set; }
 
     static DesignManager? Manager => Engine.Get<DesignManager>();
     static DesignData? Design => GlobalData.DesignData;
@@ -156,7 +159,7 @@ public partial class SubmissionPopup : Panel
     /// Things come from elsewhere, such as a bundle, and go elsewhere: what stands here may have been used up on another device.
     void CheckAgain()
     {
-        if (Object.IsActive && !isSubmitting && !isHandedIn) VerifyChallengeCriteria();
+        if (Object.IsActive && !IsSubmitting && !isHandedIn) VerifyChallengeCriteria();
     }
 
     void SetSubmittable(bool submittable) => (submitButton.Object.ActiveSelf, backButton.ActiveSelf) = (submittable, !submittable);
@@ -186,10 +189,12 @@ public partial class SubmissionPopup : Panel
 
     async Task<bool> SubmitChallenge()
     {
-        if (isSubmitting || Manager is not { } manager || screen is null) return false;
-        isSubmitting = true;
+        if (IsSubmitting || Manager is not { } manager || screen is null) return false;
+        IsSubmitting = true;
         try
         {
+            // What is still being bought is meant for the garden.
+            if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !(await purchase).Success) return false;
             var placed = Design!.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
             long experience = DesignScreen.Experience;
@@ -206,7 +211,7 @@ public partial class SubmissionPopup : Panel
             EntryErrorUtils.HandleFailure(response, OnClosePressed);
             return false;
         }
-        finally { isSubmitting = false; }
+        finally { IsSubmitting = false; }
     }
 
     /// Some gardens bring one. Whatever goes wrong with it, the garden is in.

@@ -1,3 +1,5 @@
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
 /// Offers something that stands in the garden and isn't paid yet.
@@ -20,6 +22,9 @@ public class UnpurchasedItemSlideout : Layout
 
     ItemOffer? offer;
     Sequence? sliding;
+
+    /// The last that was begun here.
+    public Task<Transaction>? Purchase { get; private set; }
 
     SubmissionPopup Popup => field ??= Object.Above<SubmissionPopup>()!;
 
@@ -72,10 +77,10 @@ public class UnpurchasedItemSlideout : Layout
 
     public async void OnPressedBuy()
     {
-        if (offer is not { } wanted || Engine.Get<StoreManager>() is not { } store) return;
+        if (offer is not { } wanted || Popup.IsSubmitting || Engine.Get<StoreManager>() is not { } store) return;
         try
         {
-            await Busy.While(buyButton, store.BuyItem(wanted.ItemData));
+            await Busy.While(buyButton, Purchase = store.BuyItem(wanted.ItemData));
             if (this.Exists()) GoOnOnceOwned();
         }
         catch (Exception exception) { Log.LogException(exception, "invalid Transaction " + exception.Message); }
@@ -83,6 +88,6 @@ public class UnpurchasedItemSlideout : Layout
 
     public void OnPressedRemove()
     {
-        if (offer is { } unwanted) Popup.OnItemRemoved(unwanted.Spawner);
+        if (offer is { } unwanted && !Popup.IsSubmitting) Popup.OnItemRemoved(unwanted.Spawner);
     }
 }
