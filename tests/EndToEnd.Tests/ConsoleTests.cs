@@ -22,7 +22,7 @@ public class ConsoleTests : PlayingTest
         Assert.True(DebugMenu.Do(path));
     }
 
-    /// The server may refuse to take what isn't there, or to give a collection's reward that isn't ready.
+    /// The server may refuse to take what isn't there, or to reward a collection that another entry has begun anew meanwhile.
     void ExpectNoErrors(string from) => Assert.All(TakeErrors(), error => Assert.True(error.Contains("\"StatusCode\":400") || error.Contains("nurture collection is not ready to be claimed"), $"{from}: {error}"));
 
     [Fact]

@@ -46,7 +46,6 @@ public class SeasonPassTests : PlayingTest
     {
         var popup = Open(gardens: 3);
         int before = Month.Id;
-        Server.Clock.Ahead += TimeSpan.FromDays(32);
         Loop.UtcNow = Loop.UtcNow.AddDays(32);
         Until(() => Passes.RegularSeasonPassData is { } now && now.Id != before && ((SeasonPassData?)popup.Data)?.Id == now.Id);
         Assert.False(popup.Object.Below<PendingBlocker>(inactive: true)!.IsBlocking);

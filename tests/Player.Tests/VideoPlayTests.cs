@@ -79,8 +79,7 @@ public class VideoPlayTests : PlayingTest
         Until(static () => PopupText.Contains(StringConstants.Ads.MaxWatchTitle));
         Tap(StringConstants.Ok);
 
-        Server.Clock.Now = Server.Clock.Now.Date.AddDays(1).AddMinutes(1);
-        Loop.UtcNow = Server.Clock.Told;
+        Loop.UtcNow = Loop.UtcNow.Date.AddDays(1).AddMinutes(1);
         Until(static () => Ads.StoreVideoData is { WatchCount: 0, IsFirstWatch: true });
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null);
         TapVideo();

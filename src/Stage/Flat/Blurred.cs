@@ -33,11 +33,6 @@ static class Blurred
         int grain = Grain(softness);
         var image = Find(area, radius, softness, reach, grain, null);
         area.Inflate(reach, reach);
-        if (grain == 1)
-        {
-            Stretch(canvas, area, image, paint);
-            return;
-        }
         canvas.Save();
         canvas.Scale(grain);
         Stretch(canvas, new(area.Left / grain, area.Top / grain, area.Right / grain, area.Bottom / grain), image, paint);

@@ -11,8 +11,7 @@ public class InboxTests : PlayingTest
     Challenge Enter()
     {
         var challenge = EnterChallenge();
-        Server.Clock.Now = challenge.VotingEnd!.Value.AddHours(1);
-        Loop.UtcNow = Server.Clock.Told;
+        Loop.UtcNow = challenge.VotingEnd!.Value.AddHours(1);
         return challenge;
     }
 
