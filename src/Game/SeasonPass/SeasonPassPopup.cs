@@ -91,7 +91,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     {
         base.Refresh();
         if (seasonPass is null) return;
-        foreach (var one in rows) one.SetData(one.Data);
+        rows.ForEach(static one => one.SetDirty());
         ShowProgress();
         ShowPaid();
         for (int i = 0; i < trackHighlights.Count; i++) trackHighlights[i].Play(seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));

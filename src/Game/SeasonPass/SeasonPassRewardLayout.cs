@@ -57,7 +57,13 @@ public class SeasonPassRewardLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (!CheckData(data, ref layoutData)) return;
+        CheckData(data, ref layoutData);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (layoutData is null) return;
         SetReward(layoutData.Reward);
         SetTag();
         uiTarget.SetTarget(IsClaimable && !IsLocked ? "claimableSeasonPassReward" : "");

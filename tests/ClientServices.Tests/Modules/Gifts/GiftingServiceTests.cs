@@ -5,7 +5,7 @@ using Stage;
 
 public sealed class GiftingServiceTests : PlayerTest
 {
-    readonly Dictionary<string, DateTime> cooldowns = new() { ["ivy"] = Loop.UtcNow.AddHours(1) };
+    readonly Dictionary<string, DateTime> cooldowns = [];
     readonly List<string> sent = [];
 
     static GiftingService Gifts => CommonServiceFactory.GetService<GiftingService>();
@@ -13,6 +13,7 @@ public sealed class GiftingServiceTests : PlayerTest
     protected override void Configure(KinloftServicesConfiguration settings)
     {
         settings.IsGiftingServiceEnabled = true;
+        cooldowns["ivy"] = Loop.UtcNow.AddHours(1);
         Answers["GET me/facebook-gifting/cooldowns"] = _ => Cooldowns;
         Answers["POST me/facebook-gifting"] = body =>
         {
