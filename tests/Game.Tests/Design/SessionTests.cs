@@ -181,6 +181,23 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
+    public void Nothing_goes_because_it_has_no_room_on_a_neighbours_table()
+    {
+        Own(Table);
+        Own(Vase);
+        Enter();
+        Choose(3, Table);
+        Choose(4, Vase);
+        var assets = Engine.Get<AssetManager>()!;
+        var (garden, table) = (assets.GetChallenge("garden")!, assets.GetAsset("table")!);
+        foreach (var package in new[] { garden, table }) Complete(PackageUtils.AwaitFinished(package));
+        var small = ((SceneObject)table.Data!).Copy();
+        new SceneObject("stackdim", small).LocalScale = new(0.1f);
+        ((SceneObject)garden.Data!).Copy().GetOrAdd<SceneData>().Spawners[3].Place(small);
+        Assert.Equal(("0 0 0 5 6", "- - - table vase"), (Items, Shown));
+    }
+
+    [Fact]
     public void An_item_that_is_gone_from_the_catalogue_leaves_the_rest_as_it_was()
     {
         LocalStorage.SaveFile("designs/challenges/12", """{"items":[99,3,0,0,0],"previews":[],"users":[7,7,0,0,0],"borrowed":[]}""");

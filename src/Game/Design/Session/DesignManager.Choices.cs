@@ -174,9 +174,10 @@ public partial class DesignManager
 
     // ---- what stands on something else ----
 
+    /// Not in a neighbour's garden, which may be shown beside this one.
     void OnItemLoadedHandler(object? spawner)
     {
-        if (spawner is Spawner { Instance: not null } filled) UpdateStackedSpawner(filled);
+        if (spawner is Spawner { Instance: not null } filled && DesignData?.SceneData.Spawners.Contains(filled) == true) UpdateStackedSpawner(filled);
     }
 
     /// What doesn't fit on a new item goes; the rest grows along.
