@@ -4,8 +4,8 @@ using Stage;
 /// A test that starts on an empty stage, and fails when something on it reported an error that it didn't expect.
 public abstract class StageTest : IDisposable
 {
-    /// Every day has other gardens. What a test doesn't expect of them shows before that day comes.
-    static readonly TimeSpan later = TimeSpan.FromHours(int.Parse(Environment.GetEnvironmentVariable("LATER") ?? "0", CultureInfo.InvariantCulture));
+    /// Tests begin at noon, so that no day ends in the middle of one. Every day has other gardens: LATER tries those of days to come.
+    static readonly TimeSpan later = TimeSpan.FromHours(12 + int.Parse(Environment.GetEnvironmentVariable("LATER") ?? "0", CultureInfo.InvariantCulture));
 
     readonly List<string> errors = [];
 
@@ -15,7 +15,7 @@ public abstract class StageTest : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Statics.Remember();
         Loop.Reset();
-        Loop.UtcNow += later;
+        Loop.UtcNow = Loop.UtcNow.Date + later;
         Output.Handler = (kind, text, exception) => { if (kind == OutputKind.Error) errors.Add(exception is null ? text : $"{text}\n{exception}"); };
     }
 

@@ -194,7 +194,7 @@ public partial class SubmissionPopup : Panel
         try
         {
             // What is still being bought is meant for the garden.
-            if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !(await purchase).Success) return false;
+            if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return false;
             var placed = Design!.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
             long experience = DesignScreen.Experience;
