@@ -19,13 +19,13 @@ public class MonthTests : PlayingTest
     static long Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
 
     /// Closes what opens by itself, and tells what it was.
-    static List<string> CloseAll()
+    static List<string> CloseAll(int most = 10)
     {
         var seen = new List<string>();
         Frames(240);
         while (Canvas.TopPopup is { } popup)
         {
-            Assert.True(seen.Count < 10, $"It never ends: {string.Join(", ", seen)}");
+            Assert.True(seen.Count < most, $"It never ends: {string.Join(", ", seen)}");
             Until(() => popup.Get<Panel>() is not { IsAnimating: true });
             // An answer to what was pressed has not come by itself.
             if (popup.Get<OneTreePlantedConfirmationPopup>() is null) seen.Add(popup.Name);
@@ -158,7 +158,8 @@ public class MonthTests : PlayingTest
             if (isSociable)
             {
                 MeetOthers(day);
-                CloseAll();
+                // It has claimed all at once what a player claims one by one: each level of three teams is celebrated, and may bring a box.
+                CloseAll(most: 30);
             }
             File.AppendAllText(file, $"day {day}, level {GlobalData.Level}, {Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds, {Engine.Get<FriendsManager>()!.FriendsCount} friends: {string.Join(", ", morning)}; after two gardens: {string.Join(", ", later)}\n");
             Assert.True(morning.Count <= 2, $"Day {day}: {string.Join(", ", morning)}");
