@@ -6,13 +6,15 @@ using Tollmere.Econ;
 public class SettingsPopupTests : PlayingTest
 {
     [Fact]
-    public void The_cache_is_measured_and_cleared()
+    public void The_cache_is_measured_and_cleared_and_a_half_made_garden_stays()
     {
+        LocalStorage.SaveFile("designs/garden", "half made");
         WholeFile.Write(Path.Combine(Folders.Data, "images", "rose"), new byte[3 << 19]);
         SettingsManager.ShowSettingsPopup();
         Tap("Clear");
         Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == "0 MB"));
         Assert.False(File.Exists(Path.Combine(Folders.Data, "images", "rose")));
+        Assert.True(LocalStorage.GetFile("designs/garden", out _));
     }
 
     [Fact]

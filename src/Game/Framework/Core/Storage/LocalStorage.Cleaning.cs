@@ -43,10 +43,10 @@ public static partial class LocalStorage
 
     // ---- deleting ----
 
-    /// False when there is nothing that could be cleared.
-    public static Task<bool> ClearCache()
+    /// False when there is nothing that could be cleared. Gardens that aren't handed in yet go too, unless they are kept: those can't be fetched again.
+    public static Task<bool> ClearCache(bool keepDesigns = false)
     {
-        string? designs = userId.Length > 0 ? Path.Combine(UserPath, Designs) : null;
+        string? designs = userId.Length > 0 && !keepDesigns ? Path.Combine(UserPath, Designs) : null;
         return Task.Run(() =>
         {
             if (!Directory.Exists(Folders.Data)) return false;
