@@ -23,6 +23,19 @@ public class NurseryPlayTests : PlayingTest
         return Assert.Single(Nursery.GetInProgressGuids());
     }
 
+    static string PlantAndGrowAllButTheLastStage()
+    {
+        string guid = Plant();
+        while (!Nursery.GetNurtureData(guid)!.NextStageIsLastStage)
+        {
+            int stage = Nursery.GetNurtureData(guid)!.StageIndex;
+            EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
+            Until(() => Nursery.GetNurtureData(guid)!.StageIndex > stage);
+            Frames(30);
+        }
+        return guid;
+    }
+
     [Fact]
     public void A_plant_comes_out_of_its_box_and_grows_until_it_is_a_thing_for_gardens()
     {
@@ -92,14 +105,7 @@ public class NurseryPlayTests : PlayingTest
         Begin();
         Own("6_1001", 1);
         Own($"1_{Currency.WateringCan}", 1);
-        string guid = Plant();
-        while (!Nursery.GetNurtureData(guid)!.NextStageIsLastStage)
-        {
-            int stage = Nursery.GetNurtureData(guid)!.StageIndex;
-            EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
-            Until(() => Nursery.GetNurtureData(guid)!.StageIndex > stage);
-            Frames(30);
-        }
+        string guid = PlantAndGrowAllButTheLastStage();
 
         line.IsDown = true;
         Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnWateringCanTapped();
@@ -108,6 +114,26 @@ public class NurseryPlayTests : PlayingTest
         Assert.False(Nursery.GetNurtureData(guid)!.IsCompleted);
         line.IsDown = false;
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_plant_that_is_grown_before_the_can_is_empty_costs_no_can()
+    {
+        Own("6_1001", 1);
+        string guid = PlantAndGrowAllButTheLastStage();
+        Own($"1_{Currency.WateringCan}", 1);
+
+        Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnWateringCanTapped();
+        bool isGrown = false;
+        Nursery.TryGrow(guid, collectionId: 1, wateringCanConsumed: false, () => isGrown = true);
+        // No time passes for the can meanwhile.
+        Loop.TimeScale = 0;
+        Until(() => isGrown);
+        Loop.TimeScale = 1;
+        Until(static () => !Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+
+        Assert.Equal((1, 1), (Nursery.CompletedCount, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Empty(TakeErrors());
     }
 
     [Fact]

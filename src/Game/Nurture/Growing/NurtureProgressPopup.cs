@@ -230,14 +230,19 @@ public class NurtureProgressPopup : Panel
             await PopupAnim.AnimateWateringCanAndDroplets();
             if (!this.Exists() || Manager is not { } manager) return;
             RefreshButtonVisibility(WateringCanButton.CanvasGroup, shouldHide: true, animated: true);
+            // The player's own water may have finished it meanwhile.
+            if (manager.CompletedDict.ContainsKey(plant.Guid)) return;
             bool hadCan = HasCan;
             await (hadCan ? manager.TryConsumeWateringCan(plant.Guid, Pour) : manager.TryBuyWateringCan(plant.Guid, Pour));
             if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
                 EventManager.Invoke(AnalyticsEvent.TrackUI, record with { ScreenContent = hadCan ? "existing_balance" : "new_watering_can" });
         }
         catch (Exception exception) { Log.LogException(exception); }
-        // What grows the next time is another matter.
-        if (!grows) Manager?.SuppressNextGrowVideo = false;
+        finally
+        {
+            // What grows the next time is another matter.
+            if (!grows) Manager?.SuppressNextGrowVideo = false;
+        }
 
         void Pour() => grows = WateringCanCallbacks(plant);
     }
