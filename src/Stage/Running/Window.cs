@@ -18,7 +18,10 @@ public static class Window
     const double LongestRest = 1;
 
     /// In seconds.
-    const double BetweenTidying = 60, BetweenForgetting = 10;
+    const double BetweenForgetting = 10;
+
+    /// Where the processor draws, textures and buffers come and go in the holes of memory, and soon have touched them all again.
+    static double BetweenTidying => Gl.IsSoftware ? 5 : 60;
 
     /// What the system says when it has no display, or no OpenGL of the version that is needed.
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
