@@ -20,6 +20,9 @@ public class SpaceImage : Component
     RenderTexture? texture;
     Picture? still;
 
+    /// A new one waits for a frame: making it and first drawing into it would hold up one together.
+    RenderTexture? coming;
+
     /// The frame that has enough to do with making the popup around this.
     long busyFrame;
 
@@ -56,12 +59,19 @@ public class SpaceImage : Component
     {
         if (camera is null || !Window.IsShown || Loop.Frame == busyFrame) return;
         var (width, height) = Pixels;
-        if (texture?.Width == width && texture.Height == height) return;
+        if (texture is not null && Fits(texture)) return;
+        if ((texture ?? coming ?? spares.Find(Fits)) is null)
+        {
+            coming = new(width, height);
+            return;
+        }
         Release();
-        texture = spares.Find(one => (one.Width, one.Height) == (width, height)) ?? new(width, height);
+        texture = spares.Find(Fits) ?? new(width, height);
         spares.Remove(texture);
         (camera.Target, camera.Enabled) = (texture, true);
         (Image.Picture, Image.Enabled) = (texture.Picture, true);
+
+        bool Fits(RenderTexture one) => (one.Width, one.Height) == (width, height);
     }
 
     /// Of the canvas alone: a popup that grows as it opens would need another texture each frame.
@@ -79,17 +89,17 @@ public class SpaceImage : Component
 
     void Release()
     {
-        if (texture is null) return;
+        if ((texture ?? coming) is not { } spare) return;
         if (camera.Exists()) (camera.Enabled, camera.Target) = (false, null);
         (Image.Picture, Image.Enabled) = (null, false);
-        spares.Add(texture);
+        spares.Add(spare);
         if (spares.Count > MostSpares)
         {
             spares[0].Dispose();
             spares.RemoveAt(0);
         }
         still?.Dispose();
-        (texture, still) = (null, null);
+        (texture, coming, still) = (null, null, null);
     }
 
     /// The point behind a point of the screen, this many metres in front of the camera.

@@ -11,7 +11,8 @@ public sealed unsafe class RenderTexture : IDisposable
     const int ClampToEdge = 0x812F, WrapS = 0x2802, WrapT = 0x2803;
     const int BytesPerPixel = 4;
 
-    readonly CardMemory buffer, color;
+    readonly CardMemory color;
+    CardMemory? buffer;
     Picture? picture;
 
     public RenderTexture(int width, int height)
@@ -22,14 +23,18 @@ public sealed unsafe class RenderTexture : IDisposable
         Rlgl.TextureParameters(Id, Minify, Linear);
         Rlgl.TextureParameters(Id, WrapS, ClampToEdge);
         Rlgl.TextureParameters(Id, WrapT, ClampToEdge);
-        uint depth = Rlgl.LoadTextureDepth(width, height, true);
-        // The depth goes together with the buffer that it is attached to.
-        buffer = new(Rlgl.LoadFramebuffer(), (long)width * height * BytesPerPixel, Rlgl.UnloadFramebuffer);
-        Rlgl.EnableFramebuffer(Framebuffer);
-        Rlgl.FramebufferAttach(Framebuffer, Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(Framebuffer, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        if (!Rlgl.FramebufferComplete(Framebuffer)) Output.Error($"This graphics card can't draw into a texture of {width} x {height}.");
+    }
+
+    CardMemory MakeBuffer()
+    {
+        uint depth = Rlgl.LoadTextureDepth(Width, Height, true), made = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(made);
+        Rlgl.FramebufferAttach(made, Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(made, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        if (!Rlgl.FramebufferComplete(made)) Output.Error($"This graphics card can't draw into a texture of {Width} x {Height}.");
         Rlgl.DisableFramebuffer();
+        // The depth goes together with the buffer that it is attached to.
+        return new(made, (long)Width * Height * BytesPerPixel, Rlgl.UnloadFramebuffer);
     }
 
     static void Unload(uint texture)
@@ -42,7 +47,9 @@ public sealed unsafe class RenderTexture : IDisposable
     public int Height { get; }
 
     internal uint Id => color.Id;
-    internal uint Framebuffer => buffer.Id;
+
+    /// Half of the room that it takes is for depth, and is made when a camera first draws.
+    internal uint Framebuffer => (buffer ??= MakeBuffer()).Id;
 
     /// For images of the canvas: it always shows what the camera drew last, without a copy.
     public Picture Picture => picture ??= SkiaOnGl.Show(this) is { } live ? new(live) { Source = this } : Read();
@@ -66,7 +73,7 @@ public sealed unsafe class RenderTexture : IDisposable
     public void Dispose()
     {
         picture?.Dispose();
-        buffer.Dispose();
+        buffer?.Dispose();
         color.Dispose();
     }
 }
