@@ -36,6 +36,24 @@ public class PoolTests : StageTest
     }
 
     [Fact]
+    public void What_nobody_needs_for_long_goes_when_something_else_is_given_back()
+    {
+        SceneObject layer = Canvas.Create().Object, rare = Templates.Parse("<Image name='rare' size='40 40'/>")!, usual = Templates.Parse("<Image name='usual' size='40 40'/>")!;
+        var pool = new Pool(SceneObject.Flat("parked", layer));
+        SceneObject a = pool.Spawn(rare, layer), b = pool.Spawn(rare, layer);
+        pool.Remove(a);
+        pool.Remove(b);
+        for (int minute = 0; minute < 20; minute++)
+        {
+            Assert.Equal((minute < 10, minute < 11), (a.Exists(), b.Exists()));
+            Frames(1, seconds: 60);
+            pool.Remove(pool.Spawn(usual, layer));
+        }
+        Assert.Single(layer.AllBelow<Image>(inactive: true));
+        Assert.True(pool.Spawn(rare, layer).IsActive);
+    }
+
+    [Fact]
     public void A_copy_always_begins_where_the_template_stands()
     {
         SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Image anchor='bottom' size='40 40' margin='0 0 0 24' rotation='10' scale='0.5'/>")!;

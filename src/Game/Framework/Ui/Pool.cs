@@ -3,8 +3,12 @@ namespace Hollyrest;
 /// Keeps copies of templates for the next time. Idle ones sleep, whatever their own switch says: below something that is switched off.
 public sealed class Pool(SceneObject parkingPlace)
 {
-    readonly Dictionary<SceneObject, List<SceneObject>> pools = new(ReferenceEqualityComparer.Instance);
-    readonly Dictionary<SceneObject, List<SceneObject>> instances = new(ReferenceEqualityComparer.Instance);
+    /// For how many seconds a copy waits for someone who needs it.
+    const double Patience = 10 * 60;
+
+    /// The idle copies of each template, with the moment since which they are. The last one is needed next, so the first has waited longest.
+    readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> pools = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> instances = new(ReferenceEqualityComparer.Instance);
     SceneObject? bed;
 
     /// The one that serves the whole canvas.
@@ -33,8 +37,8 @@ public sealed class Pool(SceneObject parkingPlace)
     {
         if (!pools.TryGetValue(template, out var idle)) pools[template] = idle = [];
         // Someone may have destroyed a parked copy together with what it was parked under.
-        idle.RemoveAll(static one => !one.Exists());
-        var instance = idle.PopLast();
+        idle.RemoveAll(static one => !one.Copy.Exists());
+        var instance = idle.PopLast().Copy;
         if (instance is null)
         {
             instance = template.Copy(parent);
@@ -52,10 +56,10 @@ public sealed class Pool(SceneObject parkingPlace)
     /// Makes the first copy ahead, so that whoever needs it won't wait. Gives the one that is next, or null when all are in use.
     public SceneObject? Prepare(SceneObject template)
     {
-        if (pools.TryGetValue(template, out var idle)) return idle.FindLast(static one => one.Exists());
+        if (pools.TryGetValue(template, out var idle)) return idle.FindLast(static one => one.Copy.Exists()).Copy;
         var instance = template.Copy(Bed);
         instance.Name = template.Name;
-        pools[template] = [instance];
+        pools[template] = [(instance, Loop.UnscaledNow)];
         return instance;
     }
 
@@ -66,14 +70,27 @@ public sealed class Pool(SceneObject parkingPlace)
             Output.Error($"ERROR: Attempt to pool non-pool object {instance}");
             return;
         }
-        idle.Add(instance);
+        idle.Add((instance, Loop.UnscaledNow));
         instance.SetParent(Bed);
+        LetOneGo();
+    }
+
+    /// Whoever looks at everything once would otherwise have all of it in memory for good. More than one at a time could be felt.
+    void LetOneGo()
+    {
+        foreach (var idle in pools.Values)
+        {
+            if (idle.Count == 0 || Loop.UnscaledNow < idle[0].Since + Patience) continue;
+            idle[0].Copy.Destroy();
+            idle.RemoveAt(0);
+            return;
+        }
     }
 
     /// Destroys all copies and their parking place. The pool isn't used again.
     public void Clear()
     {
-        foreach (var idle in pools.Values.SelectMany(static list => list)) idle.Destroy();
+        foreach (var (idle, _) in pools.Values.SelectMany(static list => list)) idle.Destroy();
         foreach (var live in instances.Keys) live.Destroy();
         Transform.OrNull()?.Destroy();
     }
