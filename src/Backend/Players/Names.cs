@@ -8,11 +8,16 @@ static partial class Names
 {
     const int Longest = 40;
 
+    /// What players may choose for themselves in the game.
+    const int LongestChosen = 15;
+
     static readonly string[] first = ["Merry", "Sunny", "Early", "Quiet", "Little", "Happy", "Gentle", "Lucky", "Bright", "Mossy", "Misty", "Golden", "Silver", "Curious", "Dancing", "Wandering"];
     static readonly string[] second = ["Clover", "Fern", "Robin", "Thistle", "Poppy", "Wren", "Maple", "Daisy", "Hazel", "Finch", "Willow", "Clematis", "Sparrow", "Tulip", "Bumblebee", "Acorn"];
 
+    static readonly string[] invented = [.. from one in first from other in second let name = $"{one} {other}" where name.Length <= LongestChosen select name];
+
     /// For whoever hasn't chosen a name yet. Several may be called the same.
-    public static string Invent() => $"{Random.Shared.GetItems(first, 1)[0]} {Random.Shared.GetItems(second, 1)[0]}";
+    public static string Invent() => Random.Shared.GetItems(invented, 1)[0];
 
     /// Letters of all scripts and emoji are welcome. What would dress up or turn round the texts that a name stands in isn't, and neither is what nobody sees.
     public static bool IsFit(string? name) => name is { Length: > 0 and <= Longest } && name == name.Trim() && !name.Any(char.IsControl) && !Disturbing().IsMatch(name) && !Invisible().IsMatch(name)
