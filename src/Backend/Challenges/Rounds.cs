@@ -72,8 +72,9 @@ sealed class Rounds(Call call, int player)
     public bool WasFinished(IEnumerable<string> entries) =>
         data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL AND Entries = {string.Join(' ', entries)}");
 
-    public void Finish(bool isPaid, IEnumerable<string?> chosen) =>
-        data.Run($"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)} WHERE Player = {player} AND Finished IS NULL");
+    /// Others that were begun and left stay as they are.
+    public void Finish(IEnumerable<string> entries, bool isPaid, IEnumerable<string?> chosen) => data.Run(
+        $"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)} WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}");
 
     /// The gardens that the player has liked since then, the last one first.
     public IEnumerable<(int Player, int Challenge)> Liked(DateTime since) =>

@@ -48,7 +48,7 @@ static class VotingRoutes
         if (!rounds.IsOpen(judged)) return VerrowErrors.Voting.InvalidVotingPair;
 
         bool isPaid = rounds.UnpaidUntil is null;
-        rounds.Finish(isPaid, pairs.Where(static pair => pair.Vote > 0).Select(static pair => pair.Vote == 1 ? pair.EntryIdA : pair.EntryIdB));
+        rounds.Finish(judged, isPaid, pairs.Where(static pair => pair.Vote > 0).Select(static pair => pair.Vote == 1 ? pair.EntryIdA : pair.EntryIdB));
         Efforts.Advance(call, AchievementTypes.VotingRoundsCompleted);
         var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? [Prices.ForVoting] : []);
         return paid is not { Data: { } given } ? paid.Error! : new SubmitVoteResponse

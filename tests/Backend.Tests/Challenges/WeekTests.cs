@@ -111,6 +111,15 @@ public class WeekTests : ServerTest
     }
 
     [Fact]
+    public void A_round_that_was_left_open_doesnt_count_among_those_of_another_day()
+    {
+        _ = Round;
+        Server.Clock.Now = Server.Clock.Now.AddDays(3);
+        Assert.Equal(1, Vote(Round).Data!.CapVotingRounds);
+        Assert.Equal(1, guest.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].NumVotingRounds);
+    }
+
+    [Fact]
     public void Whoever_enters_a_whole_series_finds_its_prize_and_whoever_misses_one_doesnt()
     {
         var missed = Play(leaveOut: 2);
