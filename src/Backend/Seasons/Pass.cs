@@ -12,9 +12,11 @@ sealed record Pass(Season Season, int Progress, bool IsPaid, int[] Taken, bool I
     public int IndexOf(int track) => Array.FindIndex(Tracks, one => one.Id == track);
     public RewardTrack this[int track] => Tracks[track];
 
+    /// How many steps of each track the gardens so far have opened.
+    public int[] Reached => [.. Tracks.Select((track, index) => Math.Max(Taken[index], index == 0 || IsPaid ? track.Steps.Count(step => step.Needed <= Progress) : 0))];
+
     /// What can be taken now.
-    public IEnumerable<LineItemAdjustmentDto> Left => Tracks.Take(IsPaid ? 2 : 1)
-        .SelectMany((track, index) => track.Steps.Skip(Taken[index]).TakeWhile(step => step.Needed <= Progress)).SelectMany(static step => step.Rewards);
+    public IEnumerable<LineItemAdjustmentDto> Left => Tracks.SelectMany((track, index) => track.Steps.Skip(Taken[index]).Take(Reached[index] - Taken[index])).SelectMany(static step => step.Rewards);
 
     public SeasonPassProgressDto ToDto() => new()
     {

@@ -33,7 +33,7 @@ sealed class Passes(Call call)
     DateTime? Beginning => Submitted.Count >= GardensOfTutorial ? Submitted[GardensOfTutorial - 1] : null;
 
     /// Those that run now.
-    public IEnumerable<Pass> Running => Known.Where(pass => !pass.IsOver && pass.Season.From <= call.Now && call.Now < pass.Season.Until);
+    public IEnumerable<Pass> Running => Known.Where(pass => pass.Season.From <= call.Now && call.Now < pass.Season.Until);
 
     /// Every season in which the player has handed something in or bought a pass, and today's.
     IEnumerable<Pass> Known
@@ -70,14 +70,19 @@ sealed class Passes(Call call)
     public static void Deliver(Call call, Mailbox mailbox)
     {
         var passes = new Passes(call);
+        // The clock was ahead once: the season goes on, and ends once more.
+        foreach (var pass in passes.Running.Where(static pass => pass.IsOver).ToList()) passes.MarkOver(pass, false);
         foreach (var pass in passes.Known.Where(pass => !pass.IsOver && pass.Season.Until <= call.Now).ToList())
         {
-            passes.Close(pass);
+            passes.MarkOver(pass, true);
             var left = pass.Left.ToList();
             bool isOpen = pass.Season.IsOfNewcomers || pass.IsPaid || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= LowestLevel;
-            if (isOpen && left.Count > 0) mailbox.Put(new(MessageTypes.EngagementMessage, $"season {pass.Season.Id}", pass.Season.Until, left) { Template = Letter.SeasonOver.Id });
+            if (!isOpen || left.Count == 0) continue;
+            mailbox.Put(new(MessageTypes.EngagementMessage, $"season {pass.Season.Id} from step {string.Join(" and ", pass.Taken)}", pass.Season.Until, left) { Template = Letter.SeasonOver.Id });
+            passes.MarkTaken(pass, pass.Reached[0], pass.Reached[1]);
         }
     }
 
-    void Close(Pass pass) => data.Run($"INSERT INTO SeasonPasses (Player, Season, IsOver) VALUES ({player}, {pass.Season.Id}, 1) ON CONFLICT DO UPDATE SET IsOver = 1");
+    void MarkOver(Pass pass, bool isOver) =>
+        data.Run($"INSERT INTO SeasonPasses (Player, Season, IsOver) VALUES ({player}, {pass.Season.Id}, {isOver}) ON CONFLICT DO UPDATE SET IsOver = excluded.IsOver");
 }

@@ -73,6 +73,26 @@ public class SeasonTests : ServerTest
     }
 
     [Fact]
+    public void A_season_that_was_over_on_a_wrong_clock_goes_on_and_pays_each_step_once()
+    {
+        HandIn(8);
+        Buy("pass");
+        Assert.Equal(5, Letters(TimeSpan.FromDays(30))[0].Rewards!.Count);
+
+        Server.Clock.Ahead -= TimeSpan.FromDays(30);
+        Assert.Equal((true, 3, 2), (Month.IsPaid, Month.Progress![0].NextReward, Month.Progress[1].NextReward));
+        player.Get<InboxResponse>("me/inbox");
+        HandIn(12);
+        Assert.Equal([2, 5], Letters(TimeSpan.FromDays(30)).Select(static mail => mail.Rewards!.Count).Order());
+
+        List<UserMessageDto> Letters(TimeSpan later)
+        {
+            Server.Clock.Ahead += later;
+            return player.Get<InboxResponse>("me/inbox").Data!.Inbox!.FindAll(static mail => mail.TemplateId == Letter.SeasonOver.Id);
+        }
+    }
+
+    [Fact]
     public void With_the_end_of_the_tutorial_a_newcomer_has_a_week_of_his_own()
     {
         for (int garden = 0; garden < 4; garden++)
