@@ -53,6 +53,7 @@ public sealed class LocalServer : IDisposable
     readonly WebApplication server;
     readonly DatabaseFile file;
     readonly Publication publication;
+    readonly Album album;
     Task copying = Task.CompletedTask, making = Task.CompletedTask, living = Task.CompletedTask;
 
     LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder, IPhotographer? photographer)
@@ -79,7 +80,7 @@ public sealed class LocalServer : IDisposable
         builder.Services.AddSingleton(new PhoneCodes(Clock));
         publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
         builder.Services.AddSingleton(publication);
-        var album = new Album(Path.Combine(publication.Folder, "gardens"), photographer);
+        album = new(Path.Combine(publication.Folder, "gardens"), photographer);
         builder.Services.AddSingleton(album);
         server = builder.Build();
 
@@ -177,11 +178,26 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    /// So that players needn't wait for what they haven't seen yet.
+    /// So that players needn't wait for what they haven't seen yet. What nobody looks at any more makes room for it.
     public void MakeContent()
     {
         var stopping = server.Lifetime.ApplicationStopping;
-        making = Task.Run(() => publication.MakeAll(Clock.Now, stopping));
+        making = Task.Run(() =>
+        {
+            ClearOldPictures();
+            return publication.MakeAll(Clock.Now, stopping);
+        });
+    }
+
+    void ClearOldPictures()
+    {
+        try
+        {
+            List<Entry> own;
+            using (Data.Begin()) own = new Entries(Data, Clock.Now).OfPlayers;
+            album.ClearOld(own);
+        }
+        catch (Exception exception) { Output.Exception(exception, "Old pictures of gardens stay for now"); }
     }
 
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)

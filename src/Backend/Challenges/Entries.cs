@@ -46,5 +46,8 @@ sealed class Entries(Database data, DateTime now)
     public List<Entry> In(Challenge challenge) =>
         [.. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now), .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read)];
 
+    /// Those that are written down.
+    public List<Entry> OfPlayers => data.All($"SELECT * FROM Entries", Read);
+
     static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3)) { Score = row.GetFloat(4), Setting = Setting.Find(row.GetInt32(5))!, Pictured = row.IsDBNull(6) ? default : row.GetDateTime(6) };
 }

@@ -13,6 +13,7 @@ sealed class Album(string folder, IPhotographer? photographer)
     const int Largest = 1024;
 
     static readonly int[] sizes = [256, 512, Largest];
+    static readonly TimeSpan remembered = TimeSpan.FromDays(10);
 
     readonly Shelf shelf = new(folder);
 
@@ -42,6 +43,16 @@ sealed class Album(string folder, IPhotographer? photographer)
     public void Forget(Entry entry)
     {
         foreach (int size in sizes) shelf.Clear(PathOf(entry.Setting, size, entry.Items));
+    }
+
+    /// Players look at dozens of their neighbours' gardens every day, and at most of them once: those pictures would fill the disk. Those of their own stay.
+    public void ClearOld(IEnumerable<Entry> own)
+    {
+        if (!Directory.Exists(folder)) return;
+        var kept = own.SelectMany(static entry => sizes.Select(size => PathOf(entry.Setting, size, entry.Items))).ToHashSet();
+        var latest = DateTime.UtcNow - remembered;
+        foreach (var picture in new DirectoryInfo(folder).GetFiles("*.jpg", SearchOption.AllDirectories))
+            if (picture.LastAccessTimeUtc < latest && Path.GetRelativePath(folder, picture.FullName).Replace('\\', '/') is var path && !kept.Contains(path)) shelf.Clear(path);
     }
 
     static bool Fits(Setting setting, int slot, int item) => slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.Fits(found, setting.Slots[slot], setting.Climate);

@@ -27,10 +27,11 @@ sealed class Shelf(string folder)
         }
     }
 
-    /// The file is made again when somebody next asks for it.
+    /// The file is made again when somebody next asks for it, whether or not anybody has since the start.
     public void Clear(string path)
     {
-        if (files.TryRemove(path, out _)) File.Delete(Path.Combine(folder, path));
+        Checksum.Delete(Path.Combine(folder, path));
+        files.TryRemove(path, out _);
     }
 
     async Task<string> Get(string path, Func<Task<byte[]>> make)
