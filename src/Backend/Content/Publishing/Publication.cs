@@ -36,7 +36,7 @@ public sealed class Publication
         if (!Directory.Exists(folder)) return;
         foreach (string old in Directory.GetDirectories(folder).Where(old => old != kept))
             try { Directory.Delete(old, recursive: true); }
-            catch (IOException exception) { Output.Info($"Old content stays for now: {exception.Message}"); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Output.Info($"Old content stays for now: {exception.Message}"); }
     }
 
     static async Task<byte[]> Read(string resource)
