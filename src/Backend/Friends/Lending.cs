@@ -15,8 +15,8 @@ static class Lending
     /// In one garden, which is all that a day allows.
     public const int MostInGarden = 1;
 
-    /// Neighbours lend what they have built with lately.
-    static readonly TimeSpan lately = TimeSpan.FromDays(7);
+    /// Neighbours lend what they have built with lately. Whoever has begun a garden with it keeps it for as long as a challenge can take.
+    static readonly TimeSpan lately = TimeSpan.FromDays(7), longestWork = TimeSpan.FromDays(4);
 
     public static void Prepare(Database data)
     {
@@ -27,10 +27,12 @@ static class Lending
     /// Whose things the player may use, and who may use his.
     public static IEnumerable<int> Lenders(Call call, int player) => Friendships.Of(call, player).Union(Memberships.Others(call, player));
 
-    public static IEnumerable<int> ItemsOf(Call call, int owner)
+    public static IEnumerable<int> ItemsOf(Call call, int owner) => ItemsOf(call, owner, call.Now - lately);
+
+    static IEnumerable<int> ItemsOf(Call call, int owner, DateTime since)
     {
         if (Neighbour.Find(owner) is { } neighbour)
-            return Calendar.Between(call.Now - lately, call.Now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>().Where(entry => entry.Submitted <= call.Now)
+            return Calendar.Between(since, call.Now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>().Where(entry => entry.Submitted <= call.Now)
                 .SelectMany(static entry => entry.Items).Where(static item => item != 0).Distinct();
         var owned = call.Data.All($"SELECT Commodity FROM Balances WHERE Player = {owner} AND Quantity > 0", static row => row.GetString(0)).ToHashSet();
         return Items.All.Select(static item => item.Id).Where(item => owned.Contains(Goods.Key(ConstTables.Items, item)));
@@ -44,7 +46,7 @@ static class Lending
     public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed) =>
         borrowed.Count == 0 ? null
         : borrowed.Count > MostInGarden || LastBorrowed(call, call.PlayerId)?.Date >= call.Now.Date ? VerrowErrors.Entry.BorrowingAmountExceeded
-        : borrowed.All(one => Lenders(call, call.PlayerId).Contains(one.Lender) && ItemsOf(call, one.Lender).Contains(one.Item)) ? null
+        : borrowed.All(one => Lenders(call, call.PlayerId).Contains(one.Lender) && ItemsOf(call, one.Lender, call.Now - lately - longestWork).Contains(one.Item)) ? null
         : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("Nobody lends this");
 
     /// A player hears of it as soon as he looks at what he owns.

@@ -11,6 +11,9 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
 {
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(2), betweenDeeds = TimeSpan.FromSeconds(20);
 
+    /// Nobody plans further ahead, unless the clock is wrong.
+    static readonly TimeSpan furthest = TimeSpan.FromDays(4);
+
     readonly Dictionary<string, Action<Call, Intention>> deeds = [];
     readonly Dictionary<string, TimeSpan> habits = [];
 
@@ -49,9 +52,10 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
 
     // ---- what happens ----
 
-    /// Whoever comes for the first time finds out about the habits in the days that follow.
+    /// Whoever comes for the first time finds out about the habits in the days that follow. What was planned while the clock was ahead is due now.
     public void Welcome(Call call)
     {
+        call.Data.Run($"UPDATE Intentions SET Due = {call.Now} WHERE Player = {call.PlayerId} AND Due > {call.Now + furthest}");
         foreach (var (kind, every) in habits)
             if (!IsPlanned(call, kind)) Plan(call, kind, 0, every * Random.Shared.NextDouble());
     }

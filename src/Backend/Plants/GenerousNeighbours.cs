@@ -13,7 +13,7 @@ static class GenerousNeighbours
 
     public static void Prepare(Intentions intentions)
     {
-        intentions.Add(Help, Send);
+        intentions.Add(Help, static (call, _) => Send(call));
         intentions.AddHabit("wish for a seed pack", TimeSpan.FromHours(12), Wish);
     }
 
@@ -27,10 +27,18 @@ static class GenerousNeighbours
         if (friends > 0) Intentions.Plan(call, Help, 0, TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Random.Shared.NextDouble() / friends);
     }
 
-    /// Unless another friend was faster.
-    static void Send(Call call, Intention intention)
+    /// A request is over after a day. Whoever stays away for longer finds what a friend has sent in time.
+    public static void CatchUp(Call call)
     {
-        if (SeedRequests.StatusOf(call, call.PlayerId) is { IsActive: true, RequestedCommodityKey: { } key } && Seed.All.FirstOrDefault(seed => seed.PackKey == key) is { } wanted && FriendsOf(call) is { Length: > 0 } friends)
+        if (!SeedRequests.StatusOf(call, call.PlayerId).CanRequest || !Intentions.IsPlanned(call, Help)) return;
+        Intentions.Forget(call, Help);
+        Send(call);
+    }
+
+    /// Unless another friend was faster.
+    static void Send(Call call)
+    {
+        if (SeedRequests.StatusOf(call, call.PlayerId) is { HasReceivedNew: false, RequestedCommodityKey: { } key } && Seed.All.FirstOrDefault(seed => seed.PackKey == key) is { } wanted && FriendsOf(call) is { Length: > 0 } friends)
             SeedRequests.Send(call, Random.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
     }
 

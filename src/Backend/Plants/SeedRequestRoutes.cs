@@ -23,7 +23,11 @@ static class SeedRequestRoutes
         SeedRequests.Prepare(data);
         GenerousNeighbours.Prepare(intentions);
 
-        server.Get($"{Route}/request-status", static call => Response.Success(SeedRequests.StatusOf(call, call.PlayerId)));
+        server.Get($"{Route}/request-status", static call =>
+        {
+            GenerousNeighbours.CatchUp(call);
+            return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
+        });
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
         // What friends give each other every day goes the same way.
         server.Post<SendGiftToFriendRequest>($"{Route}/send", static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));

@@ -156,6 +156,17 @@ public class NeighbourFriendTests : ServerTest
     }
 
     [Fact]
+    public void A_garden_keeps_what_was_lent_when_it_was_begun()
+    {
+        var challenge = Calendar.Between(new(2031, 5, 20), new(2031, 5, 24)).Last(static one => one.Type == ChallengeType.Elite);
+        Server.Clock.Now = challenge.From!.Value;
+        Befriend(Neighbour.All.MaxBy(static one => one.Level)!);
+        var (lender, items) = Assert.Single(Lent);
+        Server.Clock.Now = challenge.Until!.Value.AddHours(-1);
+        Assert.True(Enter(challenge, lender, [.. items.Except(Lent[lender])]));
+    }
+
+    [Fact]
     public void A_neighbour_who_borrows_says_thank_you_once()
     {
         Befriend(Neighbour.All[7]);
@@ -183,6 +194,18 @@ public class NeighbourFriendTests : ServerTest
         Assert.Equal("6_1001", Assert.Single(gifts[Neighbour.All[7].Id]).CommodityKey);
     }
 
+    /// A request is over after a day.
+    [Fact]
+    public void Whoever_stays_away_for_days_finds_the_seeds_that_a_friend_has_sent_in_time()
+    {
+        Befriend(Neighbour.All[7]);
+        player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
+        Server.Clock.Ahead += TimeSpan.FromDays(3);
+        Assert.True(player.Get<AskForGiftStatusDto>("gifting/v1/request-status").Data!.HasReceivedNew);
+        Act();
+        Assert.Single(player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!.Gifts![Neighbour.All[7].Id]);
+    }
+
     [Fact]
     public void An_invitation_brings_one_newcomer_a_day()
     {
@@ -194,6 +217,17 @@ public class NeighbourFriendTests : ServerTest
             Assert.Equal(day + 1, Friends.Count);
         }
         Assert.Equal(3, player.Get<GetSocialInvitesStatusResponse>("verrow-social-invites/status").Data!.Progress!.Progress);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_the_day_that_a_wrong_clock_once_showed()
+    {
+        Server.Clock.Ahead = TimeSpan.FromDays(365);
+        player.Post<OpenResponse>("device/open", new OpenRequest());
+        Server.Clock.Ahead = TimeSpan.Zero;
+        Assert.Equal(0, Act());
+        player.Post<OpenResponse>("device/open", new OpenRequest());
+        Assert.NotEqual(0, Act());
     }
 
     /// The game is closed all week, and then open for some minutes.
