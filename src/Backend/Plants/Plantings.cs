@@ -35,7 +35,7 @@ sealed class Plantings(Call call)
     /// One at a time. A plant that the content has lost is in nobody's way.
     public Planting? Growing => All.Find(static one => !one.IsComplete && one.Seed is not null);
 
-    public bool HasGrown(int seed) => All.Exists(one => one.SeedId == seed && one.IsComplete);
+    public bool HasGrown(int seed) => data.Any($"SELECT 1 FROM Plantings WHERE Player = {player} AND Seed = {seed} AND Stage = {(int)Growth.Bloom}");
 
     public Planting Add(Seed seed, bool isBoosted = false, bool isGift = false, bool isSurelyNew = false)
     {
