@@ -177,7 +177,7 @@ sealed class Partners(Call call, Fair fair)
     /// For developers: somebody joins at once.
     public void Join()
     {
-        if (!teams.IsFull && Candidates.FirstOrDefault(one => !teams.All.Exists(team => team.Partner == one.Neighbour.Id)) is { Neighbour: { } neighbour }) TeamUp(neighbour.Id, call.Now);
+        if (!teams.IsFull && Candidates.FirstOrDefault(one => !teams.All.Exists(team => team.Partner == one.Neighbour.Id) && invitations.Find(one.Neighbour.Id) is null) is { Neighbour: { } neighbour }) TeamUp(neighbour.Id, call.Now);
         PlanNext();
     }
 }

@@ -140,6 +140,15 @@ public class FairTests : ServerTest
     }
 
     [Fact]
+    public void A_developers_partner_is_nobody_who_was_asked_already()
+    {
+        Invite(Candidates[0].Profile!.Id);
+        player.Post<CoopProgressDto>("coop-event/debug-partner", null);
+        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Assert.Equal(2, Status.Teams!.Count);
+    }
+
+    [Fact]
     public void Left_tokens_become_coins_once()
     {
         TeamUp(1);
