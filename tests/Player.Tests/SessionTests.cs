@@ -2,6 +2,7 @@ using Hollyrest;
 using Kinloft.Client.PlayerXp;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Stage;
 
 public class SessionTests : PlayingTest
 {
@@ -23,5 +24,16 @@ public class SessionTests : PlayingTest
         Until(() => isHeard);
         Assert.Equal(player, AuthServices.UserId);
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_machine_that_has_slept_finds_back_to_the_servers_time()
+    {
+        Loop.TellPause(true);
+        Frames(60);
+        // Nothing goes on meanwhile but the time of day.
+        Loop.UtcNow += TimeSpan.FromHours(8);
+        Loop.TellPause(false);
+        Until(static () => Math.Abs(Tollmere.Time.Now - Tollmere.Time.ToLong(Loop.UtcNow)) < 5);
     }
 }

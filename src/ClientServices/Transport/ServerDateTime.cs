@@ -2,7 +2,8 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// The server's clock as last heard of, which goes on with real time whatever happens to the device's own clock.
+/// The server's clock as last heard of, which goes on with real time whatever happens to the device's own clock. While the machine sleeps it stands still:
+/// after that it is right again with the next answer.
 public sealed class ServerDateTime(DateTime serverTimeUtc)
 {
     readonly double secondsSinceServerTime = GetSecondsSinceStartup();

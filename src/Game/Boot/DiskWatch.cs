@@ -19,10 +19,14 @@ public class DiskWatch : Component
             {
                 if (!wasInTrouble) Engine.Get<ServerNotices>()?.Say(LocalStorage.IsDiskFullException(trouble) ? static () => ErrorMessages.LowStorage : static () => ErrorMessages.ReadOnly);
             }
-            else if (wasInTrouble)
+            else
             {
-                Engine.Get<ServerNotices>()?.Withdraw();
-                Preferences.Save();
+                if (wasInTrouble)
+                {
+                    Engine.Get<ServerNotices>()?.Withdraw();
+                    Preferences.Save();
+                }
+                // A disk that was full for a moment may have had room again before anybody looked.
                 LocalStorage.SaveUnwritten();
             }
             wasInTrouble = look.Result is not null;

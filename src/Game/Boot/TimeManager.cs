@@ -1,4 +1,5 @@
 using System.Globalization;
+using Kinloft.Client.Config;
 using Kinloft.Client.Services;
 
 namespace Hollyrest;
@@ -12,6 +13,9 @@ public class TimeManager : Component
     static readonly int[] increments = [1, 5, 10, 15];
 
     readonly ServerClock serverClock = new();
+
+    /// The server is being asked what time it is.
+    bool isAsking;
 
     public DateTime ServerClockNow => serverClock.Now;
 
@@ -31,8 +35,25 @@ public class TimeManager : Component
 
     public void SetServerOffset()
     {
-        if (KinloftServices.IsInitialized) Time.ServerOffset = (long)(ServerClockNow - Loop.UtcNow).TotalSeconds;
+        if (KinloftServices.IsInitialized)
+        {
+            long before = Time.ServerOffset;
+            Time.ServerOffset = (long)(ServerClockNow - Loop.UtcNow).TotalSeconds;
+            if (Math.Abs(Time.ServerOffset - before) > Time.Minute) AskServer();
+        }
         Time.SetDirty();
+    }
+
+    /// Either the device's clock was moved or the machine has slept, and what is known of the server's clock stood still meanwhile. Any answer tells.
+    void AskServer()
+    {
+        if (isAsking) return;
+        isAsking = true;
+        ConfigService.UpdateConfig(() =>
+        {
+            SetServerOffset();
+            isAsking = false;
+        });
     }
 
     // ---- other days, for developers: the console's "later" takes the server along ----

@@ -81,7 +81,8 @@ public static class RemoteStorage
 
     public static void SaveFlag<T>(ISyncable? syncable, string key, T value)
     {
-        if (syncable is null || !LocalStorage.SaveFlag(syncable.Filename, key, value)) return;
+        // What the disk refuses for now is new all the same.
+        if (syncable is null || !LocalStorage.SaveFlag(syncable.Filename, key, value) && !LocalStorage.IsUnwritten(syncable.Filename)) return;
         syncable.IsDirty = true;
         LocalStorage.SaveFlag(Unsent, syncable.Filename, true);
         _ = PushFlags(syncable);

@@ -51,6 +51,29 @@ public class RemoteStorageTests : PlayingTest
         TakeErrors();
     }
 
+    /// Such as a full one, where old files have made room before anybody has looked at it.
+    [Fact]
+    public void What_the_disk_has_refused_for_a_moment_is_kept_here_and_on_the_server()
+    {
+        var flags = new ReadWriteServerData("gifting_client");
+        flags.SaveFlag("spins", 1);
+        Until(() => !flags.IsSyncing);
+
+        string file = Path.Combine(LocalStorage.UserPath, flags.Filename), aside = $"{file} aside";
+        File.Move(file, aside);
+        Directory.CreateDirectory(file);
+        flags.SaveFlag("spins", 2);
+        Directory.Delete(file);
+        File.Move(aside, file);
+        Frames(10, seconds: 1);
+
+        End();
+        Assert.Contains("2", File.ReadAllText(file));
+        Begin();
+        Assert.Equal((2, "2"), (flags.GetFlag("spins", 0), OnServer("gifting_client")!["spins"]));
+        Assert.Single(TakeErrors());
+    }
+
     [Fact]
     public void What_the_server_owns_stays_on_the_device()
     {

@@ -39,6 +39,28 @@ public class CleaningTests : StorageTest
         finally { EventManager.RemoveListener(EngineEvent.OnDiskFull, Tell); }
     }
 
+    [Fact]
+    public void A_game_that_was_open_for_a_week_tidies_up_once_and_keeps_every_garden_that_is_being_made()
+    {
+        LocalStorage.SetLastVisitTime();
+        Loop.UtcNow += TimeSpan.FromDays(8);
+        for (int i = 0; i < 10; i++) Write($"images/{i}");
+        for (int i = 0; i < 2; i++) Write($"7/designs/challenges/{i}");
+        int told = 0;
+        void Tell() => told++;
+        EventManager.AddListener(EngineEvent.OnDiskFull, Tell);
+        try
+        {
+            for (int looks = 1; looks <= 2; looks++)
+            {
+                LocalStorage.CheckForOldFiles();
+                while (told < looks) Frames(1);
+            }
+        }
+        finally { EventManager.RemoveListener(EngineEvent.OnDiskFull, Tell); }
+        Assert.Equal((7, 2), (Everything.Count(static file => file.StartsWith("images")), Everything.Count(static file => file.StartsWith("7/designs"))));
+    }
+
     [Theory]
     [InlineData(5, 0.3f, 3)]
     [InlineData(15, 0.3f, 11)]

@@ -64,9 +64,10 @@ public static partial class LocalStorage
         return DeleteFrom(GetDirectoryInfos(), files => files.Where(file => file.LastAccessTime < latest));
     }
 
-    /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest.
+    /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest. Gardens that aren't handed in yet stay:
+    /// they can't be fetched again.
     public static Task<bool> ClearOldestPercentileFiles(float percent) =>
-        DeleteFrom(GetDirectoryInfos(), files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
+        DeleteFrom(GetDirectoryInfos().FindAll(static folder => folder.Name != Designs), files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
 
     static Task<bool> DeleteFrom(List<DirectoryInfo> folders, Func<List<FileInfo>, IEnumerable<FileInfo>> choose) => Task.Run(() =>
     {
@@ -79,8 +80,13 @@ public static partial class LocalStorage
 
     // ---- when to ----
 
-    /// The routine clean-up. It runs by itself.
-    public static void CheckForOldFiles() => CleanUp(IsReturningFromExtendedLeave() ? ClearOldestPercentileFiles(extendedLeavePercentage) : ClearOldFiles());
+    /// The routine clean-up. It runs by itself. After a long time more goes, but not again with the next look elsewhere.
+    public static void CheckForOldFiles()
+    {
+        bool isReturning = IsReturningFromExtendedLeave();
+        if (isReturning) SetLastVisitTime();
+        CleanUp(isReturning ? ClearOldestPercentileFiles(extendedLeavePercentage) : ClearOldFiles());
+    }
 
     public static void HandleDiskFullException() => CleanUp(ClearOldFiles(OldFilesByDaysWhenFull));
 

@@ -142,6 +142,9 @@ public static partial class LocalStorage
 
     // ---- writing ----
 
+    /// Whether the disk has refused what the player's file holds by now.
+    public static bool IsUnwritten(string filename) => unwritten.ContainsKey((userId, filename));
+
     /// Tries again what couldn't be written.
     public static void SaveUnwritten()
     {
