@@ -9,16 +9,21 @@ sealed class Glance(Glance.View view, SKImage image, long until) : IDisposable
 
     public readonly record struct View(SKRectI Area, Color Color, float Blur);
 
+    /// Set when a glass has looked at what lies behind it.
+    public static bool WasTaken { get; set; }
+
     /// Draws the glance while it is fresh, and takes another when it isn't.
-    public static void Draw(ref Glance? glance, SKSurface surface, View view, Action draw)
+    public static void Draw(ref Glance? glance, SKCanvas canvas, View view, Action draw)
     {
-        if (glance is not null && glance.IsFresh(view)) glance.Draw(surface.Canvas);
-        else
+        if (glance is not null && glance.IsFresh(view))
         {
-            draw();
-            glance?.Dispose();
-            glance = Take(surface, view);
+            glance.Draw(canvas);
+            return;
         }
+        draw();
+        if (canvas.Surface is not { } surface) return;
+        glance?.Dispose();
+        glance = Take(surface, view);
     }
 
     static Glance? Take(SKSurface surface, View view) =>

@@ -111,13 +111,14 @@ public class Image : Graphic
     {
         int saved = canvas.Save();
         canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
-        if (LooksRarely && canvas.Surface is { } surface && Paints.Opacity >= 1) Glance.Draw(ref glance, surface, new(SKRectI.Intersect(SKRectI.Round(canvas.TotalMatrix.MapRect(area)), canvas.DeviceClipBounds), Color, blur), () => DrawBlurred(canvas, area));
+        if (LooksRarely && Paints.Opacity >= 1) Glance.Draw(ref glance, canvas, new(SKRectI.Intersect(SKRectI.Round(canvas.TotalMatrix.MapRect(area)), canvas.DeviceClipBounds), Color, blur), () => DrawBlurred(canvas, area));
         else DrawBlurred(canvas, area);
         canvas.RestoreToCount(saved);
     }
 
     void DrawBlurred(SKCanvas canvas, SKRect area)
     {
+        Glance.WasTaken = true;
         canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = Blurring, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
         canvas.Restore();
     }

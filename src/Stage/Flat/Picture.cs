@@ -25,7 +25,7 @@ public sealed class Picture(SKImage image) : IDisposable
     /// Whether its pixels change by themselves, as those do that a camera draws.
     public bool IsLive => Source is not null;
 
-    internal SKImage Image => image;
+    internal SKImage Image => Source?.Copy ?? image;
 
     /// The smaller copies that a smooth picture is drawn from would stay as they are while a camera goes on drawing.
     internal SKSamplingOptions Sampling => IsLive ? new(SKFilterMode.Linear) : Smooth;

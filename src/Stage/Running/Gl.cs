@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Stage;
 
@@ -16,12 +17,17 @@ static unsafe class Gl
     static readonly delegate* unmanaged<uint, void> frontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
 
+    static readonly delegate* unmanaged<int, int, int, int, uint, uint, nint, void> readPixels = (delegate* unmanaged<int, int, int, int, uint, uint, nint, void>)Find("glReadPixels");
+    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> setPixels = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexImage2D");
     static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
     static readonly delegate* unmanaged<uint, uint, nint> fenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
     static readonly delegate* unmanaged<nint, uint, ulong, uint> clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
     static readonly delegate* unmanaged<nint, void> deleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
 
     const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, SamplesOfPixel = 0x80A9;
+
+    const uint Texture2D = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Words = 0x8367;
+    const int Rgba8 = 0x8058;
 
     /// How many passes Mesa lets wait at once.
     const int Passes = 64;
@@ -74,6 +80,38 @@ static unsafe class Gl
         }
         Rlgl.DisableFramebuffer();
     }
+
+    /// Copies what was drawn there, upright. 0 is the window.
+    public static void Read(uint framebuffer, SKBitmap into)
+    {
+        var (format, type) = Describe(into);
+        Rlgl.EnableFramebuffer(framebuffer);
+        readPixels(0, 0, into.Width, into.Height, format, type, into.GetPixels());
+        Rlgl.DisableFramebuffer();
+        var pixels = into.GetPixelSpan();
+        var spare = new byte[into.RowBytes];
+        for (int top = 0, bottom = into.Height - 1; top < bottom; top++, bottom--)
+        {
+            Span<byte> upper = pixels.Slice(top * spare.Length, spare.Length), lower = pixels.Slice(bottom * spare.Length, spare.Length);
+            upper.CopyTo(spare);
+            lower.CopyTo(upper);
+            spare.CopyTo(lower);
+        }
+    }
+
+    /// One that shows nothing yet.
+    public static uint MakeTexture() => Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+
+    /// Shows the picture on a texture, which gets its size.
+    public static void Fill(uint texture, SKBitmap with)
+    {
+        var (format, type) = Describe(with);
+        Rlgl.EnableTexture(texture);
+        setPixels(Texture2D, 0, Rgba8, with.Width, with.Height, 0, format, type, with.GetPixels());
+        Rlgl.DisableTexture();
+    }
+
+    static (uint Format, uint Type) Describe(SKBitmap picture) => picture.ColorType == SKColorType.Bgra8888 ? (Bgra, Words) : (Rgba, Bytes);
 
     public static void RestoreForRaylib()
     {

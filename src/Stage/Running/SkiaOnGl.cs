@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Lets Skia draw on the GPU into raylib's own window.
-sealed class SkiaOnGl : IDisposable
+/// Skia draws on the graphics card.
+sealed class SkiaOnGl : SkiaInWindow
 {
     const uint Rgba8 = 0x8058, Texture2D = 0x0DE1;
     const long BytesPerPixel = 4;
@@ -16,41 +16,31 @@ sealed class SkiaOnGl : IDisposable
     const long Kept = 20_000;
     const double BetweenLooks = 5;
 
-    /// How many compiled programs Skia keeps. Where the processor draws, each takes about a megabyte and is soon made again.
-    static int Programs => Gl.IsSoftware ? 40 : 256;
-
-    static SkiaOnGl? current;
-
     /// Textures that the canvas can show. The collector must not end their images, since Skia hears one thread only.
     readonly Dictionary<uint, SKImage> shown = [];
 
-    readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create(), new() { RuntimeProgramCacheSize = Programs })
+    readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create())
         ?? throw new InvalidOperationException("Skia found no usable OpenGL.");
     GRBackendRenderTarget? target;
     SKSurface? surface;
     int width, height;
     double tidied;
 
-    public SkiaOnGl() => current = this;
-
-    /// The texture itself as an image, or null where Skia doesn't draw on the graphics card.
-    public static SKImage? Show(RenderTexture texture)
+    /// The texture itself as an image.
+    protected override SKImage See(RenderTexture texture)
     {
-        if (current is null) return null;
         using var backend = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Texture2D, texture.Id, Rgba8));
-        var image = SKImage.FromTexture(current.context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var image = SKImage.FromTexture(context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
         Gl.RestoreForRaylib();
-        return current.shown[texture.Id] = image;
+        return shown[texture.Id] = image;
     }
 
-    /// Before the texture is unloaded.
-    public static void Hide(uint texture)
+    protected override void Forget(uint texture)
     {
-        if (current?.shown.Remove(texture, out var image) == true) image.Dispose();
+        if (shown.Remove(texture, out var image)) image.Dispose();
     }
 
-    /// Between BeginDrawing and EndDrawing.
-    public void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
+    public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
         Rlgl.DrawRenderBatchActive();
         context.ResetContext();
@@ -61,8 +51,8 @@ sealed class SkiaOnGl : IDisposable
         Gl.RestoreForRaylib();
     }
 
-    /// A picture of the window. OpenGL would read only one of each pixel's samples.
-    public SKBitmap Read()
+    /// OpenGL would read only one of each pixel's samples.
+    public override SKBitmap Read()
     {
         context.ResetContext();
         using var shown = surface!.Snapshot();
@@ -94,12 +84,12 @@ sealed class SkiaOnGl : IDisposable
             ?? throw new InvalidOperationException($"Skia can't draw into the window at {width} x {height}.");
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         foreach (var image in shown.Values) image.Dispose();
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();
-        current = null;
+        base.Dispose();
     }
 }

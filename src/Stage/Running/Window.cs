@@ -58,7 +58,7 @@ public static class Window
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         try
         {
-            using var skia = new SkiaOnGl();
+            using var skia = SkiaInWindow.Open();
             MainThread.Claim();
             Speakers.Open();
             Measure();
@@ -90,7 +90,7 @@ public static class Window
         Raylib.SetWindowFocused();
     }
 
-    static int Play(SkiaOnGl skia, Shot? shot)
+    static int Play(SkiaInWindow skia, Shot? shot)
     {
         using var endRequests = new EndRequests(static () => MainThread.Post(Loop.Quit));
         double last = Raylib.GetTime();
@@ -139,7 +139,7 @@ public static class Window
         return true;
     }
 
-    static void Draw(SkiaOnGl skia)
+    static void Draw(SkiaInWindow skia)
     {
         Raylib.BeginDrawing();
         SKColor ground = Background;
@@ -279,7 +279,7 @@ public sealed class Shot(string path, double after)
     public bool IsDue => Raylib.GetTime() >= after && (IsReady() || Raylib.GetTime() >= after + Patience);
 
     /// False when there is nothing to see on it, or it can't be saved.
-    internal bool Take(SkiaOnGl skia)
+    internal bool Take(SkiaInWindow skia)
     {
         try
         {

@@ -14,6 +14,8 @@ public sealed unsafe class RenderTexture : IDisposable
     readonly CardMemory color;
     CardMemory? buffer;
     Picture? picture;
+    SKImage? copy;
+    bool isCopied;
 
     public RenderTexture(int width, int height)
     {
@@ -39,7 +41,7 @@ public sealed unsafe class RenderTexture : IDisposable
 
     static void Unload(uint texture)
     {
-        SkiaOnGl.Hide(texture);
+        SkiaInWindow.Hide(texture);
         Rlgl.UnloadTexture(texture);
     }
 
@@ -52,7 +54,33 @@ public sealed unsafe class RenderTexture : IDisposable
     internal uint Framebuffer => (buffer ??= MakeBuffer()).Id;
 
     /// For images of the canvas: it always shows what the camera drew last, without a copy.
-    public Picture Picture => picture ??= SkiaOnGl.Show(this) is { } live ? new(live) { Source = this } : Read();
+    public Picture Picture => picture ??= SkiaInWindow.Show(this) is { } live ? new(live) { Source = this } : Read();
+
+    /// For whoever draws in memory and can't look at the texture itself: what a camera drew last.
+    internal SKImage? Copy => isCopied ? copy ??= TakeCopy() : null;
+
+    internal SKImage BeginCopies()
+    {
+        isCopied = true;
+        return Copy!;
+    }
+
+    SKImage TakeCopy()
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (buffer is not null) Gl.Read(Framebuffer, pixels);
+        else pixels.Erase(SKColors.Transparent);
+        // The image takes over the pixels, and needs no copy of its own.
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
+    }
+
+    /// After a camera has drawn.
+    internal void Refresh()
+    {
+        copy?.Dispose();
+        copy = null;
+    }
 
     /// A copy of what is on it now, upright.
     public Picture Read()
@@ -72,6 +100,7 @@ public sealed unsafe class RenderTexture : IDisposable
 
     public void Dispose()
     {
+        Refresh();
         picture?.Dispose();
         buffer?.Dispose();
         color.Dispose();
