@@ -162,6 +162,31 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_leaves_the_store_right_after_buying_finds_it_in_the_purse()
+    {
+        var store = Open();
+        var (purse, diamonds) = (Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!, Diamonds);
+        TapPrice(store, "Diamonds_Few");
+        store.OnClosePressed();
+        Until(() => Diamonds == diamonds + 200 && Canvas.TopPopup is null);
+        Until(() => purse.DiamondCount == diamonds + 200);
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_bundle_as_it_bursts_open_finds_the_next_one_whole()
+    {
+        TapPrice(Open(), "Cherry_Walk");
+        var bundle = Top<BundleInfoPopup>();
+        Tap(StringConstants.Yes);
+        Until(() => bundle.Object.Find("below")!.Get<CanvasGroup>()!.Alpha == 0);
+        bundle.OnClosePressed();
+
+        TapPrice(Top<StorePopup>(), "First_Garden");
+        Assert.Same(bundle, Top<BundleInfoPopup>());
+        Assert.All(["above", "below"], part => Assert.Equal(1, bundle.Object.Find(part)!.Get<CanvasGroup>()!.Alpha));
+    }
+
+    [Fact]
     public void Whoever_lacks_coins_finds_what_brings_them_and_has_what_was_wanted()
     {
         SetPurse(coins: 100, diamonds: 600);

@@ -114,12 +114,19 @@ public class StoreButton : Layout
             popup.OnClosePressed();
         }
         else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item) storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
-        else _ = Unpacking.Open(changes);
+        else Deliver();
 
         void Complete()
         {
             // The list may show something else here by now.
             if (this.Exists() && Data is not null) SetData(Data);
+            Deliver();
+        }
+
+        void Deliver()
+        {
+            // Whoever has left meanwhile saw nothing fly into the purse.
+            EventManager.Invoke(GameEvent.SyncWithInventory);
             _ = Unpacking.Open(changes);
         }
     }
