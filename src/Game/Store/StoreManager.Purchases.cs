@@ -44,7 +44,7 @@ public partial class StoreManager
         return transaction;
     }
 
-    static async Task<Transaction> Try(Transaction transaction)
+    internal static async Task<Transaction> Try(Transaction transaction)
     {
         try { await transaction.TryTransaction(); }
         catch (TimeoutException)

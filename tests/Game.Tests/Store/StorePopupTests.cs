@@ -268,6 +268,24 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_exchanges_diamonds_and_hears_nothing_for_long_is_told_so()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        SetPurse(coins: 100, diamonds: 9000);
+        Until(static () => Store.GetStoreFront("CoinsContext") is not null);
+        Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(2007)!)).Success);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("verrow-store/exchange", 20);
+        Tap(StringConstants.Convert);
+        Until(static () => PopupText.Contains(StringConstants.Errors.TimeOutTitle));
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.TopPopup is null);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Whoever_buys_diamonds_is_not_asked_for_diamonds()
     {
         var store = Open();
