@@ -268,6 +268,37 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_lacks_diamonds_for_a_pass_has_it_right_after_buying_some()
+    {
+        var passes = Engine.Get<SeasonPassManager>()!;
+        Until(() => passes.RegularSeasonPassData is not null);
+        SetPurse(coins: 20_000, diamonds: 700);
+        SeasonPassManager.ShowActivatePopup(passes.RegularSeasonPassData);
+        Top<SeasonPassInfoPopupV2>().OnPurchasePressed();
+        TapPrice(Top<OutOfCurrencyPopup>(), "Diamonds_Pot");
+        Until(() => passes.RegularSeasonPassData is { IsPaid: true } && Canvas.TopPopup is null);
+        Assert.Equal((18_200, 550), (Coins, Diamonds));
+    }
+
+    [Fact]
+    public void Whoever_lacks_coins_for_a_step_of_an_offer_goes_on_once_they_are_exchanged()
+    {
+        ReachLevel(3);
+        var offers = Engine.Get<EndlessOfferManager>()!;
+        Complete(offers.FetchProgress());
+        var offer = offers.GetVisibleEndlessOffers().Single();
+        int step = Enumerable.Range(0, offer.Count).First(i => offer.GetStoreItemData(i)?.Costs.Exists(LineItemUtils.IsCoins) == true);
+        Complete(EndlessOfferService.DebugSetProgress([offer.RewardTrackId], step, resetRewards: false));
+        Complete(offers.FetchProgress());
+        SetPurse(coins: 100, diamonds: 9000);
+
+        Canvas.OpenPopup<EndlessOfferPopup>(offer);
+        Top<EndlessOfferPopup>().Object.Below<EndlessOfferItemLayout>()!.OnPressed();
+        Tap(StringConstants.Convert);
+        Until(() => offer.NextReward == (step + 1) % offer.Count);
+    }
+
+    [Fact]
     public void Whoever_exchanges_diamonds_and_hears_nothing_for_long_is_told_so()
     {
         End();
