@@ -35,6 +35,37 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
+    /// On the way out as the answer comes. The sixth day brings seeds.
+    [Fact]
+    public void Seeds_open_also_for_whoever_closes_the_days_gift_at_once()
+    {
+        ShowGifts(static gifts => gifts.DailyRewardData, fetched: 5).OnClosePressed();
+        Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
+    }
+
+    [Fact]
+    public void The_big_present_comes_back_for_whoever_never_waits_and_so_do_the_seeds_in_it()
+    {
+        var popup = ShowGifts(static gifts => gifts.MonthlyRewardData, fetched: 29);
+        popup.OnClosePressed();
+        Until(() => (popup = Canvas.TopPopup?.Get<LoginRewardPopup>()) is { IsAnimating: false } && popup.Get<LoginRewardDailyAnimation>()!.IsOpeningPresent);
+        UntilArrived();
+        Finger.Tap(popup!.Object.Find("openPresent")!);
+        popup.OnClosePressed();
+        Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
+    }
+
+    /// To somebody who has fetched so many.
+    static LoginRewardPopup ShowGifts(Func<LoginRewardManager, UserLoginRewardData?> track, int fetched)
+    {
+        UntilJoined();
+        var gifts = Engine.Get<LoginRewardManager>()!;
+        Complete(LoginRewardServices.DebugSetProgress(track(gifts)!.TrackId, fetched));
+        Complete(gifts.FetchProgress());
+        gifts.ShowPopup(null);
+        return Canvas.TopPopup!.Get<LoginRewardPopup>()!;
+    }
+
     [Fact]
     public void A_step_that_was_taken_opens_the_next()
     {

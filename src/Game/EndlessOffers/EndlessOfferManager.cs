@@ -95,15 +95,17 @@ public class EndlessOfferManager : Component, ILoadable
     // ---- taking a step ----
 
     /// The next one. Whoever can't pay for it is told what is missing.
-    public async Task<bool> Claim(EndlessOfferData offer)
+    public async Task<bool> Claim(EndlessOfferData offer) => !IsPending && offer.IsAvailable
+        && await TakeStep(offer.IsStoreListing(offer.NextReward) && !DebugEndlessOfferManager.UseMockClaim ? () => ClaimWithStoreItem(offer) : () => ClaimWithCMSEntry(offer));
+
+    async Task<bool> TakeStep(Func<Task<List<LineItem>?>> claim)
     {
-        if (IsPending || !offer.IsAvailable) return false;
         IsPending = true;
         EventManager.Invoke(UIEvent.OnEndlessOfferTransactionPending);
         List<LineItem>? rewards = null;
         try
         {
-            rewards = offer.IsStoreListing(offer.NextReward) && !DebugEndlessOfferManager.UseMockClaim ? await ClaimWithStoreItem(offer) : await ClaimWithCMSEntry(offer);
+            rewards = await claim();
             if (rewards?.Exists(LineItemUtils.IsXp) == true && Engine.Get<UserLevelManager>() is { } levels)
             {
                 EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
@@ -141,14 +143,19 @@ public class EndlessOfferManager : Component, ILoadable
     {
         int index = offer.NextReward;
         if (offer.GetStoreItemData(index) is not { } listing || Engine.Get<StoreManager>() is not { } store) return null;
-        if (await store.BuyStoreItem(listing) is not { Success: true })
+        if (await store.BuyStoreItem(listing, onBoughtLater: bought => _ = TakeStep(Confirm)) is not { Success: true })
         {
             // It may have been sold although no answer came.
             if (this.Exists()) await this.Ask(GetStatus, Take);
             return null;
         }
-        await TryToGetUpdatedStatus(offer.Id, index);
-        return listing.Rewards;
+        return await Confirm();
+
+        async Task<List<LineItem>?> Confirm()
+        {
+            await TryToGetUpdatedStatus(offer.Id, index);
+            return listing.Rewards;
+        }
     }
 
     /// The store has sold the step; the offer hears of it a little later.

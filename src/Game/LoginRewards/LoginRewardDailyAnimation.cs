@@ -101,7 +101,12 @@ public class LoginRewardDailyAnimation : Component
         giftBox.Crunch();
         if (await monthlyOverlay.Claim() is { } rewards)
         {
-            if (!this.Exists() || !IsActiveAndEnabled) return;
+            if (!popup.IsOpen)
+            {
+                EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
+                Engine.Get<LoginRewardManager>()?.TryShowNextRewardPopup();
+                return;
+            }
             burst.Object.Position = giftBox.Object.Position;
             burst.Play();
             sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(0.5, () =>
@@ -110,6 +115,6 @@ public class LoginRewardDailyAnimation : Component
                 monthlyOverlay.Show(rewards);
             });
         }
-        else if (this.Exists() && IsActiveAndEnabled) giftBox.Wait(OpenGiftBox);
+        else if (popup.IsOpen) giftBox.Wait(OpenGiftBox);
     }
 }

@@ -39,6 +39,9 @@ public class LoginRewardPopup : Panel
     /// While gifts are on their way they can't be looked at.
     public override bool IsAnimating => base.IsAnimating || dailyAnimation.IsPlaying;
 
+    /// No longer when it is on its way out.
+    public bool IsOpen => this.Exists() && Engine.Get<CanvasManager>()?.GetOpenPopupOfType<LoginRewardPopup>() == this;
+
     public override void OnCreate() => dailyAnimation = Get<LoginRewardDailyAnimation>()!;
 
     public override void OnEnable()
@@ -133,7 +136,7 @@ public class LoginRewardPopup : Panel
             if (rewards is { Count: > 0 })
             {
                 if (shown.Item is { } listing) Engine.Get<StoreManager>()?.OnStoreItemPurchased(listing);
-                if (!this.Exists() || !IsActiveAndEnabled)
+                if (!IsOpen)
                 {
                     EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
                     // It has filled the big present, which is worth coming back for.
@@ -143,7 +146,7 @@ public class LoginRewardPopup : Panel
                 }
                 await dailyAnimation.Play(rewards, GetLoginRewardItem(day), GetLoginRewardItem(day + 1));
             }
-            if (this.Exists() && IsActiveAndEnabled && manager.MonthlyRewardData is { IsClaimable: true }) dailyAnimation.BeginMonthlyRewardTransition();
+            if (IsOpen && manager.MonthlyRewardData is { IsClaimable: true }) dailyAnimation.BeginMonthlyRewardTransition();
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally

@@ -18,6 +18,9 @@ public class SeasonPassInfoPopupV2 : Panel
 
     SeasonPassData? seasonPass;
 
+    /// Also for somebody who first had to get the money.
+    public override void OnCreate() => this.Listen(GameEvent.OnSeasonPassPurchased, OnClosePressed, whileEnabled: true);
+
     public override void OnEnable() => EventManager.Invoke(UIEvent.SeasonPassInfoPopupOpened);
 
     /// Without data, it is the month's pass.

@@ -157,16 +157,18 @@ public partial class SeasonPassManager : Component, ILoadable
             // It may have been bought elsewhere.
             await FetchProgress();
             if (Find(pass) is not { IsPaid: false } current) return null;
-            var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current) : null;
+            var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current, bought => _ = TellIfPaid(pass)) : null;
             if (purchase is null) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.NoStore);
-            else
-            {
-                // Without an answer it may have been bought all the same.
-                await FetchProgress();
-                if (Find(pass) is { IsPaid: true } bought) EventManager.Invoke(GameEvent.OnSeasonPassPurchased, bought);
-            }
+            // Without an answer it may have been bought all the same.
+            else await TellIfPaid(pass);
             return purchase;
         }
         finally { IsPurchasePending = false; }
+    }
+
+    async Task TellIfPaid(SeasonPassData pass)
+    {
+        await FetchProgress();
+        if (Find(pass) is { IsPaid: true } bought) EventManager.Invoke(GameEvent.OnSeasonPassPurchased, bought);
     }
 }

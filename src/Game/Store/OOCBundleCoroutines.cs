@@ -28,7 +28,7 @@ static class OOCBundleCoroutines
         Canvas?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
         await Claim(passes, bought, missing);
         failed.OnSuccessTransaction += ShowPurchase;
-        await failed.TryTransaction();
+        await StoreManager.Try(failed);
     }
 
     /// Before the player's eyes.

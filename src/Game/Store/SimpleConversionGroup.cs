@@ -37,11 +37,13 @@ public class SimpleConversionGroup : Layout
     public async Task TryConvert(Transaction transaction)
     {
         var popup = Object.Above<Panel>();
+        Exception? failure = null;
         EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
         try { await transaction.TryTransaction(); }
-        catch (Exception exception) { Log.LogException(exception, $"invalid Transaction {transaction}"); }
+        catch (Exception exception) { Log.LogException(failure = exception, $"invalid Transaction {transaction}"); }
         EventManager.Invoke(UIEvent.OnStoreTransactionFinished, transaction);
         popup.OrNull()?.OnClosePressed();
+        if (failure is TimeoutException) ErrorUtils.HandleFailure(failure);
     }
 
     public override void Clear()

@@ -33,7 +33,8 @@ public partial class StoreManager
     }
 
     /// Something that the store sells. What couldn't be paid before is the root: it is bought right after.
-    public async Task<Transaction> BuyStoreItem(StoreItemData listing, Transaction? root = null, Action<Transaction>? onFinished = null)
+    /// Whoever lacks money may find some after this has ended, and then has it, too.
+    public async Task<Transaction> BuyStoreItem(StoreItemData listing, Transaction? root = null, Action<Transaction>? onFinished = null, Action<Transaction>? onBoughtLater = null)
     {
         var transaction = TransactionCreator.ToTransaction(listing);
         transaction.RootTransaction = root;
@@ -41,10 +42,16 @@ public partial class StoreManager
         transaction.OnSuccessTransaction += _ => OnStoreItemPurchased(listing);
         await Try(transaction);
         storefronts.UpdateVariables(null, null);
+        transaction.OnFinished += later =>
+        {
+            if (!later.Success) return;
+            storefronts.UpdateVariables(null, null);
+            onBoughtLater?.Invoke(later);
+        };
         return transaction;
     }
 
-    static async Task<Transaction> Try(Transaction transaction)
+    internal static async Task<Transaction> Try(Transaction transaction)
     {
         try { await transaction.TryTransaction(); }
         catch (TimeoutException)

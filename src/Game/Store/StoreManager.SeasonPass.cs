@@ -17,7 +17,8 @@ public partial class StoreManager
     }
 
     /// Null when nobody sells it.
-    public async Task<Transaction?> BuySeasonPass(SeasonPassData pass) => GetSeasonPassListing(pass) is { } listing ? await BuyStoreItem(listing) : null;
+    public async Task<Transaction?> BuySeasonPass(SeasonPassData pass, Action<Transaction> onBoughtLater) =>
+        GetSeasonPassListing(pass) is { } listing ? await BuyStoreItem(listing, onBoughtLater: onBoughtLater) : null;
 
     /// For somebody who can't pay, and has diamonds waiting in the pass.
     public static void StartSeasonPassPurchaseCoroutine(SeasonPassData pass, Transaction? failed) => _ = OOCBundleCoroutines.TrySeasonPassOOCPurchase(pass, failed);

@@ -162,6 +162,31 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_leaves_the_store_right_after_buying_finds_it_in_the_purse()
+    {
+        var store = Open();
+        var (purse, diamonds) = (Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!, Diamonds);
+        TapPrice(store, "Diamonds_Few");
+        store.OnClosePressed();
+        Until(() => Diamonds == diamonds + 200 && Canvas.TopPopup is null);
+        Until(() => purse.DiamondCount == diamonds + 200);
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_bundle_as_it_bursts_open_finds_the_next_one_whole()
+    {
+        TapPrice(Open(), "Cherry_Walk");
+        var bundle = Top<BundleInfoPopup>();
+        Tap(StringConstants.Yes);
+        Until(() => bundle.Object.Find("below")!.Get<CanvasGroup>()!.Alpha == 0);
+        bundle.OnClosePressed();
+
+        TapPrice(Top<StorePopup>(), "First_Garden");
+        Assert.Same(bundle, Top<BundleInfoPopup>());
+        Assert.All(["above", "below"], part => Assert.Equal(1, bundle.Object.Find(part)!.Get<CanvasGroup>()!.Alpha));
+    }
+
+    [Fact]
     public void Whoever_lacks_coins_finds_what_brings_them_and_has_what_was_wanted()
     {
         SetPurse(coins: 100, diamonds: 600);
@@ -240,6 +265,55 @@ public class StorePopupTests : PlayingTest
         Frames(60);
         // It is gone from the shelf, but not because somebody was too late.
         Assert.Empty(Scene.All<MessageBox>());
+    }
+
+    [Fact]
+    public void Whoever_lacks_diamonds_for_a_pass_has_it_right_after_buying_some()
+    {
+        var passes = Engine.Get<SeasonPassManager>()!;
+        Until(() => passes.RegularSeasonPassData is not null);
+        SetPurse(coins: 20_000, diamonds: 700);
+        SeasonPassManager.ShowActivatePopup(passes.RegularSeasonPassData);
+        Top<SeasonPassInfoPopupV2>().OnPurchasePressed();
+        TapPrice(Top<OutOfCurrencyPopup>(), "Diamonds_Pot");
+        Until(() => passes.RegularSeasonPassData is { IsPaid: true } && Canvas.TopPopup is null);
+        Assert.Equal((18_200, 550), (Coins, Diamonds));
+    }
+
+    [Fact]
+    public void Whoever_lacks_coins_for_a_step_of_an_offer_goes_on_once_they_are_exchanged()
+    {
+        ReachLevel(3);
+        var offers = Engine.Get<EndlessOfferManager>()!;
+        Complete(offers.FetchProgress());
+        var offer = offers.GetVisibleEndlessOffers().Single();
+        int step = Enumerable.Range(0, offer.Count).First(i => offer.GetStoreItemData(i)?.Costs.Exists(LineItemUtils.IsCoins) == true);
+        Complete(EndlessOfferService.DebugSetProgress([offer.RewardTrackId], step, resetRewards: false));
+        Complete(offers.FetchProgress());
+        SetPurse(coins: 100, diamonds: 9000);
+
+        Canvas.OpenPopup<EndlessOfferPopup>(offer);
+        Top<EndlessOfferPopup>().Object.Below<EndlessOfferItemLayout>()!.OnPressed();
+        Tap(StringConstants.Convert);
+        Until(() => offer.NextReward == (step + 1) % offer.Count);
+    }
+
+    [Fact]
+    public void Whoever_exchanges_diamonds_and_hears_nothing_for_long_is_told_so()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        SetPurse(coins: 100, diamonds: 9000);
+        Until(static () => Store.GetStoreFront("CoinsContext") is not null);
+        Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(2007)!)).Success);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("verrow-store/exchange", 20);
+        Tap(StringConstants.Convert);
+        Until(static () => PopupText.Contains(StringConstants.Errors.TimeOutTitle));
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.TopPopup is null);
+        TakeErrors();
     }
 
     [Fact]

@@ -32,8 +32,10 @@ public sealed class BadLine : IDisposable
     /// The next call of the route gets through, however soon it is tried again.
     public bool SwallowsOnce { get; set; }
 
-    /// The next answer to a call of this route takes three seconds longer.
+    /// The next answer to a call of this route takes longer, by so many seconds.
     public string? HoldsUpOnce { get; set; }
+    /// <inheritdoc cref="HoldsUpOnce"/>
+    public double HoldUpSeconds { get; set; } = 3;
 
     /// Whether the server is being asked, perhaps for somebody who has given up meanwhile.
     public bool IsCarrying => carried > 0;
@@ -49,7 +51,7 @@ public sealed class BadLine : IDisposable
         if (HoldsUpOnce is { } slow && request.Path.Contains(slow))
         {
             HoldsUpOnce = null;
-            return answer with { Delay = 3 };
+            return answer with { Delay = HoldUpSeconds };
         }
         if (Swallows is { } route && (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route))
         {

@@ -135,6 +135,9 @@ public class BundleInfoPopup : Panel
 
     // ---- leaving ----
 
+    /// A purchase is waited for.
+    public override bool OnBackPressed() => pendingBlocker.IsBlocking;
+
     public override void OnClosePressed()
     {
         EventManager.Invoke(DesignEvent.OnCloseChallengeBundle);

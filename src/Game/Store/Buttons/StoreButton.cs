@@ -84,22 +84,18 @@ public class StoreButton : Layout
         PressHandler.SetInteraction(false);
         EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
         EventManager.Invoke(NUFEvent.BundlePurchased);
-        var (transaction, isLater) = ((Transaction?)null, false);
+        Transaction? transaction = null;
         try
         {
             var root = Object.Above<OutOfCurrencyPopup>()?.GetRootFor(item);
-            if (Engine.Get<StoreManager>() is { } store) transaction = await store.BuyStoreItem(item, root, BoughtLater);
+            if (Engine.Get<StoreManager>() is { } store) transaction = await store.BuyStoreItem(item, root, onBoughtLater: bought => Celebrate(item, bought));
         }
         catch (Exception exception) { Log.LogException(exception); }
-        isLater = true;
         if (this.Exists()) PressHandler.SetInteraction(true);
         EventManager.Invoke(UIEvent.OnStoreTransactionFinished, transaction);
         EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
         if (transaction?.CurrentStatus == Transaction.Status.Success) Celebrate(item, transaction);
         else if (this.Exists()) SetDirty();
-
-        // Whoever lacked money has found some.
-        void BoughtLater(Transaction finished) { if (isLater && finished.Success) Celebrate(item, finished); }
     }
 
     void Celebrate(StoreItemData item, Transaction transaction)
@@ -114,12 +110,19 @@ public class StoreButton : Layout
             popup.OnClosePressed();
         }
         else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item) storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
-        else _ = Unpacking.Open(changes);
+        else Deliver();
 
         void Complete()
         {
             // The list may show something else here by now.
             if (this.Exists() && Data is not null) SetData(Data);
+            Deliver();
+        }
+
+        void Deliver()
+        {
+            // Whoever has left meanwhile saw nothing fly into the purse.
+            EventManager.Invoke(GameEvent.SyncWithInventory);
             _ = Unpacking.Open(changes);
         }
     }

@@ -17,7 +17,7 @@ public class BundleInfoPopupAnimation : Component
 
     public bool IsAnimating => mainSequence is { IsPlaying: true };
 
-    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+    public override void OnDestroy() => TweenUtils.SafeKill(mainSequence);
 
     /// For a bundle that was bought elsewhere.
     public Sequence AnimateRewardsOnOpen() => Start(Shrink().Append(Pop()).PrependWait(WaitBeforeOpening));
