@@ -26,6 +26,7 @@ using var server = new ServerProcess();
 Bootstrap.Prepare();
 TorvaneTestRunner? test = null;
 int code = Window.Run(Start, options.Size, options.Shot);
+game.StopListening();
 return test is { HasFailed: true } ? 1 : code;
 
 void Start()
