@@ -28,6 +28,25 @@ public class ServerProcessTests : StageTest
         Assert.False(Answers(EnvironmentSettings.OwnServer));
     }
 
+    [Fact]
+    public void In_the_east_too_the_player_hears_that_everything_is_lost()
+    {
+        Folders.Data = folder;
+        File.WriteAllText(Path.Combine(folder, "server.sqlite"), "nonsense");
+        var (zone, usual) = (Environment.GetEnvironmentVariable("TZ"), AuthServices.WhyGone);
+        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
+        try
+        {
+            using var server = new ServerProcess();
+            Until(() =>
+            {
+                Loop.Step();
+                return AuthServices.WhyGone != usual;
+            });
+        }
+        finally { Environment.SetEnvironmentVariable("TZ", zone); }
+    }
+
     static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(3)), "it never happened");
 
     public override void Dispose()
