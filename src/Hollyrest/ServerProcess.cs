@@ -13,7 +13,11 @@ sealed class ServerProcess : IDisposable
     readonly CancellationTokenSource end = new();
     readonly Task running;
 
-    public ServerProcess() => running = Task.Run(KeepRunning);
+    public ServerProcess()
+    {
+        HttpClient.DefaultProxy = new WayOut(HttpClient.DefaultProxy);
+        running = Task.Run(KeepRunning);
+    }
 
     public Process? Process { get; private set; }
 
