@@ -29,7 +29,9 @@ sealed class GardenBehind : Component
 
     static string Make()
     {
-        if (!File.Exists(Kept)) WholeFile.Write(Kept, Garden.All[0].Make(filled: true).ToBytes());
+        if (File.Exists(Kept)) return Kept;
+        foreach (string older in Directory.GetFiles(Folders.Cache, "garden *")) File.Delete(older);
+        WholeFile.Write(Kept, Garden.All[0].Make(filled: true).ToBytes());
         return Kept;
     }
 

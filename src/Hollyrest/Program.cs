@@ -12,7 +12,7 @@ if (args is ["--server", var port, var folder])
 }
 if (!Options.TryRead(args, out var options)) return 2;
 
-if (options.Data is { } data) (Folders.Data, Folders.Cache) = (data, Path.Combine(data, "cache"));
+if (options.Data is { } data) Folders.Data = data;
 using var game = OneGame.Begin(options.Link);
 if (game is null)
 {
@@ -26,6 +26,7 @@ using var server = new ServerProcess();
 Bootstrap.Prepare();
 TorvaneTestRunner? test = null;
 int code = Window.Run(Start, options.Size, options.Shot);
+game.StopListening();
 return test is { HasFailed: true } ? 1 : code;
 
 void Start()

@@ -13,7 +13,11 @@ sealed class ServerProcess : IDisposable
     readonly CancellationTokenSource end = new();
     readonly Task running;
 
-    public ServerProcess() => running = Task.Run(KeepRunning);
+    public ServerProcess()
+    {
+        HttpClient.DefaultProxy = new WayOut(HttpClient.DefaultProxy);
+        running = Task.Run(KeepRunning);
+    }
 
     public Process? Process { get; private set; }
 
@@ -62,6 +66,7 @@ sealed class ServerProcess : IDisposable
     /// A line for the server's prompt, which answers in the log.
     public void Ask(string? line) => Process?.StandardInput.WriteLine(line);
 
+    /// In UTC: to the east of it, the first of all days, after which nothing is left, would be a later one.
     static async void Tell(DateTime lostSince)
     {
         if (lostSince == default)
@@ -71,7 +76,7 @@ sealed class ServerProcess : IDisposable
         }
         await Wait.Until(static () => Engine.IsRunning);
         var language = new CultureInfo(Engine.Get<LocManager>()!.LanguageSettings.UserCurrentLanguageFullCode[..2]);
-        Engine.Get<CanvasManager>()!.Message(StringConstants.Damage.RestoredTitle, string.Format(language, StringConstants.Damage.RestoredBody, lostSince), StringConstants.Ok);
+        Engine.Get<CanvasManager>()!.Message(StringConstants.Damage.RestoredTitle, string.Format(language, StringConstants.Damage.RestoredBody, lostSince.ToLocalTime()), StringConstants.Ok);
     }
 
     /// What runs in that process.
@@ -84,7 +89,7 @@ sealed class ServerProcess : IDisposable
             _ = Task.Run(Bootstrap.PrepareMessages);
             using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"), photographer: new Photographer());
             _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
-            Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since.ToLocalTime():s}" : $"at {server.Address}");
+            Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since:s}" : $"at {server.Address}");
             server.MakeContent();
             new Prompt(server).Converse();
             return 0;

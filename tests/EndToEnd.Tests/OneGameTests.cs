@@ -27,6 +27,23 @@ public class OneGameTests : StageTest
         Assert.NotNull(next);
     }
 
+    [Fact]
+    public void A_game_that_is_started_while_the_last_one_ends_waits_for_it()
+    {
+        Folders.Data = folder;
+        string call = Path.Combine(folder, "call");
+        Task<OneGame?> starting;
+        using (var ending = OneGame.Begin(null)!)
+        {
+            ending.StopListening();
+            starting = Task.Run(static () => OneGame.Begin("hollyrest://hollyrestapp/StorePopup"));
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(call), TimeSpan.FromMinutes(3)));
+        }
+        using var next = Complete(starting);
+        Assert.NotNull(next);
+        Assert.False(File.Exists(call), "the link would open twice");
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -28,6 +28,43 @@ public class ServerProcessTests : StageTest
         Assert.False(Answers(EnvironmentSettings.OwnServer));
     }
 
+    /// Where a network has a way out that is prescribed, it doesn't lead back to this computer.
+    [Fact]
+    public void A_proxy_is_for_what_lies_outside()
+    {
+        var (before, outside) = (HttpClient.DefaultProxy, new System.Net.WebProxy("http://127.0.0.1:1"));
+        HttpClient.DefaultProxy = outside;
+        try
+        {
+            Folders.Data = folder;
+            using var server = new ServerProcess();
+            Until(static () => EnvironmentSettings.OwnServer.Length > 0);
+            using var client = new HttpClient();
+            Assert.Equal("", Complete(client.GetStringAsync($"{EnvironmentSettings.OwnServer}/clientcheck")));
+            Assert.Equal(outside.Address, HttpClient.DefaultProxy.GetProxy(new("http://example.org")));
+        }
+        finally { HttpClient.DefaultProxy = before; }
+    }
+
+    [Fact]
+    public void In_the_east_too_the_player_hears_that_everything_is_lost()
+    {
+        Folders.Data = folder;
+        File.WriteAllText(Path.Combine(folder, "server.sqlite"), "nonsense");
+        var (zone, usual) = (Environment.GetEnvironmentVariable("TZ"), AuthServices.WhyGone);
+        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
+        try
+        {
+            using var server = new ServerProcess();
+            Until(() =>
+            {
+                Loop.Step();
+                return AuthServices.WhyGone != usual;
+            });
+        }
+        finally { Environment.SetEnvironmentVariable("TZ", zone); }
+    }
+
     static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(3)), "it never happened");
 
     public override void Dispose()

@@ -19,7 +19,8 @@ public static class Folders
     /// May be emptied at any time.
     public static string Cache
     {
-        get => cache ??= Own(Path.GetTempPath());
+        // The system's own folder for such things may belong to all who use this computer.
+        get => cache ?? Made(Path.Combine(Data, "cache"));
         set => cache = Made(value);
     }
 

@@ -50,6 +50,8 @@ public sealed class Row : Strip
         float tooMuch = widths.Sum() - room, texts = 0;
         for (int i = 0; i < widths.Length; i++)
             if (slots[i].CanShrink) texts += widths[i];
+        // Empty ones have nothing to give.
+        if (texts == 0) return;
         for (int i = 0; i < widths.Length; i++)
             if (slots[i].CanShrink) widths[i] = Math.Max(slots[i].MinWidth, widths[i] - tooMuch * widths[i] / texts);
     }

@@ -9,7 +9,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     const double EaseSeconds = 0.12;
     const float HoveredScale = 1.02f;
 
-    Vector3 restingScale;
+    Vector3 restingScale, shownScale;
     Tween? easing;
     long lastPress = -1;
     bool isHovered;
@@ -34,9 +34,8 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     {
         isHovered = false;
         if (easing is null) return;
-        easing.Kill();
-        easing = null;
-        Object.LocalScale = restingScale;
+        if (Object.LocalScale == shownScale) Object.LocalScale = restingScale;
+        GiveUp();
     }
 
     public void OnPointerEnter(PointerEvent e)
@@ -82,8 +81,21 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     Tween EaseTo(float scale)
     {
-        if (easing is null) restingScale = Object.LocalScale;
+        if (easing is null || Object.LocalScale != shownScale) restingScale = shownScale = Object.LocalScale;
         easing?.Kill();
-        return easing = Object.ScaleTo(restingScale * scale, EaseSeconds).Unscaled();
+        return easing = Tweens.To(() => shownScale, Show, restingScale * scale, EaseSeconds).With(this).Unscaled();
+    }
+
+    /// Somebody else may size the button, too, and has the last word.
+    void Show(Vector3 scale)
+    {
+        if (Object.LocalScale == shownScale) Object.LocalScale = shownScale = scale;
+        else GiveUp();
+    }
+
+    void GiveUp()
+    {
+        easing?.Kill();
+        easing = null;
     }
 }

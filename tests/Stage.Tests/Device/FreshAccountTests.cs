@@ -11,7 +11,7 @@ public class FreshAccountTests
     internal static void Tell()
     {
         if (Environment.GetEnvironmentVariable(Mode) is null) return;
-        Console.WriteLine(Folders.Data);
+        Console.WriteLine($"{Folders.Data}\n{Folders.Cache}");
         Environment.Exit(0);
     }
 
@@ -25,6 +25,7 @@ public class FreshAccountTests
             string share = Path.Combine(home, "not", "there", "yet");
             var start = new ProcessStartInfo(Path.ChangeExtension(typeof(FreshAccountTests).Assembly.Location, null)) { RedirectStandardOutput = true, Environment = { [Mode] = "1", ["XDG_DATA_HOME"] = share } };
             using var process = Process.Start(start)!;
+            Assert.StartsWith(share, await process.StandardOutput.ReadLineAsync());
             Assert.StartsWith(share, await process.StandardOutput.ReadLineAsync());
         }
         finally { TestFolder.Delete(home); }

@@ -34,6 +34,17 @@ public class ArrangementTests : StageTest
     }
 
     [Fact]
+    public void An_empty_text_in_a_row_that_is_too_full_moves_nothing_away()
+    {
+        var row = Add<Row>(root, new(100, 40));
+        row.Hug = Axes.None;
+        Add<Image>(row.Object, new(80, 40));
+        Add<Label>(row.Object, new(10, 40));
+        var last = Add<Image>(row.Object, new(80, 40));
+        Assert.Equal(new Rect(80, 0, 80, 40), Within(row, last));
+    }
+
+    [Fact]
     public void A_column_grows_with_a_text_deep_inside_it()
     {
         var column = Add<Column>(root, new(300, 10));

@@ -62,6 +62,30 @@ public class ButtonTests : TouchTest
         Assert.Equal(Vector3.One, button.Object.LocalScale);
     }
 
+    [Theory]
+    [InlineData("grows under the mouse")]
+    [InlineData("is made larger by a press")]
+    public void What_else_sizes_it_has_the_last_word(string how)
+    {
+        var button = Make();
+        if (how == "is made larger by a press") button.Pressed = Grow;
+        else
+        {
+            button.Object.LocalScale = new(0.5f);
+            Grow();
+            Frames(3);
+        }
+        Pointers.Move(0, new(50, 50));
+        Frames(20);
+        Finger.Tap(new Vector2(50, 50));
+        Frames(60);
+        Pointers.Move(0, new(700, 1600));
+        Frames(20);
+        Assert.Equal(new Vector3(1.5f), button.Object.LocalScale);
+
+        void Grow() => button.Object.ScaleTo(1.5f, 0.5);
+    }
+
     [Fact]
     public void A_finger_at_its_edge_stays_on_it_but_not_on_one_that_was_covered()
     {
