@@ -235,6 +235,61 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_plant_that_is_grown_again_begins_on_its_tile_as_cheaply_as_the_first_time()
+    {
+        Own("6_1001", 2);
+        string first = PlantAndGrowAllButTheLastStage();
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(first));
+        Until(static () => Nursery.CompletedCount == 1);
+        Own($"1_{Currency.Water}", 5);
+        string again = Plant();
+        Own($"1_{Currency.Water}", NurtureUtils.GetGrowCost(Nursery.GetNurtureData(again)!) - Water);
+        while (Canvas.IsAnyPopupToCome)
+        {
+            Canvas.ClearPopupStack();
+            Frames(1);
+        }
+
+        Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
+        Frames(60);
+        Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow()).OnGrowTapped();
+        Until(() => Nursery.GetNurtureData(again)!.StageIndex == 1);
+        Assert.Equal(0, Water);
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_complete_collection_by_Escape_takes_its_prize_along()
+    {
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        Complete(Nursery.FetchProgress());
+        var collection = Nursery.GetCollectionData(1)!;
+        Assert.True(collection.IsPrizeClaimable);
+        Canvas.OpenPopup<NurtureRegionCompletionPopup>(collection);
+        Until(static () => Canvas.TopPopup?.Get<NurtureRegionCompletionPopup>() is { IsAnimating: false });
+
+        EventManager.Invoke(InputEvent.OnBackPressed);
+
+        Until(static () => Canvas.TopPopup?.Get<NurtureRegionCompletionPopup>() is null);
+        Assert.True(collection is { IsPrizeClaimable: false, IsPrizeCollected: true });
+    }
+
+    [Fact]
+    public void Who_comes_to_trade_seed_packs_again_chooses_anew()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Canvas.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data([new() { Id = 1005 }, new() { Id = 1006 }, new() { Id = 1007 }], Nursery.GetNurtureData(Daisy)));
+            Frames(60);
+            List<Button> boxes = [.. Canvas.TopPopup!.AllBelow<NurtureSeedPackExchangeToggle>().Select(static box => box.Object.Below<Button>()!)];
+            Assert.Equal(3, boxes.Count(static box => box.Object.LocalScale.X == 1));
+            boxes[1].Press();
+            Frames(60);
+            Canvas.ClearPopupStack();
+            Frames(30);
+        }
+    }
+
+    [Fact]
     public void A_stranger_reads_what_the_player_has_seen_of_his_plants()
     {
         List<UIAnalyticsData> told = [];

@@ -14,7 +14,8 @@ public class ClubUserProfileLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (!CheckData(data, ref member) || Find(member.UserId) is not { } profile) return;
+        if (!CheckData(data, ref member)) return;
+        var profile = Find(member.UserId) ?? ProfileData.Default;
         bool isOwn = member.UserId == GlobalData.UserId;
         profileGroup.SetData(profile);
         (numberLabel.Text, nameLabel.Text) = ($"{member.ClubRank}", isOwn ? StringConstants.Friends.You : profile.Name);

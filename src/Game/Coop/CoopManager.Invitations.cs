@@ -1,5 +1,6 @@
 using Kinloft.Common;
 using Verrow.Common.CoopEvent;
+using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
@@ -16,16 +17,16 @@ public partial class CoopManager
     {
         var answer = await CoopServices.GetInviteUsers();
         if (answer.IsSuccess) return answer.Data?.Users ?? [];
-        HandleError(answer.Error);
+        if (Questions.IsAnswer(answer)) HandleError(answer.Error);
         return null;
     }
 
-    /// Null when it arrived.
+    /// Null when it arrived, perhaps with an earlier call whose answer was lost.
     public async Task<Error?> InviteFriend(int invitedUserId, int inviterUserId, string source, int placement, bool isExistingUserFromSocialInvite)
     {
         if (!IsVisible) return null;
         var answer = await CoopServices.InviteFriend(invitedUserId, inviterUserId, isExistingUserFromSocialInvite, source, placement);
-        if (answer.IsSuccess) return null;
+        if (answer.IsSuccess || answer.Error?.Code == VerrowErrors.Coop.InviteAlreadyExists.Code) return null;
         Log.LogError($"CoopServices.InviteFriend: {answer.Error}");
         return answer.Error;
     }

@@ -177,7 +177,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     }
 
     /// That a friend is gone or a day not over shows by itself.
-    static void Tell(Error? error)
+    internal static void Tell(Error? error)
     {
         if (error is not null && ErrorUtils.ErrorToMessage.ContainsKey(error.ErrorCode)) ErrorUtils.HandleError(error);
     }

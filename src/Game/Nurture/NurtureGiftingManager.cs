@@ -52,7 +52,11 @@ public partial class NurtureGiftingManager : Component, ILoadable
     {
         if (!FeatureEnabled()) return false;
         var answer = await NurtureGiftingServices.RequestGift(nurtureId);
-        if (!ResponseUtils.IsSuccess(this, answer)) return false;
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            GiftingManager.Tell(answer?.Error);
+            return false;
+        }
         OnAskForSeedPackStatus(answer);
         return true;
     }
@@ -111,6 +115,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
                 Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? ""));
+            else GiftingManager.Tell(answer?.Error);
             return false;
         }
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);

@@ -63,7 +63,10 @@ public partial class FriendsManager
     /// The source says where in the game that was.
     public async Task<bool> DeleteFriend(int userId, string source)
     {
-        if (!IsFeatureEnabled || !ResponseUtils.IsSuccess(this, await FriendsServices.DeleteFriend(userId))) return false;
+        if (!IsFeatureEnabled) return false;
+        var answer = await FriendsServices.DeleteFriend(userId);
+        // Whoever is gone already, perhaps by a call whose answer was lost, is gone.
+        if (!this.Exists() || !answer.IsSuccess && answer.Error?.ErrorCode != Errors.General.EntityNotFound.ErrorCode) return false;
         EventManager.Invoke(AnalyticsEvent.OnFriendRemoved, (userId, $$"""{"friend_removal_source":"{{source}}"}"""));
         await UpdateFriends();
         return true;

@@ -21,7 +21,8 @@ public class ShareOTPMomentPopup : Panel
         if (moment is null) return;
         EventManager.Invoke(AudioEvent.OnConfirm);
         await Busy.While(shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(moment, StringConstants.OTP.PlantATreeWithHollyrest));
-        if (this.Exists()) OnClosePressed();
+        await Sharing.UntilRead(this);
+        if (Object.IsActive) OnClosePressed();
     }
 
     /// What else was given can show now, and there may be another tree.

@@ -34,7 +34,8 @@ public class ShareTopDesignPopup : Panel
         if (entry is null) return;
         EventManager.Invoke(AudioEvent.OnConfirm);
         await Busy.While(shareButton, DesignScreenshotManager.Share(DesignScreenshotData.Of(entry)));
-        if (this.Exists()) OnClosePressed();
+        await Sharing.UntilRead(this);
+        if (Object.IsActive) OnClosePressed();
     }
 
     public override void Clear()

@@ -13,4 +13,7 @@ public static class Sharing
                 picture is null ? text : target, StringConstants.Ok);
         return (result, target);
     }
+
+    /// Until the player has read what became of it. That lies above the popup from which he has shared.
+    public static async Task UntilRead(Panel popup) => await Wait.Until(() => !popup.Object.IsActive || CanvasManager.Top == popup.Object);
 }

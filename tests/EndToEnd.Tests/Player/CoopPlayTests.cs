@@ -277,6 +277,40 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Possible_partners_come_by_themselves_once_the_line_is_good_again()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        UntilQuiet();
+        line.IsDown = true;
+        Canvas.OpenPopup<CoopInviteUsersPopup>();
+        Until(static () => PopupText.Contains(StringConstants.Errors.PoorConnectionBody));
+        line.IsDown = false;
+        Until(static () => Scene.All<CoopInviteUserLayout>().Any());
+        Assert.DoesNotContain(StringConstants.Errors.PoorConnectionBody, PopupText);
+
+        // This one arrives, and only its answer is lost.
+        (line.Swallows, line.SwallowsOnce) = ("coop-event/invite", true);
+        Tap(StringConstants.Coop.PartnerUp);
+        Until(static () => PopupText.Contains(StringConstants.Coop.InvitationFailed));
+        Tap(StringConstants.Coop.PartnerUp);
+        Until(static () => PopupText.Contains(StringConstants.Coop.Sent));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_still_looks_for_partners_when_the_event_ends_reads_so()
+    {
+        Canvas.OpenPopup<CoopInviteUsersPopup>();
+        Until(static () => Scene.All<CoopInviteUserLayout>().Any());
+        Loop.UtcNow = fair.Until.AddSeconds(5);
+        Complete(Manager.FetchProgress());
+        Until(static () => PopupText.Contains(StringConstants.Coop.EventEnded));
+    }
+
+    [Fact]
     public void Whoever_has_answered_one_invitation_finds_the_next()
     {
         UntilQuiet();

@@ -71,6 +71,32 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void A_friend_whose_removal_got_no_answer_can_be_removed_again()
+    {
+        using var line = BeginOnBadLine();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        int friend = Assert.Single(Friends.Friends).Profile!.UserId;
+        (line.Swallows, line.SwallowsOnce) = ("friends/remove", true);
+        Assert.False(Answer(Friends.DeleteFriend(friend, "")));
+        Assert.True(Answer(Friends.DeleteFriend(friend, "")));
+        Assert.False(Friends.HasFriends);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_sends_seeds_on_a_bad_line_reads_why_nothing_happens()
+    {
+        using var line = BeginOnBadLine();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        line.Swallows = "gifting/v1/send";
+        Assert.False(Answer(Engine.Get<NurtureGiftingManager>()!.SendSeedPackToFriend(1001, Assert.Single(Friends.Friends))));
+        Assert.Equal(1, Canvas.ErrorPopupCount);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_hundred_friends_are_all_that_one_can_have()
     {
         for (int i = 0; i < 99; i++) Answer(FriendsServices.DebugFriendship());

@@ -8,10 +8,14 @@ public class ShareTests : GameTest
     {
         public List<(string Text, int Width, int Height)> Got { get; } = [];
 
-        public Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
+        /// The player chooses one of them first.
+        public Task Choice { get; set; } = Task.CompletedTask;
+
+        public async Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
         {
+            await Choice;
             Got.Add((text, picture?.Width ?? 0, picture?.Height ?? 0));
-            return Task.FromResult((ShareResult.Shared, ""));
+            return (ShareResult.Shared, "");
         }
     }
 
@@ -44,13 +48,35 @@ public class ShareTests : GameTest
         string file = Path.Combine(Folders.Cache, "garden.png");
         WholeFile.Write(file, Picture.Broken.ToPng());
         Engine.Add<DesignScreenshotManager>();
+        var choice = new TaskCompletionSource();
+        friends.Choice = choice.Task;
         EventManager.Invoke(UIEvent.OnShareLocalImage, file);
         Assert.True(canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        choice.SetResult();
         Complete(Finished());
         Assert.Equal("", Assert.Single(friends.Got).Text);
         Assert.False(canvas.Layers.GlobalInputBlocker.ActiveSelf);
 
         async Task Finished() => await Wait.While(() => finished == 0);
+    }
+
+    [Fact]
+    public void What_was_offered_for_sharing_goes_once_the_player_has_read_where_the_picture_is()
+    {
+        IShareSheet.Current = new DesktopShare();
+        var popup = canvas.OpenPopup<ShareTopDesignPopup>(Samples.For("ShareTopDesignPopup")[0].Data)!;
+        Frames(60);
+        popup.Get<ShareTopDesignPopup>()!.OnSharePressed();
+        Complete(Read());
+        Frames(60);
+        Assert.Equal(0, canvas.PopupCount);
+
+        async Task Read()
+        {
+            await Wait.Until(() => canvas.TopPopup != popup);
+            await Wait.Seconds(1);
+            canvas.CloseCurrentPopup();
+        }
     }
 
     [Fact]

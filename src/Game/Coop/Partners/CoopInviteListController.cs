@@ -1,3 +1,4 @@
+using System.Collections;
 using Verrow.Common.CoopEvent;
 
 namespace Hollyrest;
@@ -6,13 +7,17 @@ namespace Hollyrest;
 public class CoopInviteListController : Component
 {
     const float TitleSize = 40, SectionSize = 30;
+    const double SecondsBetweenAttempts = 3;
 
     readonly Layout titleLayout = null!, userLayout = null!, inviteLayout = null!, backToTopButton = null!;
     readonly Container container = null!;
     readonly PendingBlocker pendingBlocker = null!;
+    readonly SceneObject nobody = null!;
+    readonly Label nobodyLabel = null!;
 
     CoopData? coop;
     List<CoopInviteUserDto> users = [];
+    bool hasFailed;
 
     public ListLayout Options { get; set; } = new(new(0, 20), new(24, 0));
 
@@ -31,13 +36,16 @@ public class CoopInviteListController : Component
     /// Those who were there stay when there is no answer.
     public async Task LoadData(bool showLoader)
     {
-        if (IsLoading || Engine.Get<CoopManager>() is not { Data: { } current } manager) return;
+        if (Engine.Get<CoopManager>() is not { Data: { } current } manager) return;
         coop = current;
+        if (IsLoading) return;
         IsLoading = true;
         try
         {
             var fetching = manager.FetchInviteUserList();
-            users = await (showLoader ? pendingBlocker.While(fetching) : fetching) ?? users;
+            var arrived = await (showLoader ? pendingBlocker.While(fetching) : fetching);
+            hasFailed = arrived is null;
+            users = arrived ?? users;
         }
         finally { IsLoading = false; }
     }
@@ -45,7 +53,7 @@ public class CoopInviteListController : Component
     public async Task PushPageData()
     {
         await LoadData(showLoader: true);
-        if (!this.Exists()) return;
+        if (!this.Exists() || coop is null) return;
         container.Clear();
         PushWithoutClearing();
     }
@@ -53,13 +61,15 @@ public class CoopInviteListController : Component
     /// As the server has them, with a title above each kind.
     public void PushWithoutClearing()
     {
-        if (users.Count == 0) return;
+        var listed = users.FindAll(IsListed);
+        ShowWhy(isEmpty: listed.Count == 0 && !IsLoading);
+        if (listed.Count == 0) return;
         container.ChildLayout = Options;
         container.PushSpace(8);
         container.Push(new SectionTitleLayout.Data(StringConstants.Coop.PickAPartner, TitleSize), titleLayout);
         var previous = CoopTeamUserType.Unknown;
         int placement = 1;
-        foreach (var user in users.Where(IsListed))
+        foreach (var user in listed)
         {
             if (user.Type != previous)
             {
@@ -79,6 +89,23 @@ public class CoopInviteListController : Component
         container.RefreshLayouts();
     }
 
+    /// On a bad line they still come by themselves.
+    void ShowWhy(bool isEmpty)
+    {
+        StopRoutines();
+        nobody.ActiveSelf = isEmpty;
+        if (!isEmpty) return;
+        bool isOver = coop?.IsEnded == true;
+        nobodyLabel.Text = isOver ? StringConstants.Coop.EventEnded : hasFailed ? StringConstants.Errors.PoorConnectionBody : StringConstants.Coop.NobodyToAsk;
+        if (hasFailed && !isOver) Run(AskAgain());
+    }
+
+    IEnumerator AskAgain()
+    {
+        yield return Wait.RealSeconds(SecondsBetweenAttempts);
+        _ = PushPageData();
+    }
+
     bool IsListed(CoopInviteUserDto user) =>
         user is { Status: not (CoopTeamUserStatus.Accepted or CoopTeamUserStatus.Declined), Type: not CoopTeamUserType.ClubMember, Profile: { } profile } && coop?.HasPartner(profile.Id) != true;
 
@@ -86,8 +113,9 @@ public class CoopInviteListController : Component
 
     public void Clear()
     {
+        ShowWhy(isEmpty: false);
         container.Clear();
         pendingBlocker.Clear();
-        users = [];
+        (coop, users) = (null, []);
     }
 }

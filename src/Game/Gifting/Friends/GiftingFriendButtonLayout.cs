@@ -60,7 +60,7 @@ public class GiftingFriendButtonLayout : Layout
     {
         base.Refresh();
         if (friend is null) return;
-        bool rests = friend.IsSent && friend.CoolDownEndTime > Time.DateTimeNow;
+        bool rests = friend is { IsSent: true, CoolDownEndTime: { } end } && Time.ToLong(end) > Time.Now;
         descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
         (descriptionLabel.Color, sign.Kind, sign.Color) = friend.CanClaim ? (Styles.Get<Color>("bloomDark"), "Gift", Styles.Get<Color>("bloom")) : (Styles.Get<Color>("quiet"), "Fire", Styles.Get<Color>(friend.GiftStreak > 0 ? "sun" : "track"));
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");

@@ -14,6 +14,7 @@ public class NurturePopupBoostAnims : Component
     {
         if (data.NurtureData is not { ProgressData: { } progress } plant) return;
         bool useSprout = plant.IsSproutSage && progress.SproutBoostEnabled;
+        TweenUtils.SafeKill(sequence);
         sequence = new();
         if (useSprout) sequence.Append(() =>
         {
@@ -27,5 +28,11 @@ public class NurturePopupBoostAnims : Component
         });
     }
 
-    public override void OnDisable() => TweenUtils.SafeKill(sequence);
+    /// The next plant may have none.
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(sequence);
+        sproutBoostAnim.SetActive(false);
+        useUniqueBoostAnim.SetActive(false);
+    }
 }

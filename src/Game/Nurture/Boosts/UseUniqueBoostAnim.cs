@@ -27,7 +27,8 @@ public class UseUniqueBoostAnim : Component
     public void Play(bool showMessage)
     {
         if (!Object.IsActive) return;
-        Tweens.After(1, () => { if (Object.IsActive) Glow(); });
+        // With the next stage it goes on.
+        if (glow is not { IsActive: true }) glow = Tweens.After(1, Glow);
         if (showMessage) message?.Show();
     }
 

@@ -21,19 +21,21 @@ public class NurtureSeedPackExchangePopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         title.Text = string.Format(StringConstants.Nurture.TradeForNewCollection, GameConstants.Configs.Nurture.TradeInMinSeeds, this.data.NurtureData.Name);
-        (selectedOption, confirmButton.Interactable) = (null, false);
         if (this.data.SeedPackBoxes.Count != ExpectedBoxes) Log.LogError("[NurtureSeedPackExchangePopup] Incorrect seed pack box data");
         for (int i = 0; i < options.Count; i++)
         {
             options[i].SetActive(i < this.data.SeedPackBoxes.Count);
             if (i < this.data.SeedPackBoxes.Count) options[i].SetData(new NurtureSeedPackExchangeToggle.Data(this, this.data.SeedPackBoxes[i].Id));
         }
+        Select(null);
     }
 
     /// Pressed again, a box is given back.
-    public void OnOptionPressed(NurtureSeedPackExchangeToggle option)
+    public void OnOptionPressed(NurtureSeedPackExchangeToggle option) => Select(selectedOption == option ? null : option);
+
+    void Select(NurtureSeedPackExchangeToggle? option)
     {
-        selectedOption = selectedOption == option ? null : option;
+        selectedOption = option;
         foreach (var one in options) one.Show(isSelected: one == selectedOption, isAnySelected: selectedOption is not null);
         confirmButton.Interactable = selectedOption is not null;
     }

@@ -39,10 +39,17 @@ public class NurtureRegionCompletionPopup : Panel
 
     public async void OnClaimTapped()
     {
-        if (collection is null) return;
+        if (collection is null || !claimButton.Interactable) return;
         claimButton.Interactable = false;
         await Busy.While(claimButton, CollectionPrize.Claim(collection, animSources.FirstOrDefault()));
-        if (this.Exists()) OnClosePressed();
+        if (this.Exists()) base.OnClosePressed();
+    }
+
+    /// Nowhere else could he take it: whichever way the player leaves, it is his.
+    public override void OnClosePressed()
+    {
+        if (collection is null) base.OnClosePressed();
+        else OnClaimTapped();
     }
 
     public override void Clear()

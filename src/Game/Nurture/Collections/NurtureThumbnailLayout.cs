@@ -51,6 +51,9 @@ public class NurtureThumbnailLayout : Layout
 
     NurtureData? Plant => data?.NurtureData;
 
+    /// The one in the pot. A plant that is grown again has reached more stages before than it has now.
+    NurtureData? Growing => Manager?.GetNurtureData(Plant?.GrowingGuid);
+
     /// The collection's own planting is of this plant, for the first time or again.
     bool IsCollectionsGrowingPlant => data?.CollectionData?.GrowingGuid is { Length: > 0 } guid && guid == Plant?.GrowingGuid;
 
@@ -134,24 +137,24 @@ public class NurtureThumbnailLayout : Layout
     {
         growButton.SetActive(packs > 0 || plant.IsGrowing);
         growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped, ShouldBounceOnOpen = !plant.IsCompleted });
-        if (!NurtureUtils.IsGrowingAny() || !plant.HasProgress)
+        if (Growing is not { } growing)
         {
             growButton.SetCostText(defaultNurtureCost);
             return;
         }
-        var cost = defaultNurtureCost with { c = NurtureUtils.GetGrowCost(plant) };
+        var cost = defaultNurtureCost with { c = NurtureUtils.GetGrowCost(growing) };
         if (Water < cost.c) growButton.SetMissingText(cost);
         else growButton.SetCostText(cost);
     }
 
     public bool CanGrow() => Plant is { } plant
-        && (plant.IsGrowing ? Water >= NurtureUtils.GetGrowCost(plant) : plant.GetSeedPackCount() > 0 && !NurtureUtils.IsGrowingAny() && NurtureUtils.CanStartNurture());
+        && (Growing is { } growing ? Water >= NurtureUtils.GetGrowCost(growing) : plant.GetSeedPackCount() > 0 && !NurtureUtils.IsGrowingAny() && NurtureUtils.CanStartNurture());
 
     public void OnGrowTapped()
     {
         if (Plant is not { } plant) return;
         EventManager.Invoke(NUFEvent.NurtureGrowTapped);
-        if (CanGrow() && plant.IsGrowing) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, plant);
+        if (CanGrow() && plant.IsGrowing) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Growing);
         else if (!plant.IsGrowing && NurtureUtils.IsGrowingAny()) Tell(tooltip, StringConstants.Nurture.YouAreCurrentlyGrowingAPlant);
         else if (!plant.IsGrowing && NurtureUtils.CanStartNurture()) AskWhetherToStart(plant);
         else EventManager.Invoke(UIEvent.ShowWaterBadgeTooltip);

@@ -2,7 +2,7 @@ using static Hollyrest.StringConstants;
 
 namespace Hollyrest;
 
-/// A friend has sent what the player asked for.
+/// What the player has asked friends for was in a box of his own.
 public class NurtureGotRequestedSeedPackPopup : SeedPackMessagePopup
 {
     int nurtureId;

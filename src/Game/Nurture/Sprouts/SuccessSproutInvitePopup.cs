@@ -24,10 +24,11 @@ public class SuccessSproutInvitePopup : Panel
         userProfileGroup.Refresh();
     }
 
-    public void OnClaimPressed()
+    /// The water is the player's already: he finds it in his purse, whichever way he leaves.
+    public override void OnClosePressed()
     {
         EventManager.Invoke(GameEvent.OnNurtureSproutClaim, data?.InventoryTransactionResponse);
-        OnClosePressed();
+        base.OnClosePressed();
     }
 
     public override void Clear()

@@ -42,6 +42,7 @@ public static partial class StringConstants
         public static string YourFriend => Loc.Get("Coop_YourFriend");
         public static string YourClubMembers => Loc.Get("Coop_YourClubMembers");
         public static string SuggestedPartners => Loc.Get("Coop_SuggestedPartners");
+        public static string NobodyToAsk => Loc.Get("Coop_NobodyToAsk");
         public static string InviteSomeone => Loc.Get("Coop_InviteSomeone");
         public static string InviteButtonName => Loc.Get("Coop_InviteButtonName");
         public static string InviteButtonDescription => Loc.Get("Coop_InviteButtonDescription");
