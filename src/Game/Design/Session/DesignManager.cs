@@ -172,10 +172,14 @@ public partial class DesignManager : Component
         }
     }
 
-    /// One after the other, beside the frames: a disk takes its time.
     void SaveEntryData()
     {
-        if (DesignData?.EntryData is not { } entry) return;
+        if (DesignData?.EntryData is { } entry) Keep(entry);
+    }
+
+    /// One after the other, beside the frames: a disk takes its time.
+    public void Keep(EntryData entry)
+    {
         string path = PathOf(entry), text = entry.Serialize();
         saving = saving.ContinueWith(_ => Save(path, text), TaskScheduler.Default);
     }
@@ -203,8 +207,8 @@ public partial class DesignManager : Component
     static ItemData? GetItem(int id) => GlobalData.GameData?.Items[id];
 
     /// From now on the player has to wait for tomorrow, if anything was borrowed. The server says when that is.
-    void UpdateBorrowCount()
+    static void UpdateBorrowCount(EntryData entry)
     {
-        if (DesignData?.EntryData.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
+        if (entry.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
     }
 }
