@@ -70,7 +70,8 @@ public partial class DesignManager : Component
         // Loading, the screen, its garden and their opening would hold up one frame together.
         await Wait.Seconds(0);
         Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen);
-        await PackageUtils.AwaitFinished(package);
+        // Whoever has gone on meanwhile may want to enter another one before this is there.
+        await Wait.Until(() => package.IsDone || !ReferenceEquals(scenePackage, package));
         Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen, package.Data);
         await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
