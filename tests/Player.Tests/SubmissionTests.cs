@@ -102,6 +102,36 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
+    public void Who_goes_on_while_a_garden_is_on_its_way_finds_it_handed_in_and_the_next_one_as_it_was()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        var first = Fill();
+        OwnAll();
+        Finish();
+        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
+        Tap("Submit");
+        // Out of the popup, and out of the garden.
+        for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
+        Assert.Null(Manager.DesignData);
+        Until(() => line.Swallows is null);
+        line.HoldsUpOnce = "entry/submit";
+
+        var next = ChallengeUtils.GetLive().First(one => one.Id != first.Id && one.LevelLock <= GlobalData.Level);
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(next));
+        Put(Design.SceneData.Spawners[0], static _ => true);
+        int[] items = [.. Design.EntryData.Items];
+        Assert.False(ChallengeUtils.IsSubmitted(first));
+        Until(() => ChallengeUtils.IsSubmitted(first));
+        Frames(60);
+        Assert.Equal((next, false, false), (Design.ChallengeData, ChallengeUtils.IsSubmitted(next), Screen.Object.Below<DesignRewardPanel>(inactive: true)!.Object.IsActive));
+        Assert.Equal(items, Design.EntryData.Items);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
     public void Who_hears_nothing_of_what_he_bought_on_the_way_buys_again_and_pays_once()
     {
         End();

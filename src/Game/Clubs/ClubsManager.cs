@@ -77,6 +77,9 @@ public partial class ClubsManager : Component, ILoadable
 
     // ---- borrowing ----
 
+    /// Who is in no club has nobody to hear from.
+    public bool IsKnown => !ShowClubs || !HasClub || MyClubData is not null && lent.Club == MyClubId;
+
     public bool IsItemInMyClub(int itemId) => MyClubItemsData?.ItemId.Contains(itemId) == true;
     public bool IsUserInMyClub(int userId) => MyClubData?.UserIds?.Contains(userId) == true;
     public List<ProfileData> GetLenders(int itemId) => MyClubItemsData?.GetLenders(itemId) ?? [];

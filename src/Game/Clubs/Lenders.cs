@@ -3,6 +3,7 @@ namespace Hollyrest;
 /// Friends and the members of the player's club. They lend alike, and what he may borrow in a day he borrows from all of them together.
 sealed class Lenders(FriendsManager friends, ClubsManager clubs) : IFriendsItems
 {
+    public bool IsKnown => friends.IsKnown && clubs.IsKnown;
     public bool HasFriends => friends.HasFriends || clubs.MyClubItemsData is not null;
     public bool CanBorrowItems => friends.CanBorrowItems;
     public long MaxBorrowingAmountPerDay => friends.MaxBorrowingAmountPerDay;

@@ -207,18 +207,17 @@ public partial class DesignScreen : Panel
     /// As long as the tutorial gives everything away, there is nothing to ask.
     async void Submit()
     {
-        if (isSubmitting || Manager is not { } manager) return;
+        if (isSubmitting || Manager is not { } manager || design is not { } handedIn) return;
         isSubmitting = true;
         try
         {
             long experience = Experience;
-            var response = await manager.SubmitChallenge();
+            var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
-            if (!response.IsSuccess) response = await EntryErrorUtils.HandleRetry(response, manager.SubmitChallenge, 1);
             if (response.IsSuccess)
             {
-                EventManager.Invoke(DesignEvent.OnChallengeCompleted, design?.ChallengeData);
-                OnDesignSubmitted(response, experience);
+                EventManager.Invoke(DesignEvent.OnChallengeCompleted, handedIn.ChallengeData);
+                if (design == handedIn) OnDesignSubmitted(response, experience);
             }
             else EntryErrorUtils.HandleFailure(response, OnClosePressed);
         }

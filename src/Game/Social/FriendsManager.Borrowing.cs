@@ -8,6 +8,7 @@ namespace Hollyrest;
 public partial class FriendsManager
 {
     Task? thanking;
+    bool areItemsMissing;
 
     /// Null until it has been loaded once.
     public FriendsItemData? FriendsItemData { get; private set; }
@@ -38,6 +39,9 @@ public partial class FriendsManager
 
     public bool CanBorrowItems => Time.Now >= GetNextBorrowTime();
 
+    /// Those who were never asked have nothing to say.
+    public bool IsKnown => (isLoaded || installedUpdate == 0) && !areItemsMissing;
+
     public bool IsItemInMyFriendsItems(int itemId) => FriendsItemData?.ItemId.Contains(itemId) == true;
 
     public List<ProfileData> GetLenders(int itemId) => FriendsItemData?.GetLenders(itemId) ?? [];
@@ -46,7 +50,9 @@ public partial class FriendsManager
     {
         if (!CanUseBorrow) return;
         var answer = await FriendsServices.GetFriendsItem();
-        if (ResponseUtils.IsSuccess(this, answer)) FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data?.Inventories);
+        bool isAnswered = ResponseUtils.IsSuccess(this, answer);
+        areItemsMissing = !isAnswered && FriendsItemData is null;
+        if (isAnswered) FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data?.Inventories);
     }
 
     // ---- lending ----

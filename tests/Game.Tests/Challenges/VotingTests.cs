@@ -33,6 +33,29 @@ public sealed class VotingTests : PlayingTest
     }
 
     [Fact]
+    public void A_garden_whose_picture_could_not_be_had_is_asked_for_again()
+    {
+        var usual = ImageLoader.Request;
+        HashSet<string> refused = [];
+        ImageLoader.Request = (format, address, folder) => format == ImageLoader.AssetFormat.Render && refused.Add(address) ? Refuse(address) : usual(format, address, folder);
+        try
+        {
+            Show<VoteScreen>();
+            Until(() => refused.Count > 0);
+            Until(static () => Canvas.TopScreen!.Get<VoteScreen>()!.CanVote);
+            TakeErrors();
+        }
+        finally { ImageLoader.Request = usual; }
+
+        static Package Refuse(string address)
+        {
+            var package = new Package(address) { ProcessMethod = static package => throw new FileNotFoundException(package.Address) };
+            _ = package.Load();
+            return package;
+        }
+    }
+
+    [Fact]
     public void A_disk_that_takes_nothing_costs_no_round()
     {
         // A file in the folder's place refuses every other.

@@ -244,7 +244,11 @@ public sealed class SessionTests : DesignTest
         Choose(1, Rose);
         Assert.Equal(("0 3 0 0 0", 0), (Items, Design.EntryData.Borrowed.Count));
         Borrow(0, Tulip);
-        friends.HasFriends = false;
+        // Before there is an answer, nobody seems to have any.
+        (friends.HasFriends, friends.IsKnown) = (false, false);
+        Manager.UpdateDesign();
+        Assert.Equal("2 3 0 0 0", Items);
+        friends.IsKnown = true;
         Manager.UpdateDesign();
         Assert.Equal("0 3 0 0 0", Items);
 
@@ -257,6 +261,7 @@ public sealed class SessionTests : DesignTest
 
     sealed class Friends : IFriendsItems
     {
+        public bool IsKnown { get; set; } = true;
         public bool HasFriends { get; set; } = true;
         public bool CanBorrowItems => true;
         public long MaxBorrowingAmountPerDay => 1;

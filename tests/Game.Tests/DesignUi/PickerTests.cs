@@ -2,6 +2,7 @@ using Hollyrest;
 using Kinloft.Client.Config;
 using Stage;
 using Tollmere.Econ;
+using Tollmere.Transactions;
 
 public class PickerTests : PickerTest
 {
@@ -35,7 +36,6 @@ public class PickerTests : PickerTest
     [Fact]
     public void Below_what_is_tried_on_lies_a_bundle_that_has_it_until_the_player_closes_it()
     {
-        static bool IsOffered(ItemData item) => !item.IsOwned() && item.IsInBundle(out var bundle, includeDiamondBundles: false) && bundle.Image is not null;
         var slot = Design.SceneData.Spawners.Find(static slot => Manager.GetFitting(slot).Exists(IsOffered))!;
         Choose(slot.SpawnerIndex);
         Press(0);
@@ -66,6 +66,25 @@ public class PickerTests : PickerTest
             Settle();
         }
     }
+
+    [Fact]
+    public void Who_has_bought_a_bundle_sees_that_one_though_its_row_offers_another_by_then()
+    {
+        foreach (int currency in (int[])[Currency.Coins, Currency.Diamonds]) Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, currency, 1).Key, 100_000);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFitting(slot).Exists(IsOffered)));
+        Press(0);
+        var wanted = Items.Find(IsOffered)!;
+        Manager.SelectItem(Design.SelectedSpawner!, wanted, logUndo: true);
+        Settle();
+        var row = Panel.Object.Below<ChallengeBundleButton>()!;
+        row.OnPricePillPressed();
+        row.SetData(new ChallengeBundleButtonData(Items.Find(item => item != wanted)!, new()));
+        Until(static () => Canvas.TopPopup?.Get<BundleInfoPopup>() is not null);
+        Assert.Equal(wanted.Id, Canvas.TopPopup!.Get<BundleInfoPopup>()!.TransactionItemId);
+    }
+
+    static bool IsOffered(ItemData item) => !item.IsOwned() && item.IsInBundle(out var bundle, includeDiamondBundles: false) && bundle.Image is not null;
 
     [Fact]
     public void An_item_of_a_later_level_shows_what_that_level_brings()

@@ -36,6 +36,51 @@ public sealed class FeedTests : PlayingTest
         TakeErrors();
     }
 
+    static void Go(string screen)
+    {
+        Canvas.ClearScreenStack();
+        Canvas.Transition(screen);
+        Frames(5);
+    }
+
+    [Fact]
+    public void Who_has_gone_elsewhere_meanwhile_is_not_called_back_into_a_garden()
+    {
+        Machine.NetworkOverride = Reachability.None;
+        Card.OnEnterPressed();
+        Go("VotePreScreen");
+        Machine.NetworkOverride = null;
+        Frames(300);
+        Assert.True(Canvas.IsTopScreen("VotePreScreen"));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_garden_that_was_given_up_while_it_loaded_keeps_nobody_from_the_next_try()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address);
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        line.HoldsUpOnce = PackageCreator.ConvertAssetToPath(GlobalData.GameData!.Challenges[Card.ChallengeId]!.Scene!);
+        Card.OnEnterPressed();
+        Until(() => line.HoldsUpOnce is null);
+        Go("VotePreScreen");
+        Go(Screens.LandingScreen);
+        Card.OnEnterPressed();
+        Until(static () => DesignManager.IsInsideChallenge);
+    }
+
+    [Fact]
+    public void A_garden_that_arrives_late_takes_its_card_with_it()
+    {
+        int challenge = Card.ChallengeId;
+        Engine.Get<UserManager>()!.AddChallenge($"{AuthServices.UserId}_challenges_{challenge}");
+        EventManager.Invoke(GameEvent.OnDesignSubmitted);
+        Frames(5);
+        Assert.NotEqual(challenge, Card.ChallengeId);
+    }
+
     /// The third garden of the tutorial is judged after two hours, whatever its challenge says.
     [Fact]
     public void Gardens_of_the_tutorial_tell_when_they_are_judged()

@@ -159,14 +159,16 @@ public class ChallengeLayout : Layout
         ShowCloseButton();
     }
 
-    /// Tries a few times what may go better a moment later.
+    static bool IsOnFeed => Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) == true;
+
+    /// Tries a few times what may go better a moment later. Whoever has gone elsewhere by then isn't called back.
     public async Task TryEnterChallenge(int retryCount)
     {
         if (Engine.Get<ChallengeManager>() is not { } manager || challenge is not { } wanted) return;
         enterButton.PlayEnterAnimation();
         if (picture.Picture is { } garden) DesignScreen.Door = (wanted.Id, garden, picture.Rectangle.WorldArea);
         await NetworkUtils.WaitForInternetConnection();
-        while (await Attempt(manager, wanted) is { } failure && this.Exists())
+        while (IsOnFeed && await Attempt(manager, wanted) is { } failure && IsOnFeed)
         {
             Log.LogError($"Failed to enter challenge, retrying | {failure}", Log.Channel.Release);
             if (failure is not TimeoutException && --retryCount > 0)
@@ -178,6 +180,8 @@ public class ChallengeLayout : Layout
             ErrorUtils.HandleFailure(failure);
             return;
         }
+        // Another one was faster, or this one has no garden.
+        if (IsOnFeed) enterButton.StopAnimations();
     }
 
     static async Task<Exception?> Attempt(ChallengeManager manager, ChallengeData wanted)

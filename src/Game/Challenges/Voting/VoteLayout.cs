@@ -8,6 +8,7 @@ public class VoteLayout : Layout
     public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
 
     const float SecondsOfStars = 1, SecondsOfHeart = 0.3f;
+    const double SecondsBetweenAttempts = 3;
 
     public readonly VoteLayoutAnimation Animation = null!;
 
@@ -46,14 +47,13 @@ public class VoteLayout : Layout
         entryImage.SetData(shown.Entry.LargeImage);
     }
 
-    /// A pair without both pictures can't be judged.
+    /// A pair without both pictures can't be judged. Whoever asks again at once is only handed the same failure.
     async void RetryImage()
     {
         var wanted = shown;
-        await Wait.RealSeconds(1);
-        if (!this.Exists() || shown != wanted) return;
         entryImage.Clear();
-        entryImage.SetData(wanted?.Entry.LargeImage);
+        await Wait.RealSeconds(SecondsBetweenAttempts);
+        if (this.Exists() && shown == wanted) entryImage.SetData(wanted?.Entry.LargeImage);
     }
 
     public void ToggleEntryButton(bool enabled) => button.Interactable = enabled;

@@ -47,7 +47,7 @@ public partial class DesignManager
 
     void CheckBorrowedItems(EntryData entry)
     {
-        if (!Engine.IsRunning || Friends is not { } friends) return;
+        if (!Engine.IsRunning || Friends is not { IsKnown: true } friends) return;
         foreach (int slot in entry.Borrowed.ToArray())
             if (!friends.HasFriends || !friends.CanBorrowItems || !friends.IsItemInMyFriendsItems(entry.Items[slot]) || !friends.IsUserMyFriend(entry.Users[slot])) entry.RemoveItem(slot);
     }

@@ -70,7 +70,8 @@ public partial class DesignManager : Component
         // Loading, the screen, its garden and their opening would hold up one frame together.
         await Wait.Seconds(0);
         Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen);
-        await PackageUtils.AwaitFinished(package);
+        // Whoever has gone on meanwhile may want to enter another one before this is there.
+        await Wait.Until(() => package.IsDone || !ReferenceEquals(scenePackage, package));
         Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen, package.Data);
         await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
@@ -172,10 +173,14 @@ public partial class DesignManager : Component
         }
     }
 
-    /// One after the other, beside the frames: a disk takes its time.
     void SaveEntryData()
     {
-        if (DesignData?.EntryData is not { } entry) return;
+        if (DesignData?.EntryData is { } entry) Keep(entry);
+    }
+
+    /// One after the other, beside the frames: a disk takes its time.
+    public void Keep(EntryData entry)
+    {
         string path = PathOf(entry), text = entry.Serialize();
         saving = saving.ContinueWith(_ => Save(path, text), TaskScheduler.Default);
     }
@@ -203,8 +208,8 @@ public partial class DesignManager : Component
     static ItemData? GetItem(int id) => GlobalData.GameData?.Items[id];
 
     /// From now on the player has to wait for tomorrow, if anything was borrowed. The server says when that is.
-    void UpdateBorrowCount()
+    static void UpdateBorrowCount(EntryData entry)
     {
-        if (DesignData?.EntryData.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
+        if (entry.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
     }
 }

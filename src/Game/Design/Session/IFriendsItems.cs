@@ -3,6 +3,9 @@ namespace Hollyrest;
 /// What friends lend, and whether the player may borrow it now.
 public interface IFriendsItems
 {
+    /// Whether all have answered who may lend something. Until then, nothing that was borrowed goes back.
+    bool IsKnown => true;
+
     bool HasFriends { get; }
     bool CanBorrowItems { get; }
     long MaxBorrowingAmountPerDay { get; }

@@ -195,20 +195,23 @@ public partial class SubmissionPopup : Panel
         {
             // What is still being bought is meant for the garden.
             if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return false;
-            var placed = Design!.EntryData.Clone();
+            var design = Design!;
+            var placed = design.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
             long experience = DesignScreen.Experience;
-            var response = await manager.SubmitChallenge();
+            var response = await manager.HandIn();
             if (!Engine.IsRunning) return false;
-            if (!response.IsSuccess) response = await EntryErrorUtils.HandleRetry(response, manager.SubmitChallenge, 1);
+            // The player may have left it, and be in another one by now.
+            bool isOpen = Design == design;
             if (response.IsSuccess)
             {
-                await ShowAd();
-                return ShowOutcome(response, experience);
+                if (isOpen) await ShowAd();
+                return ShowOutcome(response, experience, design);
             }
             // What was left out for the server stays in the garden of the player.
-            manager.Restore(placed);
-            EntryErrorUtils.HandleFailure(response, OnClosePressed);
+            if (isOpen) manager.Restore(placed);
+            else manager.Keep(placed);
+            EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);
             return false;
         }
         finally { IsSubmitting = false; }
@@ -221,12 +224,14 @@ public partial class SubmissionPopup : Panel
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    bool ShowOutcome(Response<SubmitEntryResponse> response, long experience)
+    /// Whoever has left the garden finds what it has earned in his purse.
+    bool ShowOutcome(Response<SubmitEntryResponse> response, long experience, DesignData design)
     {
-        isHandedIn = true;
-        EventManager.Invoke(DesignEvent.OnChallengeCompleted, Design?.ChallengeData);
-        screen?.OnDesignSubmitted(response, experience);
-        return this.Exists();
+        isHandedIn = Design == design;
+        EventManager.Invoke(DesignEvent.OnChallengeCompleted, design.ChallengeData);
+        if (isHandedIn) screen?.OnDesignSubmitted(response, experience);
+        else EventManager.Invoke(GameEvent.SyncWithInventory);
+        return isHandedIn && this.Exists();
     }
 
     public override void OnClosePressed()

@@ -33,7 +33,11 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
             Refresh();
             scrollRect.SetToTop();
         });
-        this.Listen(GameEvent.OnDesignSubmitted, scrollRect.SetToTop);
+        this.Listen(GameEvent.OnDesignSubmitted, () =>
+        {
+            scrollRect.SetToTop();
+            SetDirty();
+        });
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         pulldownRefresher.OnRefreshComplete = Refresh;

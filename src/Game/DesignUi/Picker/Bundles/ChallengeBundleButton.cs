@@ -20,7 +20,7 @@ public class ChallengeBundleButton : StoreButton
     }
 
     /// Shows what is in it.
-    public override void OnPressedHandler() => OpenBundleInfoPopup(BundleInfoPopup.PopupState.ShowcaseItems);
+    public override void OnPressedHandler() => OpenBundleInfoPopup(offer, BundleInfoPopup.PopupState.ShowcaseItems);
 
     public void OnClosePressed()
     {
@@ -30,18 +30,19 @@ public class ChallengeBundleButton : StoreButton
 
     public void OnPricePillPressed()
     {
-        if (offer is null || pendingBlocker.IsBlocking) return;
-        _ = pendingBlocker.While(StoreUtils.BuyBundle(offer.StoreItemData, OnFinished));
+        if (offer is not { } wanted || pendingBlocker.IsBlocking) return;
+        _ = pendingBlocker.While(StoreUtils.BuyBundle(wanted.StoreItemData, transaction => OnFinished(transaction, wanted)));
     }
 
-    void OnFinished(Transaction transaction)
+    /// The row may offer another one by now.
+    static void OnFinished(Transaction transaction, ChallengeBundleButtonData bought)
     {
-        if (!transaction.Success || offer is null) return;
-        OpenBundleInfoPopup(BundleInfoPopup.PopupState.GrantRewards);
-        EventManager.Invoke(StoreEvent.OnBundlePurchased, offer.StoreItemData);
+        if (!transaction.Success) return;
+        OpenBundleInfoPopup(bought, BundleInfoPopup.PopupState.GrantRewards);
+        EventManager.Invoke(StoreEvent.OnBundlePurchased, bought.StoreItemData);
     }
 
-    void OpenBundleInfoPopup(BundleInfoPopup.PopupState state)
+    static void OpenBundleInfoPopup(ChallengeBundleButtonData? offer, BundleInfoPopup.PopupState state)
     {
         if (offer is { } shown)
             Engine.Get<CanvasManager>()?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = shown.StoreItemData, TransactionItemId = shown.ItemData.Id, PopupState = state, BundleNameAsTitle = true });

@@ -77,7 +77,8 @@ public class ItemDetailsPopup : Panel
         if (!this.Exists()) return;
         TogglePurchaseButton(true);
         SetDirty();
-        if (bought?.CurrentStatus == Transaction.Status.Success) PlayBadgeAnimation();
+        // The popup may be about something else by now.
+        if (itemData == item && bought?.CurrentStatus == Transaction.Status.Success) PlayBadgeAnimation();
     }
 
     /// The count of those that the player owns jumps.
