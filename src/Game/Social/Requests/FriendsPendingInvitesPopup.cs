@@ -15,7 +15,7 @@ public class FriendsPendingInvitesPopup : Panel
     /// Those who have asked last.
     readonly List<UserProfileGroup> faces = [];
 
-    public float LargestList { get; set; } = 780;
+    public float LargestList { get; set; } = 960;
 
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
