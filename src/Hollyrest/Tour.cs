@@ -74,15 +74,20 @@ static class Tour
 
     static void Link(string way) => Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + way);
 
-    public static IEnumerator Show(string folder, Func<bool> isMoving)
+    /// Takes the folder for the pictures, and after " only " the names of a few stops.
+    public static IEnumerator Show(string where, Func<bool> isMoving)
     {
+        string folder = where.Split(" only ")[0];
+        string[] wanted = where[folder.Length..].Replace(" only ", "").Split(", ", StringSplitOptions.RemoveEmptyEntries);
         Directory.CreateDirectory(folder);
         List<(string Name, string File)> seen = [];
-        foreach (var (name, open) in stops)
+        // It would stay over what it points at until somebody taps.
+        Engine.Get<FriendsManager>()?.IsCoopToFriendToolTipSeen = true;
+        foreach (var (name, open) in stops.Where(stop => wanted.Length == 0 || wanted.Contains(stop.Name)))
         {
             Canvas.ClearPopupStack();
             while (Canvas.TopPopup is not null) yield return null;
-            var before = CanvasManager.Top;
+            var (before, screen) = (CanvasManager.Top, Canvas.TopScreen);
             open();
             double end = Loop.UnscaledNow + Patience;
             while (CanvasManager.Top == before && Loop.UnscaledNow < end - Patience + 3) yield return null;
@@ -95,6 +100,8 @@ static class Tour
             for (double still = Loop.UnscaledNow + 1.5; Loop.UnscaledNow < still && Loop.UnscaledNow < end;)
             {
                 yield return null;
+                // Some greet whoever comes for the first time.
+                if (Canvas.TopScreen != screen && Canvas.TopPopup is not null) Canvas.ClearPopupStack();
                 if (isMoving()) still = Loop.UnscaledNow + 1;
             }
             string file = Path.Combine(folder, $"{seen.Count + 1:00} {name}.png");

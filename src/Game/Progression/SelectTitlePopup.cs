@@ -6,6 +6,7 @@ public class SelectTitlePopup : Panel
     /// Where the list fades.
     const float SoftEdge = 24;
 
+    readonly UserProfileGroup face = null!;
     readonly Label popupHeaderText = null!, instructionsText = null!;
     readonly Container container = null!;
     readonly Sizing listSize = null!;
@@ -13,7 +14,7 @@ public class SelectTitlePopup : Panel
 
     List<UserTitleData>? titles;
 
-    public float LargestList { get; set; } = 900;
+    public float LargestList { get; set; } = 640;
 
     /// 0 for none.
     public int SelectedId { get; private set; } = -1;
@@ -22,6 +23,7 @@ public class SelectTitlePopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref titles)) return;
+        face.SetData(GlobalData.UserData?.Profile);
         SelectedId = GlobalData.UserData?.Profile?.TitleId ?? 0;
         bool areSeveral = titles.Count > 1;
         popupHeaderText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupTitle_Multiple : StringConstants.Titles.SelectTitlePopupTitle_Single;
@@ -53,4 +55,10 @@ public class SelectTitlePopup : Panel
     }
 
     public override void Close() => UserManager.SetTitlesToSeen();
+
+    public override void Clear()
+    {
+        base.Clear();
+        face.Clear();
+    }
 }

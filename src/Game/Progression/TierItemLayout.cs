@@ -30,13 +30,23 @@ public class TierItemLayout : Layout
 
     public void Set(Rectangle slot, bool open)
     {
+        HangAt(slot);
         (Rectangle.AnchoredPosition, Rectangle.SizeDelta) = (slot.AnchoredPosition, slot.SizeDelta);
         (unfolded.Alpha, button.Interactable) = (open ? 1 : 0, open && reward.IsItem());
+    }
+
+    /// Takes the slot's anchor, and stays where it is.
+    void HangAt(Rectangle slot)
+    {
+        var place = Rectangle.LocalPosition + (slot.Pivot - Rectangle.Pivot) * Rectangle.Size;
+        (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = (slot.AnchorMin, slot.AnchorMax, slot.Pivot);
+        Rectangle.LocalPosition = place;
     }
 
     public Sequence MoveTo(Rectangle slot, bool open, float seconds)
     {
         button.Interactable = open && reward.IsItem();
+        HangAt(slot);
         return new Sequence()
             .Insert(0, Object.SlideTo(slot.AnchoredPosition, seconds).Ease(Ease.OutCubic))
             .Insert(0, Object.ResizeTo(slot.SizeDelta, seconds).Ease(Ease.OutCubic))

@@ -62,7 +62,8 @@ public class TierLayout : Layout
         }
     }
 
-    Rectangle Slot(int i) => (tier!.IsOpen ? grid : row)[i];
+    /// Folded, the last one stands beside the arrow.
+    Rectangle Slot(int i) => tier!.IsOpen ? grid[i] : row[i + Math.Max(0, MaxRewardsDisplayed - tier.Level.Rewards.Count)];
     Vector3 AnglesOfArrow => new(0, 0, tier!.IsOpen ? 180 : 0);
 
     public override Vector2 GetSize(Vector2 container, object? data) => data is LevelTier one ? base.GetSize(container, data) with { Y = HeightOf(one) } : base.GetSize(container, data);

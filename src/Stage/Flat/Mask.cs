@@ -19,6 +19,12 @@ public sealed class Mask : Component
         int saved = canvas.Save();
         // At whole pixels: nobody sees the difference, and a smooth edge would cost each thing that is drawn inside.
         if (radius == default) canvas.ClipRect(area);
+        else if (radius is { BottomLeft: 0, BottomRight: 0 } && radius.TopLeft == radius.TopRight)
+        {
+            // A shape with uneven corners would let a line of pixels through beside them. An even one does not, and is cut off below.
+            canvas.ClipRect(new(area.Left - 1, area.Top - 1, area.Right + 1, area.Bottom));
+            canvas.ClipRoundRect(Rounded.Of(area with { Bottom = area.Bottom + radius.TopLeft }, new(radius.TopLeft)), antialias: true);
+        }
         else canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
         if (softness != default) canvas.SaveLayer(area, null);
         return saved;

@@ -1,4 +1,5 @@
 using Hollyrest;
+using Tollmere.Transactions;
 using Verrow.Common.CoopEvent;
 using Verrow.Common.LoginRewards;
 
@@ -6,6 +7,8 @@ using Verrow.Common.LoginRewards;
 static class SomeTeam
 {
     public const int Partner = 77;
+
+    static readonly RewardTrackCMSData levels = new() { Required = [20, 60, 110], Rewards = [.. Enumerable.Repeat<List<LineItem>>([new(1, 2, 800)], 3)] };
 
     public static CoopTeamDto Dto(string id, string partner = "Amara", int mine = 0, int theirs = 0, int taken = 0)
     {
@@ -24,6 +27,7 @@ static class SomeTeam
     public static CoopTeamData Make(string id, string partner = "Amara", int mine = 0, int theirs = 0, int taken = 0)
     {
         var team = new CoopTeamData();
+        team.RewardTrack.Set(levels);
         team.Set(Dto(id, partner, mine, theirs, taken));
         return team;
     }

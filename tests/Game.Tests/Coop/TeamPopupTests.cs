@@ -20,4 +20,21 @@ public class TeamPopupTests : GameTest
         Assert.Contains(popup.AllBelow<Label>(), static label => label.Text == "17");
         Assert.Empty(popup.AllBelow<FlyUpCurrency>());
     }
+
+    [Fact]
+    public void Nothing_is_left_to_add_to_a_finished_team()
+    {
+        Engine.Add<CoopManager>();
+        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("grown", mine: 60, theirs: 50, taken: 2))!;
+        Frames(60);
+        float height = popup.Rectangle!.Height;
+        Assert.True(IsShown<RewardTrackLayout>());
+        popup.Get<CoopTeamProgressPopup>()!.SetData(SomeTeam.Make("done", mine: 60, theirs: 50, taken: 3));
+        Frames(60);
+        Assert.False(IsShown<RewardTrackLayout>());
+        Assert.DoesNotContain(popup.AllBelow<Button>(), static button => button.Object is { IsActive: true, Name: "addProgressButton" or "claimButton" });
+        Assert.True(popup.Rectangle.Height < height);
+
+        bool IsShown<T>() where T : Component => popup.AllBelow<T>().FirstOrDefault()?.Object.IsActive == true;
+    }
 }

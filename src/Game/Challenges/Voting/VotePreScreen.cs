@@ -9,6 +9,7 @@ public class VotePreScreen : Panel
     readonly ChallengeTypeTag typeTag = null!;
     readonly Label title = null!, climateLabel = null!, rewardLabel = null!, enteredLabel = null!;
     readonly SceneObject enteredTag = null!;
+    readonly Rectangle overFooter = null!;
     readonly Button startButton = null!;
 
     public override void Open()
@@ -20,6 +21,7 @@ public class VotePreScreen : Panel
     public override void Refresh()
     {
         base.Refresh();
+        overFooter.Height = ScreenFrame.FooterHeight;
         var manager = Engine.Get<VoteManager>();
         startButton.Interactable = manager?.Entries is not null;
         if (manager?.Entries is not [var first, ..])

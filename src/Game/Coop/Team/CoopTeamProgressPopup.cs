@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// The workbench of one team: the player adds tokens, sees what the partner has added, and takes what a level brings.
 public class CoopTeamProgressPopup : Panel
 {
-    const float DimmedAlpha = 0.3f;
+    const float DimmedAlpha = 0.3f, Height = 1560, CompletedHeight = 1200;
 
     static readonly int[] multiplierValues = [1, 5, 10, 25];
 
@@ -22,7 +22,7 @@ public class CoopTeamProgressPopup : Panel
     readonly NUFPulseEffect firstTimeAddPulse = null!;
     readonly TooltipPopup tooltipPopup = null!;
     readonly UITarget addTarget = null!;
-    readonly SceneObject completedMark = null!;
+    readonly SceneObject completedMark = null!, rewardTrack = null!;
 
     Coop2RewardTrackAnimation rewardTrackAnimation = null!;
     CoopTeamData? team;
@@ -110,7 +110,9 @@ public class CoopTeamProgressPopup : Panel
         bool canAdd = CoopManager.CurrentCoopTokens > 0 && !manager.IsCurrentEventEnded && !team.IsCompleted;
         claimButton.SetActive(team.IsClaimable);
         buttonsCanvasGroup.SetActive(!team.IsClaimable && !team.IsCompleted);
-        completedMark.ActiveSelf = team.IsCompleted;
+        // There is no way left to go.
+        (completedMark.ActiveSelf, rewardTrack.ActiveSelf) = (team.IsCompleted, !team.IsCompleted);
+        Rectangle.Height = team.IsCompleted ? CompletedHeight : Height;
         buttonsCanvasGroup.Alpha = canAdd ? 1 : DimmedAlpha;
         addProgressButton.Interactable = !manager.IsCurrentEventEnded;
         multiplierButton.Interactable = canAdd;

@@ -5,6 +5,7 @@ public class CoopWelcomeLayout : Layout
 {
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
+    readonly CoopGroup coopGroup = null!;
     readonly CoopRewardsLayout rewardsLayout = null!;
     readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!;
@@ -15,6 +16,7 @@ public class CoopWelcomeLayout : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref page) || page.CoopData is not { CMSData: { } row } coop) return;
+        coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
         partnerGoalLayout.SetData(0);
         titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
@@ -30,6 +32,7 @@ public class CoopWelcomeLayout : Layout
     public override void Clear()
     {
         base.Clear();
+        coopGroup.Clear();
         rewardsLayout.Clear();
         partnerGoalLayout.Clear();
     }

@@ -68,6 +68,7 @@ public partial class LeaderboardsScreen
         meadow.SetActive(shown);
         goldenLight.ActiveSelf = !shown;
         communityFooterLayout.SetActive(shown && FriendsManager.CanUseLeaderboard);
+        communityFooterLayout.Rectangle.AnchoredPosition = new(0, Gap + ScreenFrame.FooterHeight);
         communityFooterLayout.Refresh();
     }
 

@@ -7,6 +7,7 @@ public class NurtureRegionCompletionPopup : Panel
 {
     const int MaxRewards = 2, IconSize = 38;
 
+    readonly ImageLoader image = null!;
     readonly Label collectionName = null!;
     readonly Button claimButton = null!;
     readonly List<ImageLoader> rewardImages = [];
@@ -24,6 +25,7 @@ public class NurtureRegionCompletionPopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref collection)) return;
+        image.SetData(AssetManager.GetPath(collection.CMSData?.ImageId ?? 0));
         collectionName.Text = collection.Name;
         claimButton.Interactable = true;
         List<LineItem> rewards = [.. collection.Rewards.OrderBy(static reward => reward.id).Take(MaxRewards)];
@@ -55,6 +57,7 @@ public class NurtureRegionCompletionPopup : Panel
     public override void Clear()
     {
         base.Clear();
+        image.Clear();
         rewardImages.ForEach(static image => image.Clear());
     }
 }

@@ -3,12 +3,19 @@ namespace Hollyrest;
 /// Those who would like to be friends with the player.
 public class FriendsPendingInvitesPopup : Panel
 {
+    /// The end of the list, where it fades.
     const float EndSpace = 24;
 
     readonly Label subtitleLabel = null!;
     readonly Container container = null!;
     readonly ScrollView scroll = null!;
+    readonly Sizing listSize = null!;
     readonly Layout row = null!, emptyPendingLayout = null!;
+
+    /// Those who have asked last.
+    readonly List<UserProfileGroup> faces = [];
+
+    public float LargestList { get; set; } = 960;
 
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
@@ -32,12 +39,18 @@ public class FriendsPendingInvitesPopup : Panel
         base.Refresh();
         var waiting = Friends?.Pending ?? [];
         subtitleLabel.SetActive(waiting.Count > 0);
+        for (int i = 0; i < faces.Count; i++)
+        {
+            faces[i].SetActive(i < waiting.Count);
+            if (i < waiting.Count) faces[i].SetData(waiting[i].Profile);
+        }
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(8, 12));
         container.PushList(waiting.ConvertAll(static one => new FriendButtonData().Set(one)), row);
         container.Push(waiting.Count == 0, emptyPendingLayout);
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
+        listSize.PreferredHeight = MathF.Min(container.Size, LargestList);
     }
 
     async void OnScrolled()
@@ -52,5 +65,11 @@ public class FriendsPendingInvitesPopup : Panel
         if (answered?.UserData is not { } friend) return;
         Friends?.Pending.Remove(friend);
         SetDirty();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        faces.ForEach(static face => face.Clear());
     }
 }
