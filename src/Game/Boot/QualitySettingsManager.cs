@@ -76,7 +76,8 @@ public class QualitySettingsManager : Component
         for (frameCount = 0; ; frameCount = 0)
         {
             yield return Wait.RealSeconds(1);
-            if (!Engine.IsRunning) continue;
+            // A window that nobody sees has fewer frames.
+            if (!Engine.IsRunning || Loop.IsPaused) continue;
             fpsValues.Add(frameCount);
             if (fpsValues.Count < Samples) continue;
             EventManager.Invoke(AnalyticsEvent.OnPerformanceSample, new AnalyticsData([.. fpsValues], IsAuto, QualityIndex));

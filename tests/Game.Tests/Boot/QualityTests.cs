@@ -47,6 +47,16 @@ public class QualityTests : GameTest
         Assert.Equal(3, quality.QualityIndex);
     }
 
+    [Fact]
+    public void A_minimized_window_is_no_slow_device()
+    {
+        quality.SetDefaultQuality(0);
+        EventManager.Invoke(EngineEvent.OnGameLoaded);
+        Loop.TellPause(true);
+        Play(seconds: 120, frames: 10);
+        Assert.Equal(5, quality.QualityIndex);
+    }
+
     public override void Dispose()
     {
         base.Dispose();
