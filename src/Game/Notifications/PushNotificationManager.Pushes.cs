@@ -9,13 +9,20 @@ namespace Hollyrest;
 // What comes in, from here and from afar.
 public partial class PushNotificationManager
 {
+    /// The publisher's packages go on when the game begins anew, and add each listener to those that they have.
+    static INotificationApi? heard;
+
     void ListenToPublisher()
     {
         // On desktops the server is all there is to bring one.
         if (IPushMessages.Current is DesktopPushMessages desktop)
             this.Listen<PushMessageEvent>(message => desktop.Arrive(message.Title ?? "", message.Text ?? "", message.Content ?? "", IsNotifEnabled));
-        if (AldervaneServiceFactory.GetServiceIfExists<INotificationApi>() is not { } publisher) return;
-        publisher.SetOnPushNotificationStatusChanged(status => { if (status != nativeAnswer) _ = OnStatusChanged(status); });
+        if (AldervaneServiceFactory.GetServiceIfExists<INotificationApi>() is not { } publisher || publisher == heard) return;
+        heard = publisher;
+        publisher.SetOnPushNotificationStatusChanged(static status =>
+        {
+            if (Engine.Get<PushNotificationManager>() is { } manager && status != manager.nativeAnswer) _ = manager.OnStatusChanged(status);
+        });
         publisher.SetOnNotificationReceived(OnNotificationReceived);
         publisher.SetOnNotificationOpen(OnNotificationOpened);
         publisher.SetOnPushTokenReceived(static token => EventManager.Invoke(AnalyticsEvent.OnPushNotificationTokenReceived, token));

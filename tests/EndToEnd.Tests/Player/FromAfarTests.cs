@@ -80,6 +80,24 @@ public class FromAfarTests : PlayingTest, INotices
     }
 
     [Fact]
+    public void A_message_is_followed_once_also_when_the_game_has_begun_anew()
+    {
+        INotices.Current = this;
+        EventManager.Invoke(EngineEvent.Restart);
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        UntilJoined();
+        Engine.Get<PushNotificationManager>()!.ShowNativePermissionsPopup();
+        int followed = 0;
+        EventManager.AddListener(AnalyticsEvent.OnPushNotificationOpen, () => followed++);
+        Server.Controls.Push(AuthServices.UserId, "Look at this");
+        Until(() => shown.Count == 1);
+        shown[0].Clicked!();
+        Frames(30);
+        Assert.Equal(1, followed);
+    }
+
+    [Fact]
     public void An_error_in_every_frame_is_on_the_servers_list_once_with_the_last_taps()
     {
         Tap("footerTab4");
