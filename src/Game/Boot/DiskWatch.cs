@@ -16,16 +16,11 @@ public class DiskWatch : Component
             var look = Task.Run(Folders.FindTrouble);
             yield return look;
             if (look.Result is { } trouble)
-            {
-                if (!wasInTrouble) Engine.Get<ServerNotices>()?.Say(LocalStorage.IsDiskFullException(trouble) ? static () => ErrorMessages.LowStorage : static () => ErrorMessages.ReadOnly);
-            }
+                Engine.Get<ServerNotices>()?.Trouble = LocalStorage.IsDiskFullException(trouble) ? static () => ErrorMessages.LowStorage : static () => ErrorMessages.ReadOnly;
             else
             {
-                if (wasInTrouble)
-                {
-                    Engine.Get<ServerNotices>()?.Withdraw();
-                    Preferences.Save();
-                }
+                Engine.Get<ServerNotices>()?.Trouble = null;
+                if (wasInTrouble) Preferences.Save();
                 // A disk that was full for a moment may have had room again before anybody looked.
                 LocalStorage.SaveUnwritten();
             }

@@ -4,12 +4,25 @@ using Kinloft.Client.Services.Networking;
 
 namespace Hollyrest;
 
-/// Tells the player why the server doesn't let him in, for no longer than that is so.
+/// Tells the player why he doesn't get in, for no longer than that is so.
 public class ServerNotices : Component
 {
     /// What the server itself has said.
     Func<MessageData>? reason;
-    SceneObject? notice;
+    SceneObject? notice, warning;
+
+    /// What keeps things from being saved here. It goes before all that the server says, and the server's answers don't end it.
+    public Func<MessageData>? Trouble
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is null) Close(ref warning);
+            // Whoever has read it once knows.
+            else if (warning is null) Explain(value);
+        }
+    }
 
     public override void OnCreate()
     {
@@ -27,7 +40,7 @@ public class ServerNotices : Component
     static string Language => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US";
 
     /// For as long as it is so.
-    public void Say(Func<MessageData> reason)
+    void Say(Func<MessageData> reason)
     {
         this.reason = reason;
         Explain(reason);
@@ -36,14 +49,22 @@ public class ServerNotices : Component
     /// For who has waited long, whether the server has said anything or not.
     public void Explain(Func<MessageData> otherwise)
     {
-        if (Engine.Get<CanvasManager>() is { ErrorPopupCount: 0 } canvas) notice = canvas.ErrorMessage((reason ?? otherwise)());
+        if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) return;
+        // Both may have been told by the same popup.
+        if (Trouble is { } trouble) (notice, warning) = (null, canvas.ErrorMessage(trouble()));
+        else notice = canvas.ErrorMessage((reason ?? otherwise)());
     }
 
-    /// Nobody need close what is over.
     public void Withdraw()
     {
         reason = null;
-        if (notice.Exists() && notice == CanvasManager.Top) Engine.Get<CanvasManager>()?.CloseErrorPopup();
-        notice = null;
+        Close(ref notice);
+    }
+
+    /// Nobody need close what is over.
+    static void Close(ref SceneObject? told)
+    {
+        if (told.Exists() && told == CanvasManager.Top) Engine.Get<CanvasManager>()?.CloseErrorPopup();
+        told = null;
     }
 }

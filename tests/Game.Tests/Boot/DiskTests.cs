@@ -10,8 +10,7 @@ public class DiskTests : PlayingTest
         string folder = Folders.Data, aside = folder + " aside";
         Directory.Move(folder, aside);
         File.WriteAllText(folder, "");
-        Until(static () => Canvas.ErrorPopupCount > 0);
-        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "Nothing can be saved");
+        Until(static () => IsTold);
         LocalStorage.SaveFlag("notes", "frost", true);
         Preferences.Set("hat", "straw");
 
@@ -24,4 +23,21 @@ public class DiskTests : PlayingTest
         Assert.Contains("straw", File.ReadAllText(Path.Combine(folder, "preferences.json")));
         TakeErrors();
     }
+
+    /// What takes the name of the trial file keeps only that one from being written.
+    [Fact]
+    public void Whoever_begins_meanwhile_reads_so_until_it_is_over()
+    {
+        End();
+        string obstacle = Path.Combine(Folders.Data, $"trial{Environment.ProcessId}");
+        Directory.CreateDirectory(obstacle);
+        var boot = Bootstrap.Begin();
+        Until(() => boot.CurrentState >= Bootstrap.State.Loading && IsTold);
+
+        Directory.Delete(obstacle);
+        Arrive();
+        Assert.Equal(0, Canvas.PopupCount);
+    }
+
+    static bool IsTold => Canvas.ErrorPopupCount > 0 && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == "Nothing can be saved");
 }
