@@ -99,6 +99,19 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Nothing_is_missing_in_the_neighbours_garden_however_much_lies_in_memory()
+    {
+        var (assets, content) = (Engine.Get<AssetManager>()!, GlobalData.GameData!);
+        string[] things = [content.Items[2001]!.Prefab!, content.Items[2002]!.Prefab!];
+        var first = assets.GetAsset(things[0])!;
+        Until(() => first.IsDone);
+        first.Size = 100 << 20;
+        var garden = Complete(VisitedGarden.Load(content.Challenges[1032]!.Scene!, things))!;
+        Assert.All(garden.Scene.Spawners.Take(things.Length), static slot => Assert.NotNull(slot.Instance));
+        garden.Destroy();
+    }
+
+    [Fact]
     public void Each_player_on_a_device_has_his_own_videos()
     {
         static void BeginAs(string environment)

@@ -13,14 +13,10 @@ public sealed class VisitedGarden
     /// What a frame can spare for putting things up.
     static readonly TimeSpan share = TimeSpan.FromMilliseconds(6);
 
-    readonly List<Package> packages;
-    readonly SceneObject root = new(nameof(VisitedGarden)) { Position = place };
+    readonly List<Package> packages = [];
+    SceneObject? root;
 
-    VisitedGarden(List<Package> packages)
-    {
-        this.packages = packages;
-        foreach (var package in packages) package.AddReference();
-    }
+    VisitedGarden() { }
 
     public SceneData Scene { get; private set; } = null!;
 
@@ -28,25 +24,39 @@ public sealed class VisitedGarden
     public static async Task<VisitedGarden?> Load(string scene, IReadOnlyList<string?> things)
     {
         if (Engine.Get<AssetManager>() is not { } assets) return null;
-        var ground = assets.GetChallenge(scene);
-        Package?[] placed = [.. things.Select(thing => assets.GetAsset(thing))];
-        foreach (var package in placed.Prepend(ground)) await PackageUtils.AwaitFinished(package);
-        if (ground?.Data is not SceneObject template) return null;
-        var garden = new VisitedGarden([ground, .. placed.OfType<Package>()]);
+        var garden = new VisitedGarden();
         try
         {
-            await garden.Furnish(template, placed);
-            return garden;
+            var ground = garden.Hold(assets.GetChallenge(scene));
+            Package?[] placed = [.. things.Select(thing => garden.Hold(assets.GetAsset(thing)))];
+            foreach (var package in placed.Prepend(ground)) await PackageUtils.AwaitFinished(package);
+            if (ground?.Data is SceneObject template)
+            {
+                await garden.Furnish(template, placed);
+                return garden;
+            }
         }
         catch
         {
             garden.Destroy();
             throw;
         }
+        garden.Destroy();
+        return null;
+    }
+
+    /// From the beginning: whatever is asked for next may push out what nobody holds.
+    Package? Hold(Package? package)
+    {
+        if (package is null) return null;
+        package.AddReference();
+        packages.Add(package);
+        return package;
     }
 
     async Task Furnish(SceneObject template, Package?[] things)
     {
+        root = new(nameof(VisitedGarden)) { Position = place };
         Scene = template.Copy(root).GetOrAdd<SceneData>();
         Scene.Camera.Enabled = false;
         long began = Stopwatch.GetTimestamp();
