@@ -111,9 +111,14 @@ public class MessagePanel : Panel
             EventManager.Invoke(AudioEvent.OnClaimCurrency, mail.Rewards);
             if (await Busy.While(inboxClaim.Button, manager.ReadAndClaimMail(mail)) is not { } claimed || !this.Exists()) return;
             if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: true);
-            isNew = true;
-            Animate(inboxClaim.Refresh);
-            SetDirty();
+            if (shown?.Mail == mail)
+            {
+                isNew = true;
+                Animate(inboxClaim.Refresh);
+                SetDirty();
+            }
+            // The player has left it. Nothing flies to the purse.
+            else EventManager.Invoke(GameEvent.SyncWithInventory);
             await Unpacking.Open(mail.Rewards);
         }
         catch (Exception exception) { Log.LogException(exception); }

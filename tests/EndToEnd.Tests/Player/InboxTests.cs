@@ -51,6 +51,21 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void A_present_reaches_the_purse_also_of_who_has_left_its_letter()
+    {
+        // The neighbours have missed him.
+        Loop.UtcNow = Loop.UtcNow.AddDays(20);
+        var letters = Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.ConvertAll(static dto => new MailData().Set(dto));
+        var panel = Show<MessagePanel>(letters.Find(static letter => letter.Template == Letter.Return.Id));
+        int before = Coins;
+        panel.OnInboxClaimPillPressed();
+        panel.SetData(new MailData { Id = "other", Layout = "MessageLayout" });
+        Canvas.Transition(Screens.LandingScreen);
+        Until(() => Coins == before + 2500);
+        Until(static () => Scene.All<CurrencyButton>().Any(static purse => purse.CoinCount == Coins));
+    }
+
+    [Fact]
     public void A_result_that_is_opened_after_another_one_has_its_page()
     {
         int garden = int.Parse(((IReadOnlyDictionary<string, string>)ConstNuf.DefaultNufChallengesIds["NUFChallenges"])["NUF1"]);

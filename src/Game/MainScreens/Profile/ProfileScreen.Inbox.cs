@@ -130,7 +130,11 @@ public partial class ProfileScreen
                 if (await manager.ReadAndClaimMail(mail) is not { } claimed || !this.Exists()) return;
                 if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: !Object.IsActive);
             }
-            if (!Object.IsActive) return;
+            if (!Object.IsActive)
+            {
+                EventManager.Invoke(GameEvent.SyncWithInventory);
+                return;
+            }
             Engine.Get<CanvasManager>()?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
             if (mail.ResultData is not null) NUFManager.SaveFlag("hasReadResult", true);
             EventManager.Invoke(NUFEvent.OpenedMail);
