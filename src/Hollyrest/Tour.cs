@@ -29,7 +29,7 @@ static class Tour
     [
         ("feed", Show<ChallengeFeedScreen>),
         ("voting", Show<VotePreScreen>),
-        ("best gardens", Show<LeaderboardsScreen>),
+        ("best gardens", static () => Link("LeaderboardsScreen?target=Title")),
         ("somebody", static () => FriendsManager.GoToProfileScreen(Friend?.UserId ?? GlobalData.UserId)),
         ("friends", static () => Link("LeaderboardsScreen?target=Friends")),
         ("nursery", Show<NurseryScreen>),
@@ -101,8 +101,9 @@ static class Tour
             {
                 yield return null;
                 // Some greet whoever comes for the first time.
-                if (Canvas.TopScreen != screen && Canvas.TopPopup is not null) Canvas.ClearPopupStack();
-                if (isMoving()) still = Loop.UnscaledNow + 1;
+                bool isGreeting = Canvas.TopScreen != screen && Canvas.TopPopup is not null;
+                if (isGreeting) Canvas.ClearPopupStack();
+                if (isGreeting || isMoving()) still = Loop.UnscaledNow + 1.5;
             }
             string file = Path.Combine(folder, $"{seen.Count + 1:00} {name}.png");
             File.Delete(file);
