@@ -87,14 +87,14 @@ public sealed class Canvas : Component
         }
     }
 
-    /// Draws onto a surface of so many pixels. What rests becomes one picture, which costs next to nothing.
+    /// Draws onto a surface of so many pixels. What rests becomes one picture, which costs next to nothing, except on a recording: that would have to hold it.
     public void Draw(SKCanvas onto, int width, int height)
     {
         Fit(width, height);
         Arrangement.Settle();
         if (drawnSize != (width, height)) changed = true;
         drawnSize = (width, height);
-        if (changed) Forget();
+        if (changed || onto.Surface is null) Forget();
         else if (isStill) still ??= Keep(width, height);
         changed = false;
         if (still is null) isStill = DrawNow(onto, width, height);

@@ -19,6 +19,7 @@ static unsafe class Gl
 
     static readonly delegate* unmanaged<int, int, int, int, uint, uint, nint, void> readPixels = (delegate* unmanaged<int, int, int, int, uint, uint, nint, void>)Find("glReadPixels");
     static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> setPixels = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexImage2D");
+    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> changePixels = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexSubImage2D");
     static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
     static readonly delegate* unmanaged<uint, uint, nint> fenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
     static readonly delegate* unmanaged<nint, uint, ulong, uint> clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
@@ -99,15 +100,23 @@ static unsafe class Gl
         }
     }
 
-    /// One that shows nothing yet.
-    public static uint MakeTexture() => Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
-
-    /// Shows the picture on a texture, which gets its size.
-    public static void Fill(uint texture, SKBitmap with)
+    /// One that shows the picture.
+    public static uint MakeTexture(SKBitmap picture)
     {
-        var (format, type) = Describe(with);
+        uint texture = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+        var (format, type) = Describe(picture);
         Rlgl.EnableTexture(texture);
-        setPixels(Texture2D, 0, Rgba8, with.Width, with.Height, 0, format, type, with.GetPixels());
+        setPixels(Texture2D, 0, Rgba8, picture.Width, picture.Height, 0, format, type, picture.GetPixels());
+        Rlgl.DisableTexture();
+        return texture;
+    }
+
+    /// Shows another picture of the same size and kind.
+    public static void Change(uint texture, SKBitmap picture)
+    {
+        var (format, type) = Describe(picture);
+        Rlgl.EnableTexture(texture);
+        changePixels(Texture2D, 0, 0, 0, picture.Width, picture.Height, format, type, picture.GetPixels());
         Rlgl.DisableTexture();
     }
 

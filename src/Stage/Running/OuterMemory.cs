@@ -6,10 +6,12 @@ namespace Stage;
 /// The C library of most Linux systems keeps much of what was freed, unless it is told otherwise.
 public static unsafe class OuterMemory
 {
-    const int MapFrom = -3, MostAreas = -8;
+    const int TrimFrom = -1, MapFrom = -3, MostAreas = -8;
 
-    /// Mesa, where the processor draws, takes and frees blocks of 64 KB for each frame. Those are to stay at hand: fetching them anew makes drawing a third slower.
     const int Large = 80 << 10;
+
+    /// Where the processor draws, each frame takes and frees some megabytes, most of them in smaller blocks than these.
+    const int LargerThanFrames = 1 << 20, Frames = 64 << 20;
 
     static readonly nint library = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint loaded) ? loaded : 0;
 
@@ -20,6 +22,13 @@ public static unsafe class OuterMemory
     /// Large blocks go back to the system when they are freed, but for large the library takes only what exceeds the largest one freed so far.
     /// Pictures then leave holes between small blocks, and the game grows by what it has shown.
     internal static void KeepLargeApart() => Set(MapFrom, Large);
+
+    /// What a frame needs stays at hand for the next one: fetching it anew would make drawing three times slower.
+    internal static void KeepFramesAtHand()
+    {
+        Set(MapFrom, LargerThanFrames);
+        Set(TrimFrom, Frames);
+    }
 
     /// Small blocks leave holes too, which go back only now. It takes some milliseconds, from any thread.
     internal static void GiveBackHoles()

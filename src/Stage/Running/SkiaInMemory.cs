@@ -12,13 +12,17 @@ sealed class SkiaInMemory : SkiaInWindow
     /// More than there are processors: some have more on them than others.
     const int Strips = 16;
 
-    readonly uint texture = Gl.MakeTexture();
     readonly SKSurface[] strips = new SKSurface[Strips];
     SKBitmap picture = new();
     SKSurface? whole;
+    uint texture;
     bool looksBehind;
 
-    public SkiaInMemory() => SKGraphics.SetResourceCacheTotalByteLimit(Copies);
+    public SkiaInMemory()
+    {
+        SKGraphics.SetResourceCacheTotalByteLimit(Copies);
+        Gl.RestoreForRaylib();
+    }
 
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
@@ -58,7 +62,7 @@ sealed class SkiaInMemory : SkiaInWindow
 
     void Show()
     {
-        Gl.Fill(texture, picture);
+        Gl.Change(texture, picture);
         var shown = new Texture2D { Id = texture, Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(shown, new(0, 0, shown.Width, shown.Height), new(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), default, 0, Raylib_cs.Color.White);
@@ -75,6 +79,7 @@ sealed class SkiaInMemory : SkiaInWindow
         if (whole is not null && picture.Width == toWidth && picture.Height == toHeight) return;
         Release();
         picture = new(new SKImageInfo(toWidth, toHeight, SKColorType.Bgra8888, SKAlphaType.Premul));
+        texture = Gl.MakeTexture(picture);
         whole = Open(0, toHeight);
         for (int strip = 0; strip < Strips; strip++)
         {
@@ -93,12 +98,12 @@ sealed class SkiaInMemory : SkiaInWindow
         whole?.Dispose();
         foreach (var strip in strips) strip?.Dispose();
         picture.Dispose();
+        if (texture != 0) Rlgl.UnloadTexture(texture);
     }
 
     public override void Dispose()
     {
         Release();
-        Rlgl.UnloadTexture(texture);
         base.Dispose();
     }
 }

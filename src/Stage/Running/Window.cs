@@ -229,6 +229,7 @@ public static class Window
         refused = null;
         (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
         Machine.HasGraphicsCard = !Gl.IsSoftware;
+        if (Gl.IsSoftware) OuterMemory.KeepFramesAtHand();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(300, 480);
         return true;
