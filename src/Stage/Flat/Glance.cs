@@ -9,8 +9,8 @@ sealed class Glance(Glance.View view, SKImage image, long until) : IDisposable
 
     public readonly record struct View(SKRectI Area, Color Color, float Blur);
 
-    /// Set when a glass has looked at what lies behind it.
-    public static bool WasTaken { get; set; }
+    /// How many pixels the glasses that were drawn so far look around themselves, at the most.
+    public static float Reach { get; set; }
 
     /// Draws the glance while it is fresh, and takes another when it isn't.
     public static void Draw(ref Glance? glance, SKCanvas canvas, View view, Action draw)
@@ -21,6 +21,7 @@ sealed class Glance(Glance.View view, SKImage image, long until) : IDisposable
             return;
         }
         draw();
+        // On a recording there is nothing to see yet.
         if (canvas.Surface is not { } surface) return;
         glance?.Dispose();
         glance = Take(surface, view);

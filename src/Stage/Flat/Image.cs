@@ -118,7 +118,8 @@ public class Image : Graphic
 
     void DrawBlurred(SKCanvas canvas, SKRect area)
     {
-        Glance.WasTaken = true;
+        // Three times the blur's deviation.
+        Glance.Reach = MathF.Max(Glance.Reach, canvas.TotalMatrix.MapRadius(blur * 1.5f));
         canvas.SaveLayer(new SKCanvasSaveLayerRec { Bounds = area, Backdrop = Blurring, Paint = Paints.Picture(Color, tint.For(Color, saturation)) });
         canvas.Restore();
     }

@@ -11,7 +11,8 @@ public static unsafe class OuterMemory
     const int Large = 80 << 10;
 
     /// Where the processor draws, each frame takes and frees some megabytes, most of them in smaller blocks than these.
-    const int LargerThanFrames = 1 << 20, Frames = 64 << 20;
+    /// Every area keeps as much as a frame needs, so more would add up.
+    const int LargerThanFrames = 1 << 20, Frames = 6 << 20;
 
     static readonly nint library = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint loaded) ? loaded : 0;
 

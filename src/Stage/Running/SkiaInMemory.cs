@@ -7,16 +7,15 @@ namespace Stage;
 sealed class SkiaInMemory : SkiaInWindow
 {
     /// For smaller copies of what is shown smaller than it is.
-    const long Copies = 64 << 20;
+    const long Copies = 24 << 20;
 
     /// More than there are processors: some have more on them than others.
     const int Strips = 16;
 
-    readonly SKSurface[] strips = new SKSurface[Strips];
-    SKBitmap picture = new();
-    SKSurface? whole;
+    /// Where strips with a glass are drawn.
+    readonly SKBitmap[] aside = [.. Enumerable.Range(0, Strips).Select(static _ => new SKBitmap())];
+    SKBitmap picture = new(), behind = new();
     uint texture;
-    bool looksBehind;
 
     public SkiaInMemory()
     {
@@ -27,38 +26,56 @@ sealed class SkiaInMemory : SkiaInWindow
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
         Fit(toWidth, toHeight);
-        var ground = Camera.IsInWindow ? (SKColor?)null : Window.Background;
+        using var recorded = Record(draw, out int reach);
+        SKColor? ground = Camera.IsInWindow ? null : Window.Background;
         if (ground is null)
         {
             Rlgl.DrawRenderBatchActive();
             Gl.Read(0, picture);
+            if (reach > 0) picture.GetPixelSpan().CopyTo(behind.GetPixelSpan());
         }
-        // A glass has to see what lies behind it, beyond the edges of its strip as well.
-        Glance.WasTaken = false;
-        if (looksBehind || !TryStrips(ground, draw)) Draw(whole!.Canvas, ground, draw);
-        looksBehind = Glance.WasTaken;
+        Parallel.For(0, Strips, strip => Draw(recorded, ground, strip, reach));
         Show();
     }
 
-    bool TryStrips(SKColor? ground, Action<SKCanvas> draw)
+    /// Tells as well how many pixels the glasses in it look around themselves.
+    SKPicture Record(Action<SKCanvas> draw, out int reach)
     {
-        using var recorded = Record(draw);
-        if (!Glance.WasTaken) Parallel.For(0, Strips, strip => Draw(strips[strip].Canvas, ground, onto => onto.DrawPicture(recorded)));
-        return !Glance.WasTaken;
-    }
-
-    SKPicture Record(Action<SKCanvas> draw)
-    {
+        Glance.Reach = 0;
         using var recorder = new SKPictureRecorder();
         draw(recorder.BeginRecording(new SKRect(0, 0, picture.Width, picture.Height), useRTree: true));
+        reach = (int)MathF.Ceiling(Glance.Reach);
         return recorder.EndRecording();
     }
 
-    static void Draw(SKCanvas onto, SKColor? ground, Action<SKCanvas> draw)
+    void Draw(SKPicture recorded, SKColor? ground, int strip, int reach)
     {
-        if (ground is { } color) onto.Clear(color);
-        draw(onto);
+        int top = picture.Height * strip / Strips, bottom = picture.Height * (strip + 1) / Strips;
+        if (top == bottom) return;
+        if (reach == 0)
+        {
+            Draw(recorded, ground, picture, top, top, bottom);
+            return;
+        }
+        // What a glass sees beyond the strip is just being drawn by others.
+        int from = Math.Max(0, top - reach), to = Math.Min(picture.Height, bottom + reach);
+        if (aside[strip].Width != picture.Width || aside[strip].Height < to - from) Renew(ref aside[strip], picture.Width, to - from);
+        if (ground is null) Copy(behind, from, aside[strip], 0, to - from);
+        Draw(recorded, ground, aside[strip], 0, from, to);
+        Copy(aside[strip], top - from, picture, top, bottom - top);
     }
+
+    /// Draws these lines of the recording into the bitmap, from the given row on.
+    static void Draw(SKPicture recorded, SKColor? ground, SKBitmap into, int row, int from, int to)
+    {
+        using var surface = SKSurface.Create(into.Info.WithSize(into.Width, to - from), into.GetAddress(0, row), into.RowBytes);
+        if (ground is { } color) surface.Canvas.Clear(color);
+        surface.Canvas.Translate(0, -from);
+        surface.Canvas.DrawPicture(recorded);
+    }
+
+    static void Copy(SKBitmap source, int from, SKBitmap into, int to, int rows) =>
+        source.GetPixelSpan().Slice(from * source.RowBytes, rows * source.RowBytes).CopyTo(into.GetPixelSpan()[(to * into.RowBytes)..]);
 
     void Show()
     {
@@ -76,34 +93,23 @@ sealed class SkiaInMemory : SkiaInWindow
 
     void Fit(int toWidth, int toHeight)
     {
-        if (whole is not null && picture.Width == toWidth && picture.Height == toHeight) return;
-        Release();
-        picture = new(new SKImageInfo(toWidth, toHeight, SKColorType.Bgra8888, SKAlphaType.Premul));
+        if (texture != 0 && picture.Width == toWidth && picture.Height == toHeight) return;
+        Renew(ref picture, toWidth, toHeight);
+        Renew(ref behind, toWidth, toHeight);
+        if (texture != 0) Rlgl.UnloadTexture(texture);
         texture = Gl.MakeTexture(picture);
-        whole = Open(0, toHeight);
-        for (int strip = 0; strip < Strips; strip++)
-        {
-            int top = toHeight * strip / Strips;
-            strips[strip] = Open(top, toHeight * (strip + 1) / Strips - top);
-            strips[strip].Canvas.Translate(0, -top);
-        }
     }
 
-    SKSurface Open(int top, int height) =>
-        SKSurface.Create(picture.Info.WithSize(picture.Width, Math.Max(1, height)), picture.GetAddress(0, Math.Min(top, picture.Height - 1)), picture.RowBytes)
-            ?? throw new InvalidOperationException($"Skia can't draw a picture of {picture.Width} x {picture.Height}.");
-
-    void Release()
+    static void Renew(ref SKBitmap bitmap, int width, int height)
     {
-        whole?.Dispose();
-        foreach (var strip in strips) strip?.Dispose();
-        picture.Dispose();
-        if (texture != 0) Rlgl.UnloadTexture(texture);
+        bitmap.Dispose();
+        bitmap = new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
     }
 
     public override void Dispose()
     {
-        Release();
+        foreach (var bitmap in (SKBitmap[])[picture, behind, .. aside]) bitmap.Dispose();
+        if (texture != 0) Rlgl.UnloadTexture(texture);
         base.Dispose();
     }
 }

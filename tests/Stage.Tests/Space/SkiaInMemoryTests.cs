@@ -1,0 +1,70 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+public sealed class SkiaInMemoryTests : SpaceTest
+{
+    const int Width = 150, Height = 324;
+
+    /// With a glass over its middle or without.
+    [Theory, InlineData(0), InlineData(40)]
+    public void Drawn_in_strips_a_canvas_looks_as_if_it_were_drawn_at_once(float blur)
+    {
+        var canvas = Canvas.Create();
+        var page = Templates.Parse("""
+            <Box gradient="#FFE3A8 #4E9F3D" margin="40">
+              <Box color="white" radius="90" size="420 700" rotation="20" outlineWidth="9" outlineColor="#D95070"/>
+              <Label text="Tulips" size="120" color="#2B3A2B"/>
+              <Image name="glass" color="#E0E0F0" size="500 900"/>
+            </Box>
+            """)!.Copy(canvas.Object);
+        var glass = page.Find("glass")!.Get<Image>()!;
+        (glass.Blur, glass.Enabled) = (blur, blur > 0);
+        using var expected = SKBitmap.FromImage(canvas.ToImage(Width, Height, Window.Background));
+        OnCard(() =>
+        {
+            using var skia = new SkiaInMemory();
+            for (int frame = 0; frame < 3; frame++)
+            {
+                skia.Draw(Width, Height, onto => canvas.Draw(onto, Width, Height));
+                using var seen = skia.Read();
+                Assert.InRange(Difference(expected, seen), 0, 24);
+            }
+        });
+    }
+
+    [Fact]
+    public void What_a_camera_draws_shows_live_and_upright() => OnCard(() =>
+    {
+        using var skia = new SkiaInMemory();
+        using var texture = new RenderTexture(Size, Size);
+        var picture = texture.Picture;
+        foreach (string color in (string[])["#FF0000", "#0000FF"])
+        {
+            var above = new SceneObject("above") { LocalPosition = new(0, 2, -3) }.Add<MeshRenderer>();
+            above.Mesh = new MeshBuilder().Box(Vector3.Zero, new(9, 3, 1), Color.White, Color.White).Build("above");
+            above.SharedMaterial = new("paint", Shader.Plain) { Color = Color.Parse(color) };
+            var camera = new SceneObject("camera").Add<Camera>();
+            (camera.Target, camera.Clear) = (texture, CameraClear.Color);
+            camera.Render();
+            skia.Draw(Size, Size, onto => onto.DrawImage(picture.Image, 0, 0, SKSamplingOptions.Default));
+            using var seen = skia.Read();
+            Assert.Equal((SKColor.Parse(color), SKColors.Black), (seen.GetPixel(Size / 2, 8), seen.GetPixel(Size / 2, Size - 8)));
+            camera.Object.DestroyNow();
+            above.Object.DestroyNow();
+        }
+    });
+
+    /// Of the two pixels that differ most.
+    static int Difference(SKBitmap a, SKBitmap b)
+    {
+        int most = 0;
+        for (int y = 0; y < Height; y++)
+            for (int x = 0; x < Width; x++)
+            {
+                SKColor one = a.GetPixel(x, y), other = b.GetPixel(x, y);
+                most = Math.Max(most, Math.Max(Math.Abs(one.Red - other.Red), Math.Max(Math.Abs(one.Green - other.Green), Math.Abs(one.Blue - other.Blue))));
+            }
+        return most;
+    }
+}
