@@ -66,11 +66,8 @@ public class NurseryPlayTests : PlayingTest
     public void A_box_whose_answer_is_lost_on_the_way_is_opened_once_and_what_was_in_it_is_there()
     {
         Own("7_1007", 1);
-        End();
-        using var line = new BadLine(() => Server.Address) { Swallows = "seedpackbox/open", SwallowsOnce = true };
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
         // The game opens what has arrived meanwhile.
-        Begin();
+        using var line = BeginOnBadLine(swallows: "seedpackbox/open", once: true);
         Until(() => PacksOnServer().Count > 0);
         var packs = PacksOnServer();
 
@@ -99,10 +96,7 @@ public class NurseryPlayTests : PlayingTest
     [Fact]
     public void A_watering_can_that_gets_no_answer_holds_nobody_up()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         Own("6_1001", 1);
         Own($"1_{Currency.WateringCan}", 1);
         string guid = PlantAndGrowAllButTheLastStage();
@@ -140,10 +134,7 @@ public class NurseryPlayTests : PlayingTest
     public void A_plant_whose_answer_is_lost_on_the_way_is_there_all_the_same()
     {
         Own("6_1001", 1);
-        End();
-        using var line = new BadLine(() => Server.Address) { Swallows = "/start", SwallowsOnce = true };
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine(swallows: "/start", once: true);
         Complete(Nursery.TryStartNurture(Daisy));
 
         Assert.Equal((1, 0), (Nursery.InProgressCount, Inventory.GetCount(Table.Nurture, Daisy)));
@@ -174,10 +165,7 @@ public class NurseryPlayTests : PlayingTest
     public void The_first_box_comes_back_until_it_could_be_opened()
     {
         Own("7_1001", 1);
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         Canvas.OpenPopup(nameof(WelcomeSeedPackBoxPopup));
         line.IsDown = true;
         Tap("Open the box");
@@ -271,6 +259,17 @@ public class NurseryPlayTests : PlayingTest
 
         Until(static () => Canvas.TopPopup?.Get<NurtureRegionCompletionPopup>() is null);
         Assert.True(collection is { IsPrizeClaimable: false, IsPrizeCollected: true });
+    }
+
+    [Fact]
+    public void A_prize_whose_answer_was_lost_is_in_the_purse_as_soon_as_the_line_is_back()
+    {
+        using var line = BeginOnBadLine(swallows: "collection/claim", once: true);
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        int before = Diamonds;
+        Assert.Null(Answer(Nursery.TryClaimCollectionPrize(1)));
+        Until(() => Diamonds > before);
+        TakeErrors();
     }
 
     [Fact]

@@ -83,10 +83,7 @@ public class PurchaseTests : PlayingTest
     public void Whoever_hears_nothing_closes_the_game_and_buys_again_has_paid_once()
     {
         int before = Coins;
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         line.Swallows = "store/internal/purchase";
         var lost = WateringCans();
         _ = lost.TryTransaction();
@@ -106,10 +103,7 @@ public class PurchaseTests : PlayingTest
     [Fact]
     public void A_bundle_that_was_paid_without_an_answer_is_there_after_a_restart_and_not_for_sale_again()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         Until(static () => Bundle is not null);
         var (diamonds, bundle) = (Inventory.GetCount(Table.Currency, Currency.Diamonds), Bundle!);
         line.Swallows = "store/internal/purchase";

@@ -55,10 +55,7 @@ public class SeasonPassTests : PlayingTest
     [Fact]
     public void Without_an_answer_a_step_is_given_once_and_the_pass_is_paid_once()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         Open(gardens: 6);
         int coins = Coins, diamonds = Diamonds;
 

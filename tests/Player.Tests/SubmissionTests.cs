@@ -72,10 +72,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void A_garden_whose_answer_was_lost_is_one_entry_paid_once_and_rewarded_once()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         var challenge = Fill();
         OwnAll();
         int[] items = [.. Design.EntryData.Items];
@@ -104,10 +101,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Who_goes_on_while_a_garden_is_on_its_way_finds_it_handed_in_and_the_next_one_as_it_was()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         var first = Fill();
         OwnAll();
         Finish();
@@ -134,10 +128,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Who_hears_nothing_of_what_he_bought_on_the_way_buys_again_and_pays_once()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Fill();

@@ -147,10 +147,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void There_is_no_video_before_the_server_has_said_what_it_pays()
     {
-        End();
-        using var line = new BadLine(() => Server.Address) { Swallows = "rewarded-ads/verrow-config" };
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine(swallows: "rewarded-ads/verrow-config");
         // As screens do that offer one.
         Assert.False(Ads.IsRVAvailable(ConstAdsPlacements.StoreVideo) && Ads.IsAdsReady(ConstAdsPlacements.StoreVideo));
         Until(static () => AdsManager.HasVideos);
@@ -165,10 +162,7 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void What_was_watched_is_paid_once_also_after_a_restart()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         UntilReady();
         int before = Diamonds;
         line.Swallows = "rewarded-ads/claim";

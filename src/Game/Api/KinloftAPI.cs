@@ -69,8 +69,6 @@ public class KinloftAPI : NetworkRequestFactory
             {
                 var response = await answer;
                 LogResponse(route, request, response, $"{(Loop.UnscaledNow - started) * 1000:0}ms");
-                // What it was to change may have changed all the same, and only its answer got lost.
-                if (method != HttpMethod.Get && response.Error?.IsNetworkError() == true) CommonServiceFactory.GetServiceIfExists<IInventoryService>()?.RefreshUntilAnswered();
                 return response;
             }
             if (!ShouldRetry(new TimeoutException(), retryCount)) throw new TimeoutException();

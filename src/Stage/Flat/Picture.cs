@@ -10,6 +10,7 @@ public sealed class Picture(SKImage image) : IDisposable
 
     static readonly Lazy<Picture> broken = new(DrawBroken);
 
+    readonly bool isOnCard = image.IsTextureBacked;
     readonly Weight weight = new(image.IsTextureBacked ? 0 : image.Info.BytesSize64);
 
     /// What stands where a picture can't be read.
@@ -25,7 +26,7 @@ public sealed class Picture(SKImage image) : IDisposable
     /// Whether its pixels change by themselves, as those do that a camera draws.
     public bool IsLive => Source is not null;
 
-    internal SKImage Image => Source?.Copy ?? image;
+    internal SKImage Image => Source is { } live && !isOnCard ? live.Copy : image;
 
     /// The smaller copies that a smooth picture is drawn from would stay as they are while a camera goes on drawing.
     internal SKSamplingOptions Sampling => IsLive ? new(SKFilterMode.Linear) : Smooth;

@@ -18,7 +18,7 @@ static unsafe class Gl
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
 
     static readonly delegate* unmanaged<int, int, int, int, uint, uint, nint, void> readPixels = (delegate* unmanaged<int, int, int, int, uint, uint, nint, void>)Find("glReadPixels");
-    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> setPixels = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexImage2D");
+    static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void> setPixels = (delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void>)Find("glTexImage2D");
     static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> changePixels = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexSubImage2D");
     static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
     static readonly delegate* unmanaged<uint, uint, nint> fenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
@@ -27,8 +27,8 @@ static unsafe class Gl
 
     const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, SamplesOfPixel = 0x80A9;
 
-    const uint Texture2D = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Words = 0x8367;
-    const int Rgba8 = 0x8058;
+    public const uint Texture2D = 0x0DE1, Rgba8 = 0x8058;
+    const uint Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Words = 0x8367;
 
     /// How many passes Mesa lets wait at once.
     const int Passes = 64;

@@ -89,11 +89,11 @@ sealed class SkiaInMemory : SkiaInWindow
 
     public override SKBitmap Read() => picture.Copy(SKColorType.Rgba8888);
 
-    protected override SKImage See(RenderTexture texture) => texture.BeginCopies();
+    protected override SKImage See(RenderTexture texture) => texture.Copy;
 
     void Fit(int toWidth, int toHeight)
     {
-        if (texture != 0 && picture.Width == toWidth && picture.Height == toHeight) return;
+        if (picture.Width == toWidth && picture.Height == toHeight) return;
         Renew(ref picture, toWidth, toHeight);
         Renew(ref behind, toWidth, toHeight);
         if (texture != 0) Rlgl.UnloadTexture(texture);
@@ -103,7 +103,7 @@ sealed class SkiaInMemory : SkiaInWindow
     static void Renew(ref SKBitmap bitmap, int width, int height)
     {
         bitmap.Dispose();
-        bitmap = new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        bitmap = new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
     }
 
     public override void Dispose()

@@ -6,7 +6,6 @@ namespace Stage;
 /// Skia draws on the graphics card.
 sealed class SkiaOnGl : SkiaInWindow
 {
-    const uint Rgba8 = 0x8058, Texture2D = 0x0DE1;
     const long BytesPerPixel = 4;
 
     /// What Skia may keep on the card: pictures, and layers of the window's size.
@@ -29,7 +28,7 @@ sealed class SkiaOnGl : SkiaInWindow
     /// The texture itself as an image.
     protected override SKImage See(RenderTexture texture)
     {
-        using var backend = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Texture2D, texture.Id, Rgba8));
+        using var backend = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Gl.Texture2D, texture.Id, Gl.Rgba8));
         var image = SKImage.FromTexture(context, backend, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
         Gl.RestoreForRaylib();
         return shown[texture.Id] = image;
@@ -79,7 +78,7 @@ sealed class SkiaOnGl : SkiaInWindow
         (width, height) = (toWidth, toHeight);
         context.SetResourceCacheLimit(Pictures + Layers * width * height * BytesPerPixel);
         // Skia smooths edges in another way where a pixel has samples. With both at once, light lines run along them.
-        target = new(width, height, Gl.Samples, 8, new GRGlFramebufferInfo(0, Rgba8));
+        target = new(width, height, Gl.Samples, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException($"Skia can't draw into the window at {width} x {height}.");
     }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -15,7 +14,6 @@ public sealed unsafe class RenderTexture : IDisposable
     CardMemory? buffer;
     Picture? picture;
     SKImage? copy;
-    bool isCopied;
 
     public RenderTexture(int width, int height)
     {
@@ -53,30 +51,30 @@ public sealed unsafe class RenderTexture : IDisposable
     /// Half of the room that it takes is for depth, and is made when a camera first draws.
     internal uint Framebuffer => (buffer ??= MakeBuffer()).Id;
 
-    /// For images of the canvas: it always shows what the camera drew last, without a copy.
+    /// For images of the canvas: it always shows what the camera drew last.
     public Picture Picture => picture ??= SkiaInWindow.Show(this) is { } live ? new(live) { Source = this } : Read();
 
-    /// For whoever draws in memory and can't look at the texture itself: what a camera drew last.
-    internal SKImage? Copy => isCopied ? copy ??= TakeCopy() : null;
-
-    internal SKImage BeginCopies()
-    {
-        isCopied = true;
-        return Copy!;
-    }
+    /// What the camera drew last, for those who can't look at the texture itself.
+    internal SKImage Copy => copy ??= TakeCopy();
 
     SKImage TakeCopy()
     {
-        using var pixels = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (buffer is not null) Gl.Read(Framebuffer, pixels);
-        else pixels.Erase(SKColors.Transparent);
+        using var pixels = ReadPixels(SKAlphaType.Premul);
         // The image takes over the pixels, and needs no copy of its own.
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }
 
+    SKBitmap ReadPixels(SKAlphaType alpha)
+    {
+        var pixels = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, alpha));
+        if (buffer is not null) Gl.Read(Framebuffer, pixels);
+        else pixels.Erase(SKColors.Transparent);
+        return pixels;
+    }
+
     /// After a camera has drawn.
-    internal void Refresh()
+    internal void ForgetCopy()
     {
         copy?.Dispose();
         copy = null;
@@ -85,22 +83,15 @@ public sealed unsafe class RenderTexture : IDisposable
     /// A copy of what is on it now, upright.
     public Picture Read()
     {
-        void* pixels = Rlgl.ReadTexturePixels(Id, Width, Height, PixelFormat.UncompressedR8G8B8A8);
-        try
-        {
-            var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-            using var upsideDown = SKImage.FromPixelCopy(info, (nint)pixels);
-            using var surface = SKSurface.Create(info.WithAlphaType(SKAlphaType.Premul));
-            surface.Canvas.Scale(1, -1, 0, Height / 2f);
-            surface.Canvas.DrawImage(upsideDown, 0, 0, SKSamplingOptions.Default);
-            return new(surface.Snapshot());
-        }
-        finally { NativeMemory.Free(pixels); }
+        using var pixels = ReadPixels(SKAlphaType.Unpremul);
+        using var surface = SKSurface.Create(pixels.Info.WithAlphaType(SKAlphaType.Premul));
+        surface.Canvas.DrawBitmap(pixels, 0, 0, SKSamplingOptions.Default);
+        return new(surface.Snapshot());
     }
 
     public void Dispose()
     {
-        Refresh();
+        ForgetCopy();
         picture?.Dispose();
         buffer?.Dispose();
         color.Dispose();

@@ -37,7 +37,7 @@ static class SpaceRenderer
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Machine.ScreenWidth, Machine.ScreenHeight);
         if (target is not null && target == scaled) Stretch(target);
-        else target?.Refresh();
+        else target?.ForgetCopy();
     }
 
     static void DrawScene(Camera camera)

@@ -122,10 +122,7 @@ public sealed class ClubsTests : PlayingTest
     [Fact]
     public void Whoever_has_joined_is_welcome_even_if_the_members_cant_be_loaded()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         ReachClubs();
         line.Swallows = "verrow-clubs/status";
         Assert.True(Answer(Clubs.JoinClub(Shed)));

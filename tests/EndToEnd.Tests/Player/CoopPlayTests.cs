@@ -224,10 +224,7 @@ public sealed class CoopPlayTests : PlayingTest
     {
         TeamUp();
         Give(20);
-        End();
-        using var line = new BadLine(() => Server.Address) { Swallows = "coop-event/add-progress", SwallowsOnce = true };
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine(swallows: "coop-event/add-progress", once: true);
         OpenTeam(0);
         Tap("multiplierButton");
         Tap("addProgressButton");
@@ -279,10 +276,7 @@ public sealed class CoopPlayTests : PlayingTest
     [Fact]
     public void Possible_partners_come_by_themselves_once_the_line_is_good_again()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         UntilQuiet();
         line.IsDown = true;
         Canvas.OpenPopup<CoopInviteUsersPopup>();

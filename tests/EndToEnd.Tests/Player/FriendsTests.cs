@@ -19,15 +19,6 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => FriendsManager.CanUseBorrow);
     }
 
-    BadLine BeginOnBadLine()
-    {
-        End();
-        var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
-        return line;
-    }
-
     /// Asked by the neighbour.
     void Meet()
     {

@@ -58,10 +58,7 @@ public sealed class FeedTests : PlayingTest
     [Fact]
     public void A_garden_that_was_given_up_while_it_loaded_keeps_nobody_from_the_next_try()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         line.HoldsUpOnce = PackageCreator.ConvertAssetToPath(GlobalData.GameData!.Challenges[Card.ChallengeId]!.Scene!);
         Card.OnEnterPressed();
         Until(() => line.HoldsUpOnce is null);

@@ -301,10 +301,7 @@ public class StorePopupTests : PlayingTest
     [Fact]
     public void Whoever_exchanges_diamonds_and_hears_nothing_for_long_is_told_so()
     {
-        End();
-        using var line = new BadLine(() => Server.Address);
-        EnvironmentSettings.OwnServer = line.Entrance.Url;
-        Begin();
+        using var line = BeginOnBadLine();
         SetPurse(coins: 100, diamonds: 9000);
         Until(static () => Store.GetStoreFront("CoinsContext") is not null);
         Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(2007)!)).Success);

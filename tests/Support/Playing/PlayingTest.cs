@@ -62,6 +62,16 @@ public abstract partial class PlayingTest : StageTest
         Arrive();
     }
 
+    /// The same player, from now on with trouble between the game and its server as the test asks for it.
+    protected BadLine BeginOnBadLine(string? swallows = null, bool once = false)
+    {
+        End();
+        var line = new BadLine(() => Server.Address) { Swallows = swallows, SwallowsOnce = once };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        return line;
+    }
+
     /// On the first screen. New players accept the terms, and that the game remembers what they do.
     protected static void Arrive()
     {
