@@ -65,7 +65,7 @@ public class RemoteStorageTests : PlayingTest
         flags.SaveFlag("spins", 2);
         Directory.Delete(file);
         File.Move(aside, file);
-        Frames(10, seconds: 1);
+        Until(() => File.ReadAllText(file).Contains('2'));
 
         End();
         Assert.Contains("2", File.ReadAllText(file));
