@@ -24,7 +24,7 @@ public class SeasonPassTests : GameTest
     [InlineData(SeasonPassType.NewUserSeasonPass, -1, "Autumn has ended")]
     public void A_pass_tells_how_long_there_is_time(SeasonPassType type, int days, string expected)
     {
-        var end = Stage.Loop.UtcNow.AddDays(days).AddMinutes(1);
+        var end = Time.ToUtcTime(Time.Now).AddDays(days).AddMinutes(1);
         bool isOwn = type == SeasonPassType.NewUserSeasonPass;
         var row = new SeasonPassCMSData { Name = "Autumn", End = isOwn ? long.MaxValue : Time.ToLong(end) };
         var group = Stage.Templates.Create("SeasonPassGroup", canvas.Layers.Screens.Object)!.Get<SeasonPassGroup>()!;
