@@ -13,6 +13,8 @@ public abstract class GameTest : StageTest
     protected GameTest(params (string Path, string Text)[] templates)
     {
         TakeNewDevice();
+        // It is read once a frame, and another test may have ended in a frame of the same number.
+        Tollmere.Time.SetDirty();
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
         new SceneObject("Engine").Add<Engine>();
         Speak("en");
