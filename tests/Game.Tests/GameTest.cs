@@ -13,7 +13,7 @@ public abstract class GameTest : StageTest
     protected GameTest(params (string Path, string Text)[] templates)
     {
         TakeNewDevice();
-        // It is read once a frame, and another test may have ended in a frame of the same number.
+        // It is read once a frame, and somebody may have done so in a frame of the same number, before this test has set the clock.
         Tollmere.Time.SetDirty();
         if (templates.Length > 0) Templates.Source = new TemplateTexts(templates) { Behind = Templates.Source };
         new SceneObject("Engine").Add<Engine>();

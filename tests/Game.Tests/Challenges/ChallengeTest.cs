@@ -10,11 +10,12 @@ public abstract class ChallengeTest : ContentTest
     protected const int Daily = 1000, Classic = 1001, Elite = 1002, Series = 1003;
 
     readonly Dictionary<string, string> before = new(ConfigService.Config);
-    readonly long now = Time.Now;
+    readonly long now;
     int lastId;
 
     protected ChallengeTest()
     {
+        now = Time.Now;
         ConfigService.Config["voting_time_period_hours"] = "24";
         Write("challenges", string.Join(", ", ChallengeData.Columns.Skip(6)), "id, name, enabled", "999, 'Switched off', 0");
         Write("series", "challenges, prizes, announcement_image", "id, name, challenges", "7, 'Tea', '[1,2]'", "1015, 'First steps', '[3]'");
