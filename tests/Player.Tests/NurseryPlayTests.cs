@@ -177,8 +177,8 @@ public class NurseryPlayTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    List<string> PacksOnServer() => [.. Server.Data
-        .All($"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'", static row => (Key: row.GetString(0), Count: row.GetInt32(1)))
+    List<string> PacksOnServer() => [.. InStore(static data => data.All(
+            $"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'", static row => (Key: row.GetString(0), Count: row.GetInt32(1))))
         .SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];
 
     [Fact]
@@ -343,7 +343,7 @@ public class NurseryPlayTests : PlayingTest
     {
         Own("6_1001", 2);
         string guid = Plant();
-        Server.Data.Run($"UPDATE Plantings SET Seed = 999 WHERE Guid = {guid}");
+        InStore(data => data.Run($"UPDATE Plantings SET Seed = 999 WHERE Guid = {guid}"));
 
         Complete(Nursery.FetchProgress());
 

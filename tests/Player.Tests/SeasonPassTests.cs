@@ -88,7 +88,7 @@ public class SeasonPassTests : PlayingTest
         Assert.Equal(1, Month[0].NextRewardIndex);
         Until(() => Coins == coins + 1000);
 
-        Server.Data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}");
+        InStore(data => data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}"));
         Assert.Null(Complete(Passes.TryPurchase(Month)));
         Assert.Equal((true, diamonds), (Month.IsPaid, Diamonds));
         TakeErrors();

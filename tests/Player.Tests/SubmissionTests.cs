@@ -265,7 +265,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Who_has_been_here_for_long_sees_a_neighbours_garden_after_some_of_his_own()
     {
-        Server.Data.Run($"INSERT INTO Settings VALUES ('ads_placement_post_challenge_submit', {"""{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}"""}), ('ads_can_be_turned_off', 'true')");
+        InStore(data => data.Run($"INSERT INTO Settings VALUES ('ads_placement_post_challenge_submit', {"""{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}"""}), ('ads_can_be_turned_off', 'true')"));
         End();
         Begin();
         Fill();

@@ -168,7 +168,7 @@ public class VideoPlayTests : PlayingTest
         line.Swallows = "rewarded-ads/claim";
         Ads.TryShowVideo();
         Watch();
-        Until(() => Server.Data.Any($"SELECT 1 FROM Videos WHERE Player = {AuthServices.UserId}"));
+        Until(() => InStore(data => data.Any($"SELECT 1 FROM Videos WHERE Player = {AuthServices.UserId}")));
         End();
         line.Swallows = null;
         Begin();

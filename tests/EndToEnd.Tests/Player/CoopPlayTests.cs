@@ -101,7 +101,7 @@ public sealed class CoopPlayTests : PlayingTest
         for (int asked = 1; asked <= partners; asked++)
         {
             Tap(StringConstants.Coop.PartnerUp);
-            Until(() => Server.Data.All($"SELECT Neighbour FROM CoopInvitations WHERE IsFromPlayer", static row => row.GetInt32(0)).Count == asked);
+            Until(() => InStore(data => data.All($"SELECT Neighbour FROM CoopInvitations WHERE IsFromPlayer", static row => row.GetInt32(0))).Count == asked);
         }
         Loop.UtcNow = Loop.UtcNow.AddMinutes(1);
         Complete(Manager.FetchProgress());

@@ -23,7 +23,7 @@ public sealed class FriendsTests : PlayingTest
     void Meet()
     {
         Answer(FriendsServices.RemoveAllFriends());
-        Server.Data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)");
+        InStore(data => data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)"));
         Complete(Friends.RefreshPending(true));
         Assert.Equal(neighbour, Assert.Single(Friends.Pending).Profile!.UserId);
     }
@@ -98,7 +98,7 @@ public sealed class FriendsTests : PlayingTest
         Assert.True(Friends.HasReachedMaxFriends);
         int stranger = Neighbour.All.First(static one => !Friends.IsUserMyFriend(one.Id)).Id;
         Assert.Equal(FriendsUserStatus.Unavailable, Answer(Friends.InviteFriend(stranger, 0, InviteSource.Search)));
-        Assert.Equal(0, Server.Data.One($"SELECT COUNT(*) FROM FriendRequests WHERE Invited = {stranger}", static row => row.GetInt32(0)));
+        Assert.Equal(0, InStore(data => data.One($"SELECT COUNT(*) FROM FriendRequests WHERE Invited = {stranger}", static row => row.GetInt32(0))));
         Assert.All(Friends.FriendsItemData!.UsersId, Assert.NotEmpty);
     }
 

@@ -119,7 +119,7 @@ public sealed class GiftsTests : PlayingTest
         Complete(Engine.Get<UserManager>()!.CatchUp());
         var friend = Gifts.Data!.Friends.Single(static one => one.Status == GiftStatus.Available);
         Assert.NotNull(Neighbour.Find(friend.ProfileData.UserId));
-        Server.Data.Run($"DELETE FROM Friendships");
+        InStore(data => data.Run($"DELETE FROM Friendships"));
         Assert.False(Answer(Gifts.SendGift(friend)));
         Until(static () => Gifts.Data!.Friends.Count == 0);
         Assert.Equal(2, GiftingManager.CurrentGifts);

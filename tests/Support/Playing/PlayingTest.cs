@@ -4,6 +4,7 @@ using Aldervane;
 using Hollyrest;
 using Hollyrest.Backend;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Storage;
 using Kinloft.Client.Config;
 using Kinloft.Client.Services;
 using Kinloft.Common;
@@ -54,6 +55,15 @@ public abstract partial class PlayingTest : StageTest
         var started = LocalServer.Start(port, Path.Combine(folder, $"{name}.sqlite"), AddRoutes, TestFolder.Content);
         EnvironmentSettings.OwnServer = started.Address;
         return Server = started;
+    }
+
+    /// What the server keeps is read and changed between two of its answers.
+    protected T InStore<T>(Func<Database, T> work)
+    {
+        using var turn = Server.Data.Begin();
+        var found = work(Server.Data);
+        turn.Commit();
+        return found;
     }
 
     protected static void Begin()
