@@ -67,10 +67,11 @@ public partial class DesignScreen : Panel
 
     // ---- visits ----
 
-    /// For a garden's template.
+    /// For a garden's template, and then for the garden itself.
     public override void Prepare(object? data)
     {
         if (data is SceneObject garden) designView.MakeIcons(garden.AllBelow<Spawner>(inactive: true).Count());
+        else if (data is DesignData next) designView.Rehearse(next);
     }
 
     public override void SetData(object? data)

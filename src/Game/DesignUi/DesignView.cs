@@ -160,6 +160,15 @@ public partial class DesignView : Panel
         }
     }
 
+    /// Puts the icons where they are going to be.
+    public void Rehearse(DesignData next)
+    {
+        design = next;
+        SetIcons();
+        if (ChallengeCamera is { } camera) PlaceIcons(camera);
+        design = null;
+    }
+
     void SetIcons()
     {
         MakeIcons(design!.SceneData.Spawners.Count);

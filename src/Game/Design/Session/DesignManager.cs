@@ -87,8 +87,9 @@ public partial class DesignManager : Component
             return;
         }
         // Another screen stays for one more frame, unless it was the last garden's. The new one isn't to show behind it.
-        if (Engine.Get<CanvasManager>() is { ScreensCount: > 0 })
+        if (Engine.Get<CanvasManager>() is { ScreensCount: > 0 } canvas)
         {
+            canvas.PrepareScreen(DesignScreen, design);
             design.SceneData.Camera?.Enabled = false;
             ClearAway(0);
             await Wait.Seconds(0);
