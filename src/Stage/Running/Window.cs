@@ -121,7 +121,7 @@ public static class Window
                 WindowInput.ReadPresses();
             }
             // Without a camera there is nothing to draw, but things to send to the graphics card.
-            else if (IsInHurry) Uploads.Step();
+            else if (IsInHurry || isMinimized) Uploads.Step();
             else SpaceRenderer.DrawAll();
             Loop.EndFrame();
             Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
@@ -132,6 +132,7 @@ public static class Window
     /// Whether the window shows something else than a frame drawn now would.
     static bool HasNews()
     {
+        if (isMinimized) return false;
         if (IsInHurry && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
         var now = (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
         if (Camera.Active.Count == 0 && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
