@@ -112,10 +112,10 @@ public sealed class BadLineTests : BadLineTest
     }
 
     /// All that ever came and went, counted together.
-    List<KeyValuePair<string, long>> BookedFor(int player) => InStore(data => data.All(
-        $"SELECT Commodity, SUM(Change) FROM Ledger WHERE Player = {player} GROUP BY Commodity HAVING SUM(Change) > 0 ORDER BY Commodity", static row => KeyValuePair.Create(row.GetString(0), row.GetInt64(1))));
+    List<KeyValuePair<string, long>> BookedFor(int player) => Server.Data.All(
+        $"SELECT Commodity, SUM(Change) FROM Ledger WHERE Player = {player} GROUP BY Commodity HAVING SUM(Change) > 0 ORDER BY Commodity", static row => KeyValuePair.Create(row.GetString(0), row.GetInt64(1)));
 
-    int DealsOnServer() => InStore(data => data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0)));
+    int DealsOnServer() => Server.Data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0));
 
     /// Every ten minutes there is no connection for a minute.
     IEnumerator GoThroughTunnels()
