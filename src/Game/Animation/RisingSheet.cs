@@ -10,13 +10,16 @@ public class RisingSheet : Component, IPopupAnimation
 
     Vector2 risen;
 
+    /// Its anchors and pivot where it lies below.
+    (Vector2 Min, Vector2 Max, Vector2 Pivot) below;
+
     /// So low that nothing of it shows.
     Vector2 Sunk => risen with { Y = risen.Y - Height };
 
     /// From the lower edge to whatever reaches highest.
     float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y;
 
-    public override void OnCreate() => risen = Rectangle.AnchoredPosition;
+    public override void OnCreate() => (risen, below) = (Rectangle.AnchoredPosition, (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot));
 
     /// In a wide window it stands on the right, as wide as this, and leaves the rest to what it is about.
     public float Aside { get; set; }
@@ -27,11 +30,9 @@ public class RisingSheet : Component, IPopupAnimation
 
     void Fit()
     {
-        if (Aside > 0 && Object.Parent?.Rectangle is { } layer && layer.Width > layer.Height)
-        {
-            (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = (new(1, 0), new(1, 0), new(1 + 24 / Aside, 0));
-            Rectangle.SizeDelta = Rectangle.SizeDelta with { X = Aside };
-        }
+        bool isAside = Aside > 0 && Object.Parent?.Rectangle is { } layer && layer.Width > layer.Height;
+        (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = isAside ? (new(1, 0), new(1, 0), new(1 + 24 / Aside, 0)) : below;
+        if (isAside) Rectangle.SizeDelta = Rectangle.SizeDelta with { X = Aside };
         else LimitWidth(Rectangle);
     }
 

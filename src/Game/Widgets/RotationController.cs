@@ -39,6 +39,7 @@ public class RotationController : Component, IDrag, IEndDrag
     }
 
     public void OnEndDrag(PointerEvent e) => (isHeld, touched) = (false, Loop.Now);
+    public override void OnDisable() => isHeld = false;
 
     public void Reset() => (turned, showsUnderside) = (Vector2.Zero, false);
 

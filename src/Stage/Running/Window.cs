@@ -99,7 +99,6 @@ public static class Window
             double started = Raylib.GetTime();
             if (Raylib.WindowShouldClose()) Loop.Quit();
             Measure();
-            Loop.TellFocus(Raylib.IsWindowFocused());
             WatchSize();
             WatchMemory();
             WindowInput.ReadMovement();

@@ -41,6 +41,7 @@ static class WindowInput
     /// Once after each look at the system's events, which forgets what the last one saw.
     public static void ReadPresses()
     {
+        Loop.TellFocus(Raylib.IsWindowFocused());
         if (touching.Count == 0) ReadMouse();
         ReadKeys();
         ReadText();
@@ -55,7 +56,7 @@ static class WindowInput
         if (!down && pressed && Loop.IsFocused) Pointers.Release(Mouse, at);
         else if (!down && pressed) Pointers.Cancel(Mouse);
         pressed = down;
-        if (Raylib.GetMouseWheelMoveV() is var notches && notches != Vector2.Zero) Pointers.Turn(at, notches);
+        if (Raylib.GetMouseWheelMoveV() is var notches && notches != Vector2.Zero) Pointers.Turn(at, notches with { X = -notches.X });
     }
 
     static void ReadTouches()

@@ -7,24 +7,25 @@ sealed class Lifted
 {
     readonly SceneObject item, home;
     readonly int index;
-    readonly Vector2 position, sizeDelta;
+    readonly Vector2 position, sizeDelta, size;
     readonly Vector3 scale, place;
 
     public Lifted(SceneObject item)
     {
         var rectangle = item.Rectangle!;
         (this.item, home, index) = (item, item.Parent!, item.SiblingIndex);
-        (position, sizeDelta, scale, place) = (rectangle.AnchoredPosition, rectangle.SizeDelta, item.LocalScale, item.LocalPosition);
-        var (size, top) = (rectangle.Size, home);
+        (position, sizeDelta, size, scale, place) = (rectangle.AnchoredPosition, rectangle.SizeDelta, rectangle.Size, item.LocalScale, item.LocalPosition);
+        var top = home;
         while (top.Parent is { Rectangle: not null } above) top = above;
         item.SetParent(top);
         rectangle.Size = size;
         Follow();
     }
 
-    /// The place it belongs to may move and grow.
+    /// The place it belongs to may move and grow, and so may the canvas, to whose sides it may be anchored.
     public void Follow()
     {
+        item.Rectangle!.Width = size.X;
         item.LocalScale = scale * home.WorldScale / item.Parent!.WorldScale;
         item.Position = Vector3.Transform(place, home.ToWorld);
     }

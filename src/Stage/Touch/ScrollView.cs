@@ -13,6 +13,10 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     const float WheelEase = 18;
 
     Vector2 grabbedAt, contentAtGrab, wheel, velocity;
+
+    /// Where the finger has taken the content by now, and by the last frame.
+    Vector2 dragged, draggedBefore;
+
     (Vector2 Position, Vector2 Size, Vector2 View) last;
     PointerEvent? grabbedBy;
     ScrollView? outer;
@@ -87,12 +91,17 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         (grabbedAt, contentAtGrab, Velocity) = (Viewport.ToLocal(e.Position), Content.AnchoredPosition, default);
         for (int axis = 0; axis < 2; axis++)
             if (Beyond(axis, 0) is not 0 and var stretched) contentAtGrab[axis] += stretched - Rubber.Unstretch(stretched, Viewport.Size[axis]);
+        dragged = draggedBefore = Content.AnchoredPosition;
     }
 
     public void OnDrag(PointerEvent e)
     {
         if (grabbedBy != e) return;
         if (outer is not null) { outer.OnDrag(e); return; }
+        // Something else may have moved it meanwhile, such as entries that came in before the others.
+        var moved = Content.AnchoredPosition - dragged;
+        contentAtGrab += moved;
+        draggedBefore += moved;
         var way = contentAtGrab + Viewport.ToLocal(e.Position) - grabbedAt - Content.AnchoredPosition;
         for (int axis = 0; axis < 2; axis++)
         {
@@ -100,6 +109,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
             float beyond = Beyond(axis, way[axis]);
             Shift(axis, way[axis] + beyond - (Elastic ? Rubber.Stretch(beyond, Viewport.Size[axis]) : 0));
         }
+        dragged = Content.AnchoredPosition;
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -131,7 +141,8 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
                 if (Scrolls(axis)) Coast(axis, seconds);
         var now = (Content.AnchoredPosition, Content.Size, Viewport.Size);
         if (IsDragging && Inertia)
-            velocity = Vector2.Lerp(velocity, (now.AnchoredPosition - last.Position) / seconds, 1 - MathF.Exp(-20 * seconds));
+            velocity = Vector2.Lerp(velocity, (dragged - draggedBefore) / seconds, 1 - MathF.Exp(-20 * seconds));
+        draggedBefore = dragged;
         if (now == last) return;
         last = now;
         Soften();

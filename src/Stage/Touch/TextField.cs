@@ -227,7 +227,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
 
     Vector2 ToWorld(Vector2 inLabel) => Vector2.Transform(inLabel, Label!.Object.ToWorld);
 
-    int IndexAt(Vector2 screen) => Label is null ? 0 : Label.IndexAt(Label.Rectangle.ToLocal(screen));
+    int IndexAt(Vector2 screen) => Label is null ? edited.Text.Length : Label.IndexAt(Label.Rectangle.ToLocal(screen));
 
     /// The place above or below the caret, or the text's end where there is no line.
     int LineAway(int down)
@@ -239,5 +239,5 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
         return Label.IndexAt(Label.CaretAt(edited.Caret).Center with { Y = Label.CaretAt(Label.Line(line).Start).Center.Y });
     }
 
-    int LineEnd(int side) => Label is null ? 0 : Label.IndexAt(Label.CaretAt(edited.Caret).Center with { X = side * float.MaxValue });
+    int LineEnd(int side) => Label is null ? (side < 0 ? 0 : edited.Text.Length) : Label.IndexAt(Label.CaretAt(edited.Caret).Center with { X = side * float.MaxValue });
 }

@@ -30,7 +30,11 @@ public class PhoneTests : PlayingTest
             File.WriteAllText(Path.Combine(ContactCards.Folder, "all.vcf"), "BEGIN:VCARD\nFN:Theo\nTEL:+44 7700 900003\nEND:VCARD\nBEGIN:VCARD\nFN:Anna\nTEL:020 7946 0001\nEND:VCARD\n");
             Friends.BeginContactSyncFlow();
             Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
-            Canvas.TopPopup!.Below<TextField>()!.Text = "0170 1234567";
+            Finger.Tap(Canvas.TopPopup!.Find("countryCode")!);
+            Assert.True(Canvas.IsTopPopup(nameof(CountryCodePopup)) && TextField.Focused is null);
+            InputManager.OnBackPressed();
+            Until(static () => TextField.Focused is not null);
+            TextField.Focused!.Text = "0170 1234567";
             Tap(StringConstants.Continue);
             Until(static () => Canvas.TopPopup?.Get<PhoneVerificationPopup>() is { IsAnimating: false });
             string code = ReadMessage();

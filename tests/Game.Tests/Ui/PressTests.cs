@@ -139,6 +139,19 @@ public class PressTests : StageTest
     }
 
     [Fact]
+    public void What_is_held_as_another_window_takes_the_focus_is_not_pressed()
+    {
+        view.Add<DragRect>().OnEventUp = () => pressed++;
+        Pointers.Press(0, Finger.Middle(view));
+        Loop.TellFocus(false);
+        Pointers.Cancel(0);
+        Assert.Equal(0, pressed);
+        Loop.TellFocus(true);
+        Finger.Tap(view);
+        Assert.Equal(2, pressed);
+    }
+
+    [Fact]
     public void A_button_wide_as_its_text_is_twenty_wider()
     {
         var button = Templates.Create("GenericButton", page)!.Get<GenericButton>()!;

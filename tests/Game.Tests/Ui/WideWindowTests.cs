@@ -3,7 +3,8 @@ using Stage;
 
 public class WideWindowTests : GameTest
 {
-    public WideWindowTests() : base(("Home", "<Panel/>"), ("Garden", "<Panel><With><WholeWindow/></With></Panel>")) { }
+    public WideWindowTests() : base(("Home", "<Panel/>"), ("Garden", "<Panel><With><WholeWindow/></With></Panel>"),
+        ("HandingIn", "<Panel anchor='bottom stretch' height='800'><With><RisingSheet aside='712'/></With></Panel>")) { }
 
     ScreenFrame Frame => canvas.Layers.Frame;
 
@@ -44,5 +45,16 @@ public class WideWindowTests : GameTest
         footerArea = footer.Rectangle.WorldArea;
         Assert.Equal((0, 750), (footerArea.YMin, footerArea.Width));
         Assert.All(footer.Tabs, tab => Assert.Equal(footer.Tabs[0].Rectangle.WorldArea.Center.Y, tab.Rectangle.WorldArea.Center.Y, 1f));
+    }
+
+    [Fact]
+    public void A_sheet_that_stands_aside_in_a_wide_window_lies_below_once_that_is_upright()
+    {
+        Resize(1360, 850);
+        var sheet = canvas.OpenPopup("HandingIn")!.Rectangle!;
+        Frames(60);
+        Assert.True(sheet.WorldArea.XMin > 680);
+        Resize(750, 1624);
+        Assert.Equal((0, 750, 0), (sheet.WorldArea.XMin, sheet.WorldArea.Width, sheet.WorldArea.YMin));
     }
 }

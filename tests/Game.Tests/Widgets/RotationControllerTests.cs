@@ -25,4 +25,21 @@ public class RotationControllerTests : StageTest
         Frames(200);
         Assert.Equal(1, Up(), 0.01f);
     }
+
+    [Fact]
+    public void What_is_put_away_while_a_finger_turns_it_turns_by_itself_when_it_comes_back()
+    {
+        var picture = Templates.Parse("<Box size='400 400'><With><RotationController/></With></Box>")!.Copy(Canvas.Create().Object);
+        var target = picture.Get<RotationController>()!.Target = new("plant");
+        Finger.Hold(Finger.Middle(picture), Finger.Middle(picture) + new Vector2(50, 0));
+        picture.ActiveSelf = false;
+        Pointers.Release(0);
+        picture.ActiveSelf = true;
+        Frames(300);
+        var before = Face();
+        Frames(60);
+        Assert.True(Vector3.Distance(before, Face()) > 0.1f);
+
+        Vector3 Face() => Vector3.Transform(Vector3.UnitZ, target.LocalRotation);
+    }
 }

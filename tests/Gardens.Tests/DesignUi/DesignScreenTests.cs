@@ -72,8 +72,16 @@ public sealed class DesignScreenTests : PlayingTest
         HandIn();
         Assert.True(ChallengeUtils.IsSubmitted(challenge.Id));
         Assert.True(DesignScreen.Experience > experience);
+        foreach (var size in ((int, int)?[])[(1624, 1000), (750, 1624), null])
+        {
+            Canvas.Layers.Canvas.OwnSize = size;
+            Frames(30);
+            Assert.False(Area("photo").Overlaps(Area("words")));
+        }
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+
+        static Rect Area(string part) => Screen.Object.Below<DesignRewardPanel>()!.Object.Find(part)!.Rectangle!.WorldArea;
     }
 
     [Fact]

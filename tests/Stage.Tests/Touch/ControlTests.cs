@@ -38,6 +38,21 @@ public class ControlTests : TouchTest
         Assert.False(list.IsDragging);
     }
 
+    [Fact]
+    public void An_open_list_stays_as_wide_as_it_is_when_the_window_grows()
+    {
+        var menu = Place("menu", 100, 500, 200, 50).Add<DropDown>();
+        menu.List = Place("list", 0, -100, 200, 100, menu.Object);
+        (menu.List.Rectangle!.AnchorMax, menu.List.Rectangle.Width) = (Vector2.UnitX, 200);
+        menu.Row = Place("row", 0, 0, 200, 50, menu.List).Add<DropDownRow>();
+        menu.Options = ["one", "two"];
+        menu.Open();
+        var canvas = Root.Get<Canvas>()!;
+        (canvas.MatchHeight, canvas.OwnSize) = (1, (1500, 1624));
+        Frames(2);
+        Assert.Equal(200, menu.List.Rectangle.Width);
+    }
+
     [Theory]
     [InlineData("elsewhere")]
     [InlineData("by Escape")]

@@ -260,6 +260,20 @@ public class ScrollViewTests : TouchTest
     }
 
     [Fact]
+    public void Entries_that_come_in_before_the_others_do_not_take_them_from_the_finger()
+    {
+        var list = Make(0, 0, new(400, 4000));
+        Finger.Hold(new(200, 100), new(200, 200));
+        list.Content.AnchoredPosition += new Vector2(0, 1000);
+        Frames(1);
+        Pointers.Move(0, new(200, 210));
+        Frames(1);
+        Assert.Equal(1100, Scrolled(list), 0.01f);
+        Pointers.Release(0);
+        Assert.InRange(list.Velocity.Y, 0, 1000);
+    }
+
+    [Fact]
     public void A_touch_on_a_row_stops_the_list_around_it_too()
     {
         var list = Make(0, 0, new(400, 40000));

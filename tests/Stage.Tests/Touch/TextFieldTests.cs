@@ -185,6 +185,20 @@ public class TextFieldTests : TouchTest
     }
 
     [Fact]
+    public void What_is_shown_elsewhere_goes_on_at_its_end_wherever_the_field_is_pressed()
+    {
+        field.Label = null;
+        Finger.Tap(field);
+        Keyboard.Type("12");
+        Frames(60);
+        Finger.Tap(field);
+        Keyboard.Type("3");
+        Press(Key.End);
+        Keyboard.Type("4");
+        Assert.Equal("1234", field.Text);
+    }
+
+    [Fact]
     public void The_caret_blinks_and_stays_in_sight()
     {
         Loop.Step();

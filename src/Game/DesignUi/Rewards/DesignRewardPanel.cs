@@ -39,6 +39,7 @@ public partial class DesignRewardPanel : Layout
     {
         // One garden brings one video at most.
         rewardedVideoButton.Pressed += () => rewardedVideoButton.SetEnabled(false);
+        this.Listen(UIEvent.OnResolutionChanged, () => Arrange(cards.Count), whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, RemoveTokens, whileEnabled: true);
         this.Listen(GameEvent.OnIAPSuccess, () => turnAdsOffButton.ActiveSelf = false, whileEnabled: true);
     }

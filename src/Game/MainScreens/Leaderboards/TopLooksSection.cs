@@ -41,7 +41,11 @@ public class TopLooksSection : Layout
     {
         base.OnUpdate();
         if (data is not { Count: > 1 }) return;
-        if (scrollRect.IsDragging) (wasDragging, idle) = (true, 0);
+        if (scrollRect.IsDragging)
+        {
+            (wasDragging, idle) = (true, 0);
+            TweenUtils.SafeKill(move);
+        }
         else if (wasDragging) Settle();
         else if ((idle += Loop.Delta) > SecondsToAutoScroll) Turn((page + 1) % data.Count, TurnSeconds);
     }

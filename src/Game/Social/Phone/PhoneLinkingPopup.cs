@@ -35,7 +35,11 @@ public partial class PhoneLinkingPopup : Panel
         OnValueChanged("");
     }
 
-    public override void Open() => inputField.Focus();
+    /// Also once the player has looked for his country.
+    public override void Focus(bool focused)
+    {
+        if (focused) inputField.Focus();
+    }
 
     public void OnValueChanged(string number) => continueButton.SetInteractable(IsValid(number));
 

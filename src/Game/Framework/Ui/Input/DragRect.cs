@@ -64,7 +64,8 @@ public class DragRect : Layout
     void Lift(PointerEvent e)
     {
         isDragging = false;
-        if (!e.IsDragging) OnEventUp?.Invoke();
+        // The system lifts the finger, too, when another window takes the focus.
+        if (!e.IsDragging && Loop.IsFocused) OnEventUp?.Invoke();
     }
 
     void Begin(PointerEvent e)

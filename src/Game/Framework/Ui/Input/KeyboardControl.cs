@@ -10,6 +10,8 @@ public class KeyboardControl : Component
 
     static readonly Key[] scrolling = [Key.Up, Key.Down, Key.PageUp, Key.PageDown, Key.Home, Key.End];
 
+    (SceneObject? Answer, double Time) last;
+
     public override void OnUpdate()
     {
         if (TextField.Focused is not null || CanvasManager.Top is not { } top) return;
@@ -20,10 +22,15 @@ public class KeyboardControl : Component
     }
 
     /// Of a popup's answers the last is the one that goes on. Where every card has its own, none is meant.
-    static void PressAnswer(SceneObject top)
+    void PressAnswer(SceneObject top)
     {
         var answers = top.AllBelow<EnterKey>().ToList();
-        if (answers.Count == 1 || answers.Count > 1 && top.Name == Engine.Get<CanvasManager>()?.TopPopup?.Name) Pointers.Tap(answers[^1].Object);
+        if (answers.Count == 0 || answers.Count > 1 && top.Name != Engine.Get<CanvasManager>()?.TopPopup?.Name) return;
+        var answer = answers[^1].Object;
+        // What the first press has brought up isn't meant by a hurried second one.
+        if (answer != last.Answer && Pointers.IsSecondTap(last.Time)) return;
+        last = (answer, Loop.UnscaledNow);
+        Pointers.Tap(answer);
     }
 
     /// A screen without tabs leaves the arrows to the footer.
