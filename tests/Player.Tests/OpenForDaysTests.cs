@@ -17,4 +17,23 @@ public class OpenForDaysTests : PlayingTest
         Frames(240);
         Assert.True(ChallengeFeedScroller.Container!.FindIndex<ChallengeData>(next => next.Start == ending.End) >= 0);
     }
+
+    /// The store asks by itself every hour, too: this is between two times.
+    [Fact]
+    public void At_midnight_the_store_has_new_things_and_sells_again_what_was_bought()
+    {
+        Loop.UtcNow = Midnight.AddMinutes(-10);
+        Until(static () => TodaysBundle?.End == Time.ToLong(Midnight));
+        Frames(60);
+        Server.Controls.Give(AuthServices.UserId, "1_2", 500);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.True(Complete(Store.BuyStoreItem(Store.GetStoreItemData("Diamonds_Few")!)).Success);
+        Until(static () => Store.GetStoreItemData("Diamonds_Few")!.IsClaimed);
+
+        Loop.UtcNow = Midnight;
+        Until(static () => !Store.GetStoreItemData("Diamonds_Few")!.IsClaimed && TodaysBundle?.End == Time.ToLong(Midnight));
+    }
+
+    static StoreManager Store => Engine.Get<StoreManager>()!;
+    static StoreItemData? TodaysBundle => Store.GetStoreFront("BundlesContext")?.Items.Find(static item => item.End > 0);
 }
