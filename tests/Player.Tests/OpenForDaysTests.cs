@@ -36,4 +36,18 @@ public class OpenForDaysTests : PlayingTest
 
     static StoreManager Store => Engine.Get<StoreManager>()!;
     static StoreItemData? TodaysBundle => Store.GetStoreFront("BundlesContext")?.Items.Find(static item => item.End > 0);
+
+    [Fact]
+    public void A_gift_that_was_left_until_its_week_was_over_is_the_first_of_the_next()
+    {
+        var begun = Loop.UtcNow.Date.AddDays(-6);
+        InStore(data => data.Run($"INSERT INTO DailyGifts (Player, Day, Week) VALUES ({AuthServices.UserId}, {begun}, {begun})"));
+        var gifts = Engine.Get<LoginRewardManager>()!;
+        Complete(gifts.FetchProgress());
+        Assert.Equal((true, 1), (gifts.DailyRewardData!.IsClaimable, gifts.DailyRewardData.RewardTrackData.Progress));
+
+        Loop.UtcNow = Midnight;
+        Until(() => gifts.DailyRewardData.RewardTrackData.Progress == 0);
+        Assert.NotEmpty(Complete(gifts.TryClaimDaily())!);
+    }
 }
