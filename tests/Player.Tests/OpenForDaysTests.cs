@@ -50,4 +50,17 @@ public class OpenForDaysTests : PlayingTest
         Until(() => gifts.DailyRewardData.RewardTrackData.Progress == 0);
         Assert.NotEmpty(Complete(gifts.TryClaimDaily())!);
     }
+
+    [Fact]
+    public void Rounds_of_voting_are_paid_again_the_next_day()
+    {
+        for (int round = 0; round < Prices.PaidRounds; round++)
+            InStore(data => data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun, Finished, IsPaid) VALUES ({AuthServices.UserId}, 0, {"none"}, {Loop.UtcNow}, {Loop.UtcNow}, 1)"));
+        var votes = Engine.Get<VoteManager>()!;
+        Assert.True(Complete(votes.GetVotingPairs()).IsSuccess);
+        Assert.True(votes.IsRewardCapHit);
+        Loop.UtcNow = Midnight;
+        Frames(1);
+        Assert.False(votes.IsRewardCapHit);
+    }
 }
