@@ -63,4 +63,17 @@ public class OpenForDaysTests : PlayingTest
         Frames(1);
         Assert.False(votes.IsRewardCapHit);
     }
+
+    /// The feed, which looks for itself, is out of sight.
+    [Fact]
+    public void One_offer_follows_the_other_wherever_the_player_is()
+    {
+        ReachLevel(3);
+        var offers = Engine.Get<EndlessOfferManager>()!;
+        Complete(offers.FetchProgress());
+        Until(() => offers.GetVisibleEndlessOffers().Count == 1);
+        Show<VotePreScreen>();
+        Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
+        Until(() => offers.GetVisibleEndlessOffers() is [{ Id: var id }] && id == Crossing.Of(Loop.UtcNow).Id);
+    }
 }
