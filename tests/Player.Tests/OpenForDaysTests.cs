@@ -76,4 +76,16 @@ public class OpenForDaysTests : PlayingTest
         Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
         Until(() => offers.GetVisibleEndlessOffers() is [{ Id: var id }] && id == Crossing.Of(Loop.UtcNow).Id);
     }
+
+    /// The server sells the next season's pass already.
+    [Fact]
+    public void Nobody_stays_with_the_offer_of_a_pass_whose_season_is_over()
+    {
+        Until(static () => Engine.Get<SeasonPassManager>()!.RegularSeasonPassData is not null);
+        Canvas.OpenPopup<SeasonPassInfoPopupV2>(Engine.Get<SeasonPassManager>()!.RegularSeasonPassData);
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassInfoPopupV2>() is { IsAnimating: false });
+        Loop.UtcNow = Season.Of(Loop.UtcNow).Until;
+        Canvas.TopPopup!.Get<SeasonPassInfoPopupV2>()!.OnPurchasePressed();
+        Until(static () => Canvas.TopPopup is null);
+    }
 }
