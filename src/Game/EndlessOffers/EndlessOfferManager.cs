@@ -48,9 +48,10 @@ public class EndlessOfferManager : Component, ILoadable
         OnEndlessOfferProgressUpdated();
     }
 
+    /// A new day may bring another offer, also to whoever has finished the last one.
     void OnStoreChanged()
     {
-        if (lacksPrices) _ = FetchProgress();
+        if (lacksPrices || Offers.Exists(static offer => !offer.HasTime)) _ = FetchProgress();
         else OnEndlessOfferProgressUpdated();
     }
 

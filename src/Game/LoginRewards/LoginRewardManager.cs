@@ -58,11 +58,13 @@ public class LoginRewardManager : Component, ILoadable
         UserLoginRewardData? Track(int index) => tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
     }
 
-    /// The next gift is there at midnight, whatever is open by then.
+    /// The next gift is there at midnight, whatever is open by then. One that was left until the week is over begins another week.
     void SetFetchCoroutine()
     {
         fetchCoroutine?.Stop();
-        if (DailyRewardData is { IsClaimable: false, SecondsTillNextGift: > 0 } daily) fetchCoroutine = Run(FetchAt(daily.NextRewardTime));
+        if (DailyRewardData is not { } daily) return;
+        long next = daily.IsClaimable ? Time.ToLong(daily.End) : daily.NextRewardTime;
+        if (next > Time.Now) fetchCoroutine = Run(FetchAt(next));
     }
 
     /// By the clock, as the computer may sleep until then.

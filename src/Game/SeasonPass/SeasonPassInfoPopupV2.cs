@@ -50,7 +50,8 @@ public class SeasonPassInfoPopupV2 : Panel
     {
         if (seasonPass is null || Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
         var bought = await pendingBlocker.While(passes.TryPurchase(seasonPass));
-        if (this.Exists() && (bought is { Success: true } || passes.Find(seasonPass) is { IsPaid: true })) OnClosePressed();
+        // It may have been bought elsewhere, or its season is over.
+        if (this.Exists() && (bought is { Success: true } || passes.Find(seasonPass) is not { IsPaid: false })) OnClosePressed();
     }
 
     public override void Clear()

@@ -32,7 +32,12 @@ public partial class StoreManager
         this.Listen(GameEvent.OnGameConfigChanged, ClearOldKeys);
     }
 
-    public void UpdateBadges() => SetBadgeValues(GetCompositeStore());
+    public void UpdateBadges()
+    {
+        var store = GetCompositeStore();
+        nextChange = store.Items.SelectMany(static item => (long[])[item.EndTime, item.RefreshTime]).Where(static time => time > Time.Now).DefaultIfEmpty(long.MaxValue).Min();
+        SetBadgeValues(store);
+    }
 
     public void SetBadgeValues(CompositeStoreData? store)
     {

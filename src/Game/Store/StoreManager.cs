@@ -8,7 +8,13 @@ namespace Hollyrest;
 /// Knows what the store sells just now, opens it, and buys there.
 public partial class StoreManager : Component
 {
+    /// The server's day is over by then.
+    const int SecondsAfterChange = 2;
+
     StorefrontsService storefronts = null!;
+
+    /// When something ends, or can be bought again.
+    long nextChange = long.MaxValue;
 
     public override void OnCreate()
     {
@@ -23,6 +29,13 @@ public partial class StoreManager : Component
     }
 
     public override void OnDestroy() => storefronts.OnStorefrontsChanged -= UpdateBadges;
+
+    public override void OnUpdate()
+    {
+        if (Time.Now - SecondsAfterChange < nextChange) return;
+        nextChange = long.MaxValue;
+        UpdateStoreListingsAsync();
+    }
 
     public void UpdateStoreListingsAsync() => storefronts.UpdateStoreListingsAsync();
 

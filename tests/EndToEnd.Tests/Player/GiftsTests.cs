@@ -125,4 +125,25 @@ public sealed class GiftsTests : PlayingTest
         Assert.Equal(2, GiftingManager.CurrentGifts);
         TakeErrors();
     }
+
+    /// The server counts the day from the very moment of the last gift.
+    [Fact]
+    public void Whoever_waits_until_a_friend_can_get_another_gift_can_give_it_then()
+    {
+        BeginFirstWheel();
+        FinishWheel();
+        Until(static () => Canvas.TopPopup?.Get<GiftingFriendsPopup>() is { IsAnimating: false });
+        Server.Controls.Give(AuthServices.UserId, "1_18", 2);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Assert.True(Answer(Gifts.SendGift(Gifts.Data!.Friends.Single())));
+        // Nobody gives anything back meanwhile.
+        InStore(static data => data.Run($"DELETE FROM Intentions"));
+        var end = DateTime.SpecifyKind(Answer(GiftingServices.FetchGiftingStatus(0, 1)).Data!.Single().CoolDownEndTime!.Value, DateTimeKind.Utc);
+        // What a game asks for after a day is over by then.
+        Loop.UtcNow = end.AddSeconds(-20);
+        Frames(600);
+        Complete(Gifts.FetchStatus());
+        Frames(1200);
+        Assert.True(Gifts.Data.Friends.Single().CanSend);
+    }
 }

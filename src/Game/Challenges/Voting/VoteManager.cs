@@ -17,6 +17,7 @@ public class VoteManager : Component
 
     bool pending;
     DateTime received;
+    DateTime? unpaidUntil;
     int submissionsSinceVoted;
     VoteBannerPopup? banner;
 
@@ -34,7 +35,7 @@ public class VoteManager : Component
 
     /// What this one will.
     public List<LineItem>? Rewards { get; private set; }
-    public bool IsRewardCapHit { get; private set; }
+    public bool IsRewardCapHit => Time.DateTimeNow.ToUniversalTime() < unpaidUntil;
 
     /// The challenges that the player has judged.
     public List<long> VotedEntries { get; private set; } = [];
@@ -78,7 +79,7 @@ public class VoteManager : Component
         Votes = [];
         received = Loop.UtcNow;
         Rewards = round.Rewards is { } rewards ? StoreUtilities.ToLineItems(rewards) : null;
-        IsRewardCapHit = Time.DateTimeNow.ToUniversalTime() < round.TemporalCapEndTime;
+        unpaidUntil = round.TemporalCapEndTime;
         EventManager.Invoke(AnalyticsEvent.OnVotePresented, Entries);
         return response;
     }

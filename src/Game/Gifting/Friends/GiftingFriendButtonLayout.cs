@@ -60,7 +60,9 @@ public class GiftingFriendButtonLayout : Layout
     {
         base.Refresh();
         if (friend is null) return;
-        bool rests = friend is { IsSent: true, CoolDownEndTime: { } end } && Time.ToLong(end) > Time.Now;
+        // The server counts parts of a second, too, and would say that it is too early.
+        long end = friend is { IsSent: true, CoolDownEndTime: { } time } ? Time.ToLong(time) + 1 : 0;
+        bool rests = end > Time.Now;
         descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
         (descriptionLabel.Color, sign.Kind, sign.Color) = friend.CanClaim ? (Styles.Get<Color>("bloomDark"), "Gift", Styles.Get<Color>("bloom")) : (Styles.Get<Color>("quiet"), "Fire", Styles.Get<Color>(friend.GiftStreak > 0 ? "sun" : "track"));
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
@@ -69,7 +71,7 @@ public class GiftingFriendButtonLayout : Layout
         restLabel.SetActive(friend.IsFull || friend.IsSent && !rests);
         restLabel.Text = friend.IsFull ? StringConstants.Gifting.FullOfGifts : StringConstants.Gifting.SentGift;
         countdownLayout.SetActive(rests);
-        if (rests && !countdownLayout.IsInitialized) countdownLayout.SetData((Time.ToLong(friend.CoolDownEndTime!.Value), StringConstants.Gifting.SendAgainIn + " {0}"));
+        if (rests && !countdownLayout.IsInitialized) countdownLayout.SetData((end, StringConstants.Gifting.SendAgainIn + " {0}"));
     }
 
     void OnCountdownEnded()

@@ -18,7 +18,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     readonly EndlessOfferBannersContainerLayout offers = null!;
     readonly Layout mainHeader = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
 
-    /// When one of the challenges that are open moves on to the voting.
+    /// When one of the challenges that are open ends. A second later it is in voting, and the next one is open.
     long firstEnd = long.MaxValue;
 
     /// For developers: every challenge there is, as if it were open.
@@ -77,7 +77,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Time.Now >= firstEnd) SetDirty();
+        if (Time.Now > firstEnd) SetDirty();
     }
 
     public override void Refresh()
