@@ -3,6 +3,7 @@ using Hollyrest.Backend.Operations;
 using Kinloft.Client.Services;
 using Stage;
 using Tollmere.Econ;
+using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
 /// Gifts, offers and trees, as a player meets them.
 public class ReasonPlayTests : PlayingTest
@@ -105,9 +106,13 @@ public class ReasonPlayTests : PlayingTest
         NUFManager.SetDisableNUF(true);
         Complete(Engine.Get<OTPManager>()!.UpdateTrees());
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
+        var popup = Canvas.TopPopup!.Get<OneTreePlantedPurchasePopup>()!;
         Tap("Europe");
         Tap("Plant a tree");
+        // Too late.
+        popup.OnRegionPressed(OneTreePlantedLocation.Asia);
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedConfirmationPopup>() is not null);
+        Assert.Equal(StringConstants.OTP.RegionMap["Europe"], (Canvas.TopPopup!.Get<Layout>()!.Data as OneTreePlantedConfirmationPopup.Data)?.Moment?.RegionName);
         Assert.Equal(0, Inventory.GetCount(Table.Currency, Currency.Trees));
         Until(static () => GlobalData.UserData!.OneTreePlanted is { UserCount: 1, LocationCount: [{ Id: 3 }] });
     }

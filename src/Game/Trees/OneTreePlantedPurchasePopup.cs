@@ -66,12 +66,12 @@ public class OneTreePlantedPurchasePopup : Panel
     async Task ClaimTree()
     {
         if (Engine.Get<OTPManager>() is not { } trees) return;
-        int before = trees.UserTrees;
+        var (before, location) = (trees.UserTrees, CurrentLocation);
         EventManager.Invoke(AnalyticsEvent.OnOTPConsume);
-        var answer = await OneTreePlantedServices.Claim(CurrentLocation, AnalyticsManager.GTI?.VerrowAnalyticsData);
+        var answer = await OneTreePlantedServices.Claim(location, AnalyticsManager.GTI?.VerrowAnalyticsData);
         await trees.ClaimTrees();
         if (!this.Exists() || !IsActiveAndEnabled) return;
-        if (answer.IsSuccess || trees.UserTrees < before) Thank(answer.Data);
+        if (answer.IsSuccess || trees.UserTrees < before) Thank(answer.Data, location);
         else
         {
             ErrorUtils.HandleError(answer.Error);
@@ -80,10 +80,10 @@ public class OneTreePlantedPurchasePopup : Panel
         }
     }
 
-    void Thank(OneTreePlantedStatusResponse? planted)
+    void Thank(OneTreePlantedStatusResponse? planted, OneTreePlantedLocation location)
     {
         OnClosePressed();
-        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{CurrentLocation}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, CurrentLocation == OneTreePlantedLocation.Unselected);
+        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, location == OneTreePlantedLocation.Unselected);
         Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedConfirmationPopup>(new OneTreePlantedConfirmationPopup.Data(
             [.. (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId)], Configs.OtpClaimedShare ? moment : null));
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);

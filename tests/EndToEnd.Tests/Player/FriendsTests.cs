@@ -76,6 +76,45 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void A_late_answer_about_one_friend_says_nothing_about_the_next()
+    {
+        using var line = BeginOnBadLine();
+        for (int i = 0; i < 2; i++) Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        int[] friends = [.. Friends.Friends.Select(static one => one.Profile!.UserId)];
+        var removed = new List<object?>();
+        Canvas.Listen(UIEvent.OnFriendRemoved, removed.Add);
+        line.HoldsUpOnce = "friends/remove";
+        var popup = Canvas.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(friends[0], ShowReportOption: false))!;
+        popup.Below<FriendsRemoveLayout>()!.OnRemovePressed();
+        Until(() => line.HoldsUpOnce is null);
+        popup.Get<Panel>()!.OnClosePressed();
+        Frames(60);
+        Assert.Same(popup, Canvas.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(friends[1], ShowReportOption: false)));
+        Until(() => removed.Count > 0);
+        Assert.Equal<object?>(friends[0], Assert.Single(removed));
+        Assert.Same(popup, Canvas.TopPopup);
+    }
+
+    [Fact]
+    public void A_late_answer_to_one_request_leaves_the_question_about_the_next()
+    {
+        using var line = BeginOnBadLine();
+        Meet();
+        bool isAnswered = false;
+        Canvas.Listen(AnalyticsEvent.OnDeclinePendingConfirm, () => isAnswered = true);
+        line.HoldsUpOnce = "friends/reply-invite";
+        var popup = Canvas.OpenPopup<FriendDeclinePopup>((Friends.Pending[0].Profile!, 0))!;
+        popup.Get<FriendDeclinePopup>()!.OnDeclinePressed();
+        Until(() => line.HoldsUpOnce is null);
+        popup.Get<Panel>()!.OnClosePressed();
+        Frames(60);
+        Assert.Same(popup, Canvas.OpenPopup<FriendDeclinePopup>((new ProfileData { UserId = Neighbour.All[8].Id, Name = "Amara" }, 0)));
+        Until(() => isAnswered);
+        Assert.Same(popup, Canvas.TopPopup);
+    }
+
+    [Fact]
     public void Whoever_sends_seeds_on_a_bad_line_reads_why_nothing_happens()
     {
         using var line = BeginOnBadLine();

@@ -39,6 +39,32 @@ public class PurseTests : ContentTest
     }
 
     [Fact]
+    public void A_badge_whose_tooltip_went_with_its_screen_answers_the_first_press()
+    {
+        var badge = Show("<CurrencyBadge anchor='top'/>").Get<CurrencyBadge>()!;
+        for (int visit = 0; visit < 2; visit++)
+        {
+            badge.Object.ActiveSelf = true;
+            badge.SetData(new LineItem(Table.Currency, Currency.Water, 3));
+            badge.OnBadgePressed();
+            Frames(60);
+            Assert.True(badge.Object.Below<TooltipPopup>(inactive: true)!.Object.ActiveSelf);
+            badge.Object.ActiveSelf = false;
+        }
+    }
+
+    [Fact]
+    public void A_purse_that_is_out_of_sight_when_a_purchase_ends_leads_to_the_store_again()
+    {
+        var purse = Show("<CurrencyButton/>");
+        EventManager.Invoke(UIEvent.OnStoreTransactionPending);
+        purse.ActiveSelf = false;
+        EventManager.Invoke(UIEvent.OnStoreTransactionFinished);
+        purse.ActiveSelf = true;
+        Assert.True(purse.Below<LayoutPressHandler>()!.Interactable);
+    }
+
+    [Fact]
     public void What_is_earned_while_a_notice_shows_is_told_afterwards_in_one()
     {
         var page = Show("<Object><Selector name='tabs' style='tabs' anchor='bottom stretch'/><TabNotification selector='#tabs'/></Object>");

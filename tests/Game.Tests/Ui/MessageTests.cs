@@ -48,6 +48,19 @@ public class MessageTests : GameTest
     }
 
     [Fact]
+    public void What_a_message_is_reported_as_is_forgotten_with_it()
+    {
+        canvas.ErrorMessage(new MessageData { AnalyticsId = "no_stars" });
+        Assert.Equal("no_stars", Screen());
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        canvas.ErrorMessage(new MessageData());
+        Assert.Equal("error_message", Screen());
+
+        string? Screen() => AnalyticsUtils.GetUIAnalyticsData(canvas.TopPopup)!.ScreenName;
+    }
+
+    [Fact]
     public void An_error_closes_even_when_its_answer_fails()
     {
         var popup = canvas.ErrorMessage(new MessageData { Title = "Oh", ButtonDatas = [new() { Action = static () => throw new IOException("no disk") }] })!;

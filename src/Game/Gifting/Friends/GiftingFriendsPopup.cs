@@ -67,6 +67,8 @@ public class GiftingFriendsPopup : Panel
             _ = new Sequence().AppendWait((presents.Count - i) * DropApart).Append(present.SlideTo(place, DropSeconds).Ease(Ease.OutBounce)).With(this);
         }
         TweenUtils.SafeKill(shaking);
+        // It may have been in the middle of a swing.
+        presents[0].Object.LocalAngles = default;
         shaking = new Sequence().AppendWait(ShakeEvery).Append(presents[0].Wobble(new(0, 0, 5), ShakeSeconds, swings: 8)).Repeat().With(this);
         EventManager.Invoke(NUFEvent.OnGiftingFriendPopupOpen);
         Run(WaitForWheel());

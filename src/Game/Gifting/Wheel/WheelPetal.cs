@@ -22,6 +22,8 @@ public class WheelPetal : Layout
         string[] leaf = (shown.IsHero ? Hero : colors[(index + 1) % 2]).Split(' ');
         (petal.Color, petal.Tip, petal.Deep) = (Color.Parse(leaf[0]), Color.Parse(leaf[1]), Color.Parse(leaf[2]));
         stars.ActiveSelf = shown.IsHero;
+        // It may have been on its way to the player when the last wheel was left.
+        prize.SetActive(true);
         prize.SetData(shown.LineItem);
     }
 

@@ -27,8 +27,9 @@ public class CurrencyButton : Layout, ICurrencyCounts
         shadows = grounds[0].Shadows;
         this.Listen(GameEvent.OnInventoryChanged, () => Count(upwards: false), whileEnabled: true);
         this.Listen(GameEvent.SyncWithInventory, () => Count(upwards: true), whileEnabled: true);
-        foreach (var e in new[] { UIEvent.OnStoreTransactionPending, UIEvent.OnDisableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(false), whileEnabled: true);
-        foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true), whileEnabled: true);
+        // Also out of sight: the player may leave before a purchase has ended.
+        foreach (var e in new[] { UIEvent.OnStoreTransactionPending, UIEvent.OnDisableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(false));
+        foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true));
     }
 
     /// Leads to the store, and from there back.

@@ -33,6 +33,7 @@ public class TopLooksSection : Layout
         contentContainer.PushList(this.data, item);
         contentContainer.RefreshLayouts();
         (page, idle) = (0, 0);
+        TweenUtils.SafeKill(move);
         scrollRect.SetToTop();
         ShowTitle();
     }

@@ -9,6 +9,9 @@ public abstract class MessageBox : Panel
 
     MessageData? message;
 
+    /// As what it is reported when the message doesn't say.
+    string? screen;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -26,7 +29,11 @@ public abstract class MessageBox : Panel
     protected virtual void Set(MessageData message)
     {
         this.message = message;
-        if (!string.IsNullOrEmpty(message.AnalyticsId)) AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(message.AnalyticsId);
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
+        {
+            screen ??= record.ScreenName;
+            record.SetScreen(string.IsNullOrEmpty(message.AnalyticsId) ? screen : message.AnalyticsId);
+        }
         Show(titleLabel, message.Title);
         Show(bodyLabel, message.Body);
         for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i), isAlone: message.ButtonDatas?.Count == 1);

@@ -219,6 +219,7 @@ public class NurtureThumbnailLayout : Layout
     public override void Clear()
     {
         base.Clear();
+        ShowThumbnail(true);
         image.Clear();
         promise.Clear();
         seedPackImageLayout.Clear();

@@ -114,7 +114,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
         int water = GameConstants.Configs.Nurture.WateringCanWater;
         int needed = Popup.CouldGrowWithWateringCan() ? Math.Min(NurtureUtils.GetGrowCost(plant), water) : 0;
         var purse = Popup.CurrencyBadge;
-        var drops = new Sequence();
+        var drops = new Sequence().OnKill(() => purse.Object.LocalScale = Vector3.One);
         if (water > needed) drops.Insert(2, purse.ScaleTo(1.25f, 0.5).Ease(Ease.InOutQuad));
         for (int i = 0; i < water; i++)
         {
@@ -134,7 +134,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
         drops.Insert(at, drop.ScaleTo(2, 0.5).Ease(Ease.OutBounce))
             .Insert(at + 0.5, Go(drop, to.X, static (place, x) => place with { X = x }, static place => place.X).Ease(Ease.OutExpo))
             .Insert(at + 0.5, Go(drop, to.Y, static (place, y) => place with { Y = y }, static place => place.Y).Ease(Ease.InExpo))
-            .Insert(at + 1.5, drop.ScaleTo(0.5f, 0.5))
+            .Insert(at + 1.5, drop.ScaleTo(0.5f, 0.5).OnKill(drop.Destroy))
             .Insert(at + 2, drop.Destroy);
     }
 

@@ -59,7 +59,7 @@ public class NurtureWateringCanButton : Layout
         waterAmountLabel.Text = $"+{water}<size=24>{TextFormat.GetCurrencyIcon(Currency.Water)}</size>";
         if (Cans.c > 0) buttonLabel.Text = StringConstants.Use;
         else if (!Configs.Nurture.WateringCanSaleIsActive) buttonLabel.Text = Diamonds(Configs.Nurture.WateringCanPrice);
-        else if (!hasAnimatedSale) buttonLabel.Text = "";
+        else buttonLabel.Text = hasAnimatedSale ? Diamonds(Configs.Nurture.WateringCanSalePrice) : "";
         ToggleWateringCanTutorial();
         countLabel.Text = $"{Cans.c}";
         countBubble.ActiveSelf = Cans.c > 0;

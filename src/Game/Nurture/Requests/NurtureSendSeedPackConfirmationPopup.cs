@@ -25,7 +25,7 @@ public class NurtureSendSeedPackConfirmationPopup : SeedPackMessagePopup
     {
         if (data is not { } sent || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;
         if (!await Busy.While(confirmButton, gifting.SendSeedPackToFriend(sent.NurtureId, sent.Friend))) return;
-        OnClosePressed();
+        if (data == sent) OnClosePressed();
         sent.OnSend?.Invoke();
     }
 }

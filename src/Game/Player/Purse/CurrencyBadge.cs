@@ -30,7 +30,7 @@ public class CurrencyBadge : Layout
         isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(lineItem);
         currencyBadgeGroup.SetData(new CurrencyBadgeGroupData(isMaxedOut, lineItem));
         button.Pressed = OnBadgePressed;
-        tooltip.SetActive(false);
+        HideTooltip();
     }
 
     public void OverrideOnPressedAction(Action action) => button.Pressed = action;
@@ -79,9 +79,14 @@ public class CurrencyBadge : Layout
     public override void Clear()
     {
         base.Clear();
+        HideTooltip();
+        tooltip.Clear();
+    }
+
+    void HideTooltip()
+    {
         StopRoutines();
         routine = null;
-        tooltip.Clear();
         tooltip.SetActive(false);
     }
 }

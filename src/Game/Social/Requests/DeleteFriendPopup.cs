@@ -16,7 +16,7 @@ public class DeleteFriendPopup : Panel
 
     public async void OnRemovePressed()
     {
-        if (friend is null || Engine.Get<FriendsManager>() is not { } friends) return;
-        if (await Busy.While(removeButton, friends.DeleteFriend(friend.UserId, "profile")) && this.Exists()) OnClosePressed();
+        if (friend is not { } removed || Engine.Get<FriendsManager>() is not { } friends) return;
+        if (await Busy.While(removeButton, friends.DeleteFriend(removed.UserId, "profile")) && this.Exists() && friend == removed) OnClosePressed();
     }
 }

@@ -22,9 +22,9 @@ public class FriendDeclinePopup : Panel
 
     public async void OnDeclinePressed()
     {
-        if (profile is null || Engine.Get<FriendsManager>() is not { } friends) return;
-        await Busy.While(declineButton, friends.ReplyInvite(profile.UserId, InviteReply.Decline, index));
+        if (profile is not { } declined || Engine.Get<FriendsManager>() is not { } friends) return;
+        await Busy.While(declineButton, friends.ReplyInvite(declined.UserId, InviteReply.Decline, index));
         EventManager.Invoke(AnalyticsEvent.OnDeclinePendingConfirm);
-        if (this.Exists()) OnClosePressed();
+        if (this.Exists() && profile == declined) OnClosePressed();
     }
 }

@@ -18,8 +18,10 @@ public class FriendsRemoveLayout : Layout
     public async void OnRemovePressed()
     {
         if (removing is { IsCompleted: false } || Engine.Get<FriendsManager>() is not { } friends) return;
-        var task = friends.DeleteFriend(userId, "profile");
+        // By the time of the answer it may stand for somebody else.
+        int friend = userId;
+        var task = friends.DeleteFriend(friend, "profile");
         removing = task;
-        if (await Busy.While(removeButton, task)) EventManager.Invoke(UIEvent.OnFriendRemoved, userId);
+        if (await Busy.While(removeButton, task)) EventManager.Invoke(UIEvent.OnFriendRemoved, friend);
     }
 }

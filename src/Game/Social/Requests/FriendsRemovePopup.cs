@@ -11,7 +11,7 @@ public class FriendsRemovePopup : Panel
     public override void OnCreate()
     {
         reportLayout.PostSubmitAction = OnClosePressed;
-        this.Listen(UIEvent.OnFriendRemoved, OnClosePressed, whileEnabled: true);
+        this.Listen(UIEvent.OnFriendRemoved, id => { if (id is int one && one == (base.Data as Data)?.UserId) OnClosePressed(); }, whileEnabled: true);
     }
 
     public override void SetData(object? data)

@@ -29,6 +29,6 @@ public class FriendsRetractInvitePopup : Panel
         EventManager.Invoke(canvas?.HasOpenPopupOfType<FriendsSearchPopup>() == true ? AnalyticsEvent.OnRetractFromSearch : AnalyticsEvent.OnRetractFromProfile);
         EventManager.Invoke(AnalyticsEvent.OnInviteUnsent, (id, $$"""{"friend_invite_source":"{{(isOnProfile ? "profile" : "suggestions")}}", "placement":{{index}}}"""));
         EventManager.Invoke(UIEvent.OnFriendRetracted, id);
-        OnClosePressed();
+        if (friend.Profile?.UserId == id) OnClosePressed();
     }
 }

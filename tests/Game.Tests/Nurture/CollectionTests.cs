@@ -1,0 +1,21 @@
+using Hollyrest;
+using Stage;
+
+public class CollectionTests : ContentTest
+{
+    /// The list is laid out anew in a window of another size.
+    [Fact]
+    public void A_tile_whose_plant_was_looked_at_elsewhere_shows_the_next_one()
+    {
+        var tile = Templates.Create(nameof(NurtureThumbnailLayout), canvas.Layers.Screens.Object)!.Get<NurtureThumbnailLayout>()!;
+        tile.SetData(new NurtureThumbnailLayout.Data { NurtureData = new() });
+        int pictures = Pictures();
+        tile.ShowThumbnail(false);
+        Assert.NotEqual(pictures, Pictures());
+        tile.Clear();
+        tile.SetData(new NurtureThumbnailLayout.Data { NurtureData = new() });
+        Assert.Equal(pictures, Pictures());
+
+        int Pictures() => tile.Object.AllBelow<ImageLoader>().Count();
+    }
+}
