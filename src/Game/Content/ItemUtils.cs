@@ -113,8 +113,9 @@ public static partial class ItemUtils
     {
         var size = Dimensions().Match(Spaces().Replace(value, "").Replace('–', '-'));
         double from = InMetres(1, 3), to = InMetres(2, 4);
-        return Number(2) == 0 ? $"{from:0.#} m" : $"{from:0.#} m - {to:0.#} m";
+        return Number(2) == 0 ? Show(from) : $"{Show(from)} - {Show(to)}";
 
+        static string Show(double metres) => string.Create(TextFormat.GetCurrentCulture(), $"{metres:0.#} m");
         int Number(int group) => int.TryParse(size.Groups[group].Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
         double InMetres(int feet, int inches) => Math.Round((Number(feet) * 12 + Number(inches)) * 0.0254, 1);
     }

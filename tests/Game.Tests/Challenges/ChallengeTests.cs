@@ -80,7 +80,7 @@ public sealed class ChallengeTests : ChallengeTest
         var (tea, first) = (Add(-1, 1, Series, 7), Add(-1, 1, Series, 1015));
         (ConfigService.Config["series_reward_placement"], ConfigService.Config["nuf_series_reward_placement"]) = ("[2,5]", "[]");
         Assert.Equal((2, 3, 4), (ChallengeUtils.GetSeriesGoal(tea), ChallengeUtils.GetSeriesGoal(first), ChallengeUtils.GetSeriesGoal(null)));
-        Assert.Equal("Earn prizes in 2 of 2 challenges", ChallengeUtils.GetSeriesGoalString(tea, Content.Series[7]));
+        Assert.Equal("Enter 2 of 2 challenges", ChallengeUtils.GetSeriesGoalString(tea, Content.Series[7]));
     }
 
     [Fact]

@@ -1,15 +1,14 @@
-using System.Globalization;
 using Hollyrest;
 
 public class ItemUtilsTests : GameTest
 {
     [Theory]
-    [InlineData("3' - 4'", "0.9 m - 1.2 m")]
-    [InlineData("6'", "1.8 m")]
-    [InlineData("tall", "0 m")]
-    public void Sizes_read_in_metres(string size, string expected)
+    [InlineData("es", "3' - 4'", "0.9 m - 1.2 m")]
+    [InlineData("de", "6'", "1,8 m")]
+    [InlineData("de", "tall", "0 m")]
+    public void Sizes_read_in_metres(string language, string size, string expected)
     {
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Speak(language);
         Assert.Equal(expected, ItemUtils.ConvertToMeters(size));
     }
 

@@ -19,10 +19,13 @@ public partial class GameTextTests
         static string Places(string? text) => string.Join(' ', Place().Matches(text ?? "").Select(static match => match.Value).Order());
     }
 
-    /// The game looks for the one in the other, to make a link of it or to let it light up.
+    /// The game looks for the one in the other, to make a link of it or to let it light up; or the text tells which button to tap.
     [Theory]
     [InlineData("TermsOfService", "TermsOfServiceMessage")]
     [InlineData("PrivacyPolicy", "TermsOfServiceMessage")]
+    [InlineData("Legal_Accept", "TermsOfServiceMessage")]
+    [InlineData("Legal_Accept", "Legal_ByClickingAccept")]
+    [InlineData("Legal_Deny", "Legal_ByClickingAccept")]
     [InlineData("LoginRewards_SevenDaysRow", "LoginRewards_PopupSubTitle")]
     [InlineData("LoginRewards_Tomorrow", "LoginRewards_MoreRewards")]
     [InlineData("LoginRewards_Tomorrow", "LoginRewards_FinalReward")]

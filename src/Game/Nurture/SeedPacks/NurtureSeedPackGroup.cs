@@ -27,7 +27,7 @@ public class NurtureSeedPackGroup : Layout
         nameText.Text = plant.ItemData?.Name ?? plant.Name;
         (rarityText.Text, rarityText.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
         seedPackText?.Text = $"{SeedPacketTextPrefix}{plant.GetSeedPackCount()}";
-        regionText?.Text = $"{plant.Collection?.Name} {StringConstants.Nurture.Region}";
+        regionText?.Text = string.Format(StringConstants.Nurture.Region, plant.Collection?.Name);
     }
 
     public override void Clear()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tollmere.Transactions;
 using Verrow.Common.Achievements;
 using static Verrow.Common.Achievements.AchievementEnums;
@@ -56,7 +55,7 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     // ---- words ----
 
     public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
-        TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, CultureInfo.CurrentCulture));
+        TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));
 
     float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
 }

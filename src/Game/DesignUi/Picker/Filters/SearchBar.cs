@@ -221,7 +221,7 @@ public class SearchBar : Layout
     public void OnClimateButtonPressed()
     {
         if (designData is null || climateTooltip is null) return;
-        climateTooltip.SetData($"{ClimateUtils.ClimateLabel(designData.ChallengeData)} {Loc.Get("Climate")}");
+        climateTooltip.SetData(TextFormat.GetClimateString(designData.ChallengeData.Climate));
         climateTooltip.ShowHide();
     }
 
