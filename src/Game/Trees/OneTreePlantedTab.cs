@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hollyrest;
 
 /// How many trees somebody has planted. On one's own profile a tap tells where.
@@ -23,7 +21,7 @@ public class OneTreePlantedTab : Layout
         base.Refresh();
         int planted = userData?.OneTreePlanted?.UserCount ?? 0;
         tabButton.SetActive(planted > 0);
-        label.Text = $"{planted.ToString("N0", CultureInfo.CurrentCulture)} {(planted == 1 ? StringConstants.OTP.Tree : StringConstants.OTP.Trees)}";
+        label.Text = $"{TextFormat.CurrencyFormatLong(planted)} {(planted == 1 ? StringConstants.OTP.Tree : StringConstants.OTP.Trees)}";
     }
 
     public void ToggleEnabled(bool isEnabled) => tabButton.Interactable = isEnabled;
