@@ -5,20 +5,25 @@ using Benchmarks.Design;
 
 if (args is [LocalGame.ServerArgument, var folder]) return LocalGame.Serve(folder);
 
-IMeasure[] measures =
+IMeasure[] all =
 [
     .. from type in typeof(IMeasure).Assembly.GetTypes()
        where type.IsClass && type.IsAssignableTo(typeof(IMeasure))
        let measure = (IMeasure)Activator.CreateInstance(type)!
-       where args.Length == 0 || args.Contains(measure.Name)
        orderby measure.Name
        select measure,
 ];
+var measures = args.Length == 0 ? all : [.. all.Where(measure => args.Contains(measure.Name))];
+if (measures.Length == 0)
+{
+    Console.Error.WriteLine($"There are: {string.Join(", ", all.Select(static measure => measure.Name))}");
+    return 1;
+}
 if (measures.Length == 1) return Print(measures[0]) ? 0 : 1;
 
 var broken = false;
 foreach (var measure in measures) broken |= !PrintAlone(measure);
-return broken || measures.Length == 0 ? 1 : 0;
+return broken ? 1 : 0;
 
 static bool Print(IMeasure measure)
 {

@@ -96,7 +96,7 @@ sealed class ServerProcess : IDisposable
         }
         catch (Exception exception)
         {
-            Output.Error($"The game's server can't go on: {exception.Message}");
+            Output.Exception(exception, "The game's server can't go on");
             return 1;
         }
     }

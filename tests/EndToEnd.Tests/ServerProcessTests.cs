@@ -28,6 +28,15 @@ public class ServerProcessTests : StageTest
         Assert.False(Answers(EnvironmentSettings.OwnServer));
     }
 
+    [Fact]
+    public void A_server_that_cannot_start_says_where_it_failed()
+    {
+        Folders.Data = folder;
+        Directory.CreateDirectory(Path.Combine(folder, "server.sqlite"));
+        Assert.Equal(1, ServerProcess.Serve(port: 0));
+        Assert.Contains("LocalServer.Start", Assert.Single(TakeErrors()));
+    }
+
     /// Where a network has a way out that is prescribed, it doesn't lead back to this computer.
     [Fact]
     public void A_proxy_is_for_what_lies_outside()

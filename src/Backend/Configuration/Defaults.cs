@@ -21,7 +21,7 @@ static class Defaults
         // ---- designing ----
         ["decorations_per_buy"] = Prices.PiecesPerPurchase,
         // Things that one tries on before buying them: as many as the largest garden has places.
-        ["max_previews"] = 14,
+        ["max_previews"] = Setting.All.Max(static setting => setting.Places.Count),
         ["show_bundle_in_challenge_shop"] = true,
 
         // ---- voting ----

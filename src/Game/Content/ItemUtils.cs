@@ -28,7 +28,7 @@ public static partial class ItemUtils
     /// Can't be bought now; that may be because its time hasn't come.
     public static bool IsExpired(this ItemData item) => Time.Now < item.GetStart() || item.IsExpiredAndNotFuture();
     public static bool IsExpiredAndNotFuture(this ItemData item) => item.GetEnd() is var end && end != 0 && end < Time.Now;
-    public static bool IsNew(this ItemData item) => Time.ToDateTime(item.GetStart()).ToLocalTime().Date == Time.ToDateTime(Time.Now).ToLocalTime().Date;
+    public static bool IsNew(this ItemData item) => Time.ToDateTime(item.GetStart()).Date == Time.DateTimeToday;
     public static TimeSpan GetLimitedTimeLeft(this ItemData item) => TimeSpan.FromSeconds(item.GetEnd() - Time.Now);
     public static bool IsLimited(this ItemData item) => item.IsChosenByTheTutorial() || item.GetEnd() > 0;
 
@@ -109,17 +109,21 @@ public static partial class ItemUtils
     public static string GetDimensionsEnglish(string value, string feet, string inches) => Spaces().Replace(value, "")
         .Replace("\"\"", " " + inches).Replace("\"", " " + inches).Replace("''", " " + feet).Replace("'", " " + feet).Replace("-", " - ");
 
+    /// What is smaller than a foot comes in inches alone, and reads in centimetres.
     public static string ConvertToMeters(string value)
     {
-        var size = Dimensions().Match(Spaces().Replace(value, "").Replace('–', '-'));
-        double from = InMetres(1, 3), to = InMetres(2, 4);
-        return Number(2) == 0 ? Show(from) : $"{Show(from)} - {Show(to)}";
+        string text = Spaces().Replace(value, "").Replace('–', '-');
+        if (Inches().Match(text) is { Success: true } small)
+            return string.Join(" - ", small.Groups[1].Captures.Select(static inches => $"{double.Parse(inches.ValueSpan, CultureInfo.InvariantCulture) * 2.54:0} cm"));
+        var size = Dimensions().Match(text);
+        string from = InMetres(1, 3), to = InMetres(2, 4);
+        return Number(2) == 0 ? from : $"{from} - {to}";
 
-        static string Show(double metres) => string.Create(TextFormat.GetCurrentCulture(), $"{metres:0.#} m");
         int Number(int group) => int.TryParse(size.Groups[group].Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
-        double InMetres(int feet, int inches) => Math.Round((Number(feet) * 12 + Number(inches)) * 0.0254, 1);
+        string InMetres(int feet, int inches) => Math.Round((Number(feet) * 12 + Number(inches)) * 0.0254, 1).ToString("0.# m", TextFormat.GetCurrentCulture());
     }
 
     [GeneratedRegex(@"\s+")] private static partial Regex Spaces();
+    [GeneratedRegex("""^(?:-?([0-9]+)")+$""")] private static partial Regex Inches();
     [GeneratedRegex("""(\d+)'(?:-(\d+)')?(?:(\d+)"(?:-(\d+)"))?""")] private static partial Regex Dimensions();
 }

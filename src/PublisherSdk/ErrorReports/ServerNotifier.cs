@@ -105,7 +105,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
     /// Nobody has waited for the task, so nobody else knows.
     void OnForgotten(object? sender, UnobservedTaskExceptionEventArgs forgotten)
     {
-        if (!forgotten.Exception.Flatten().InnerExceptions.All(static one => one is OperationCanceledException)) Notify(forgotten.Exception);
+        if (forgotten.Exception.Flatten().InnerExceptions.FirstOrDefault(static one => one is not OperationCanceledException) is { } failure) Notify(failure);
     }
 
     /// Told once, when it begins: it may never end.

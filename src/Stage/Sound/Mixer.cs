@@ -21,9 +21,6 @@ public sealed class Mixer
     /// Those inside others too.
     public IEnumerable<MixerGroup> AllGroups => groups.SelectMany(static group => group.WithInner);
 
-    /// Those whose name contains the text, whatever the case.
-    public IEnumerable<MixerGroup> FindGroups(string text) => AllGroups.Where(group => group.Name.Contains(text, StringComparison.OrdinalIgnoreCase));
-
     public MixerSnapshot? FindSnapshot(string name) => Snapshots.Find(one => one.Name == name);
 
     /// Sets the volume that a group has under this name, in decibels; false when none has.

@@ -1,15 +1,25 @@
 using Hollyrest;
+using Hollyrest.Backend.Content;
 
 public class ItemUtilsTests : GameTest
 {
     [Theory]
-    [InlineData("es", "3' - 4'", "0.9 m - 1.2 m")]
-    [InlineData("de", "6'", "1,8 m")]
-    [InlineData("de", "tall", "0 m")]
-    public void Sizes_read_in_metres(string language, string size, string expected)
+    [InlineData("3' - 4'", "0.9 m - 1.2 m")]
+    [InlineData("6'", "1.8 m")]
+    [InlineData("4\" - 6\"", "10 cm - 15 cm")]
+    [InlineData("6\"", "15 cm")]
+    [InlineData("tall", "0 m")]
+    public void Sizes_read_in_metres(string size, string expected) => Assert.Equal(expected, ItemUtils.ConvertToMeters(size));
+
+    [Fact]
+    public void No_plant_is_so_small_that_it_has_no_size() =>
+        Assert.DoesNotContain(Species.All, static plant => new[] { plant.Tall, plant.Wide }.Any(static size => ItemUtils.ConvertToMeters(Measures.InFeet(size)).StartsWith("0 ")));
+
+    [Fact]
+    public void Sizes_are_written_as_the_game_speaks()
     {
-        Speak(language);
-        Assert.Equal(expected, ItemUtils.ConvertToMeters(size));
+        Speak("de");
+        Assert.Equal("0,9 m - 1,2 m", ItemUtils.ConvertToMeters("3' - 4'"));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Corrowin.Bugsnag.Api.Internal;
 using Corrowin.Bugsnag.Api.Public;
@@ -92,6 +93,21 @@ public class ErrorReportTests : ServiceTest
         Pass(3);
         TakeErrors();
         Assert.Equal("no water", Assert.Single(told).Message);
+    }
+
+    [Fact]
+    public void What_fails_while_nobody_waits_is_told_in_its_own_words()
+    {
+        Begin();
+        Forget();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Pass(3);
+        Assert.Contains(told, static one => one is { Class: nameof(InvalidOperationException), Message: "no water" });
+
+        // Once this returns, nobody has the task any more.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void Forget() => Task.FromException(new InvalidOperationException("no water"));
     }
 
     [Fact]

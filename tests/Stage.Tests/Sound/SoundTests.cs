@@ -103,21 +103,21 @@ public sealed class SoundTests : StageTest
     public void Volumes_of_groups_multiply()
     {
         var mixer = Mixer();
-        var music = mixer.FindGroups("music").Last();
+        var music = mixer.AllGroups.Last();
         Assert.Equal(0.1f, music.Gain, 4);
         Assert.True(music.Mixer!.SetParameter("Music Volume", -20));
         Assert.Equal(0.01f, music.Gain, 4);
         mixer.SetParameter("Music Volume", -10000);
         Assert.Equal(0, music.Gain);
         Assert.False(mixer.SetParameter("Rain", 0));
-        Assert.Equal(3, mixer.FindGroups("").Count());
+        Assert.Equal(3, mixer.AllGroups.Count());
     }
 
     [Fact]
     public void A_snapshot_fades_in_and_back_again()
     {
         var mixer = Mixer();
-        var music = mixer.FindGroups("music").Last();
+        var music = mixer.AllGroups.Last();
         mixer.TransitionTo(mixer.FindSnapshot("Challenge")!, 2);
         Frames(10, 0.1);
         Assert.Equal(0.01f, music.Gain, 4);
