@@ -28,9 +28,7 @@ public sealed partial class Gardener
             Harvest[what] = Harvest.GetValueOrDefault(what) + 1;
             take?.Invoke(data);
         }
-        // It may have worked all the same, and the next question can get lost, too.
-        else Inventory.RefreshUntilAnswered();
-        yield return Refresh();
+        yield return CatchUp();
     }
 
     /// Anything of that kind; 0 when there is none.

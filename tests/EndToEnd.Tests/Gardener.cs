@@ -57,6 +57,13 @@ public sealed partial class Gardener : ScriptedPlayer
 
     IEnumerator Refresh() => Ask("inventory", Inventory.RefreshFromServer);
 
+    /// Here nobody takes the purse from the answer to a deal, which may have worked without one. The question for it can get lost, too.
+    IEnumerator CatchUp()
+    {
+        Inventory.RefreshUntilAnswered();
+        yield return Refresh();
+    }
+
     /// Time enough to find out about what got no answer.
     public IEnumerator Rest()
     {
@@ -154,7 +161,7 @@ public sealed partial class Gardener : ScriptedPlayer
             {
                 if (asked.Result.IsSuccess) Deals++;
                 else Refusals++;
-                yield return Refresh();
+                yield return CatchUp();
                 yield break;
             }
             if (mood.Next(3) == 0) yield return Restart();

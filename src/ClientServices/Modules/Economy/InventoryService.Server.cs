@@ -10,6 +10,7 @@ public partial class InventoryService
     const float LongestAnswerSeconds = 60, SecondsBetweenRecoveries = 2;
 
     Routine? recovery;
+    int doubts;
 
     static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
 
@@ -17,20 +18,25 @@ public partial class InventoryService
 
     public void RefreshUntilAnswered()
     {
+        doubts++;
         if (recovery is not { IsRunning: true })
             recovery = runner.Run(Recover());
     }
 
+    /// What was asked for before the last doubt doesn't settle it.
     IEnumerator Recover()
     {
-        bool isKnown = false;
-        while (!isKnown)
+        int settled = 0;
+        while (settled != doubts)
         {
-            bool isAnswered = false;
+            bool isAnswered = false, isKnown = false;
             yield return Wait.Until(static () => NetworkService.HasNetworkConnectivity);
+            int asked = doubts;
             RefreshFromServer(error => (isAnswered, isKnown) = (true, error?.IsNetworkError() != true));
             yield return new WaitUntilWithTimeout(() => isAnswered, LongestAnswerSeconds);
-            if (!isKnown)
+            if (isKnown)
+                settled = asked;
+            else
                 yield return Wait.RealSeconds(SecondsBetweenRecoveries);
         }
     }

@@ -1,5 +1,6 @@
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Stage;
 using static Kinloft.Client.Services.NetworkRequestPriority;
 
 public class InventoryRequestsTests : PlayerTest
@@ -103,5 +104,27 @@ public class InventoryRequestsTests : PlayerTest
 
         Assert.Equal(4, Inventory.GetBalance("coins"));
         Assert.Equal(-1, failures);
+    }
+
+    [Fact]
+    public void WhatIsLostWhileTheServerIsAskedIsAskedForOnceMore()
+    {
+        var refresh = Answers["GET inventory/me/inventory"];
+        Answers["GET inventory/me/inventory"] = body =>
+        {
+            var answer = refresh(body);
+            if (calls.Count == 1)
+            {
+                (balances["coins"], version) = (3, 2);
+                MainThread.Post(Inventory.RefreshUntilAnswered);
+            }
+            return answer;
+        };
+
+        Inventory.RefreshUntilAnswered();
+        Until(() => calls.Count == 2);
+        UntilQuiet();
+
+        Assert.Equal(3, Inventory.GetBalance("coins"));
     }
 }
