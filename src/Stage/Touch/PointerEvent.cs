@@ -31,6 +31,9 @@ public sealed class PointerEvent
     public bool IsDown { get; internal set; }
     public bool IsDragging { get; internal set; }
 
+    /// Taken away instead of lifted: what is told that it is up wasn't pressed.
+    public bool IsCancelled { get; internal set; }
+
     /// Which press in a quick row this is: 2 for a double click.
     public int Clicks { get; internal set; }
 

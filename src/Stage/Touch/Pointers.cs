@@ -112,8 +112,10 @@ public static class Pointers
     {
         var e = Of(id);
         if (!e.IsDown) return;
+        e.IsCancelled = true;
         Receivers.Call<IPointerUp>(e.Pressed, e, static (to, e) => to.OnPointerUp(e));
         Lift(e);
+        e.IsCancelled = false;
     }
 
     /// Turns the mouse wheel by so many notches, up and to the right being positive.

@@ -64,8 +64,7 @@ public class DragRect : Layout
     void Lift(PointerEvent e)
     {
         isDragging = false;
-        // The system lifts the finger, too, when another window takes the focus.
-        if (!e.IsDragging && Loop.IsFocused) OnEventUp?.Invoke();
+        if (!e.IsDragging && !e.IsCancelled) OnEventUp?.Invoke();
     }
 
     void Begin(PointerEvent e)
