@@ -48,12 +48,12 @@ public sealed class BadLine : IDisposable
         int fate = Draw();
         if (IsDown || fate == 0) return new() { IsLost = true };
         var answer = Forward(request);
-        if (HoldsUpOnce is { } slow && request.Path.Contains(slow))
+        if (HoldsUpOnce is { } slow && Asks(request, slow))
         {
             HoldsUpOnce = null;
             return answer with { Delay = HoldUpSeconds };
         }
-        if (Swallows is { } route && (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route))
+        if (Swallows is { } route && Asks(request, route))
         {
             if (SwallowsOnce) Swallows = null;
             return answer with { IsLost = true };
@@ -67,6 +67,9 @@ public sealed class BadLine : IDisposable
             _ => answer,
         };
     }
+
+    /// By itself, or together with other calls.
+    static bool Asks(FaultyServer.Request request, string route) => (request.Path + Encoding.Latin1.GetString(request.Body)).Contains(route);
 
     int Draw()
     {
