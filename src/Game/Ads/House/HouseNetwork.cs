@@ -11,8 +11,8 @@ public interface IHouseScene
     Task<bool> Show(string placement, bool isRewarded);
 }
 
-/// The valley's own ad network, where phones have those of others. It sells nothing, tells nobody, and has scenes alone: no banners, and no other network.
-public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare) : INativeCode
+/// The valley's own ad network, where phones have those of others. It sells nothing, tells nobody, and shows scenes alone. What it doesn't know is asked of the others beside it.
+public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadOnlyList<INativeCode> others) : INativeCode
 {
     const string Bridge = "com.corrowin.sdk.ads.max.MaxBridge", Mediator = "com.aldervane.ads.networks.max.MaxMediator";
 
@@ -31,7 +31,7 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare) : INativeCode
         (Bridge, "isInterstitialAvailableMax", _) => interstitial.Scene is not null,
         (Bridge, "showRewardedMax", [string adUnit, string placement, string customData]) => Later(() => Show(rewarded, adUnit, placement, ToReward(customData))),
         (Bridge, "showInterstitialMax", [string adUnit, string placement]) => Later(() => Show(interstitial, adUnit, placement, null)),
-        _ => null,
+        _ => others.Select(other => other.Call(className, method, arguments)).FirstOrDefault(static answer => answer is not null),
     };
 
     /// Nobody is called back before his own call has ended.
