@@ -31,7 +31,7 @@ static class Tour
         ("voting", Show<VotePreScreen>),
         ("best gardens", static () => Link("LeaderboardsScreen?target=Title")),
         ("somebody", static () => FriendsManager.GoToProfileScreen(Friend?.UserId ?? GlobalData.UserId)),
-        ("friends", static () => Link("LeaderboardsScreen?target=Friends")),
+        ("friends", static () => Link("LeaderboardsScreen?target=FriendsList")),
         ("nursery", Show<NurseryScreen>),
         ("club", static () => Link("LeaderboardsScreen?target=Clubs")),
         ("profile", Show<ProfileScreen>),

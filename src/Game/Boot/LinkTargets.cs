@@ -13,6 +13,7 @@ static class LinkTargets
         [nameof(ProfileScreen)] = Show<ProfileScreen>,
         [nameof(SettingsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<SettingsPopup>(onOpen: onOpen),
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
+        [nameof(InviteFriendsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<InviteFriendsPopup>(onOpen: onOpen),
         [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
         [nameof(LoginRewardPopup)] = static (_, _) => Engine.Get<LoginRewardManager>()?.ShowPopup(Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward")),
         [nameof(SeasonPassPopup)] = static (link, onOpen) =>

@@ -132,7 +132,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         isLoaded |= friends is not null;
         Friends = friends ?? Friends;
         Clubs = clubs ?? Clubs;
-        foreach (var member in Clubs)
+        foreach (var member in (IEnumerable<FriendUserData>)[.. Clubs, .. Suggested, .. MorePlayers])
             if (Friends.Find(friend => friend.Profile?.UserId == member.Profile?.UserId) is { } friend) member.Status = friend.Status;
         await FetchFriendsItemData();
         if (this.Exists()) EventManager.Invoke(GameEvent.OnFriendsUpdated);

@@ -113,7 +113,8 @@ public static class FriendsUtils
     {
         if (inventories is not { Count: > 0 } || Engine.Get<UserManager>() is not { } users) return null;
         inventories.Remove(GlobalData.UserId);
-        var friends = inventories.Count == 0 ? [] : await users.FetchProfiles([.. inventories.Keys]);
+        var fetched = inventories.Count == 0 ? [] : await users.FetchProfiles([.. inventories.Keys]);
+        var friends = inventories.Keys.Select(id => fetched.Find(one => one?.UserId == id) ?? Manager?.Find(id)?.Profile);
         var owners = friends.OfType<ProfileData>().SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend))).ToLookup(static one => one.item, static one => one.friend);
         List<int> items = [.. inventories.Values.SelectMany(static items => items).Distinct()];
         return new(items, items.ConvertAll(item => Enumerable.Shuffle(owners[item]).ToList()));

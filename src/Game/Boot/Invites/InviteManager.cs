@@ -80,6 +80,7 @@ public partial class InviteManager : Component, ILoadable
         UpdateRewardsTrack(claimed.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         EventManager.Invoke(GameEvent.InviteRewardClaimed, Data);
+        _ = Unpacking.Open(StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments));
     }
 
     // ---- having been invited ----

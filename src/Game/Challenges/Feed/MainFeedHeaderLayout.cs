@@ -47,7 +47,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         if (Coop is { } coop)
         {
             coopButton.SetData(new CoopButton.Data(coop, () => SetCoopExpandedState(!isExpanded)));
-            coopTeamsLayout.SetData(new CoopTeamsLayout.Data(coop, static () => { }));
+            coopTeamsLayout.SetData(new CoopTeamsLayout.Data(coop, () => SetCoopExpandedState(false)));
             DecideState(coop, Manager!);
         }
         SetDirty();

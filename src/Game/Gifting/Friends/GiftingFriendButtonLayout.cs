@@ -9,6 +9,7 @@ public class GiftingFriendButtonLayout : Layout
     const double HintAfter = 0.7;
 
     readonly UserProfileGroup profileGroup = null!;
+    readonly Pill lastLoginPill = null!;
 
     /// The first gift comes from the game.
     readonly ImageLoader hollyrest = null!;
@@ -41,6 +42,7 @@ public class GiftingFriendButtonLayout : Layout
         bool isFirst = friend.ProfileData.UserId == 0;
         profileGroup.SetData(friend.ProfileData);
         profileGroup.Refresh();
+        FriendsUtils.SetLastLoginTime(lastLoginPill, friend.LastLoginTime);
         hollyrest.SetActive(isFirst);
         hollyrest.SetData(isFirst ? GiftingManager.HollyrestImage : null);
         countdownLayout.Clear();
