@@ -100,6 +100,15 @@ public sealed class Controls
         Change($"INSERT INTO PublisherDocuments (Name, Text) VALUES ('settings', {document}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
     }
 
+    /// A setting of the publisher for one player, or for all without one; tags make it hold for one place or kind of ad. Null takes it back.
+    /// A game asks at its start, once its last answer is an hour old.
+    public void Tune(int? player, string type, string key, string? value, params string[] tags)
+    {
+        using var transaction = data.Begin();
+        PlayerSettings.Set(data, player ?? PlayerSettings.Everybody, type, key, value, tags);
+        transaction.Commit();
+    }
+
     /// What the game has told the publisher, and what players got and paid, the oldest first. Without a word, all that is kept.
     public List<ToldEvent> ListEvents(string word = "")
     {

@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
@@ -14,6 +16,7 @@ static class PublisherRoutes
     {
         EventLog.Prepare(data);
         ErrorLog.Prepare(data);
+        PlayerSettings.Prepare(data);
         data.Run($"CREATE TABLE IF NOT EXISTS PublisherDocuments (Name TEXT PRIMARY KEY, Text TEXT NOT NULL)");
         var services = server.MapGroup("publisher");
         services.MapPost("register", Register);
@@ -21,7 +24,8 @@ static class PublisherRoutes
         services.MapPost("errors", (HttpRequest request) => TakeErrors(data, request));
         services.MapPost("sessions", (HttpRequest request) => TakeSession(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
-        services.MapPost("v1/apps/{app}/configuration", static () => "[]");
+        services.MapPost("v1/apps/{app}/configuration", (HttpRequest request) => FindPlayerSettings(data, request));
+        services.MapGet("v2/product/{app}/ad-units", static (HttpRequest request) => Results.Json(request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate)));
         services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
     }
 
@@ -37,6 +41,23 @@ static class PublisherRoutes
         using var turn = data.Begin();
         return data.One($"SELECT Text FROM PublisherDocuments WHERE Name = 'settings'", static row => row.GetString(0)) is { Length: > 0 } document ? document : "{}";
     }
+
+    static async Task<IResult> FindPlayerSettings(Database data, HttpRequest request)
+    {
+        try
+        {
+            if (JsonSerializer.Deserialize<SettingsRequest>(await request.ReadBody(), JsonSerializerOptions.Web) is not { ConfigTypes: { } types } asked) return Results.BadRequest();
+            using var turn = data.Begin();
+            return Results.Json(PlayerSettings.Of(data, int.TryParse(asked.UserId, CultureInfo.InvariantCulture, out int player) ? player : PlayerSettings.Everybody, types));
+        }
+        catch (JsonException) { return Results.BadRequest(); }
+    }
+
+    /// What a visit to a neighbour is worth, per thousand. Nobody pays it: it decides who is shown.
+    static object Estimate(string? unit) => new
+    {
+        adUnitId = unit, lineItems = new[] { new { networkLineItemId = "garden-gate", networkName = "hedgerow", estimatedCpm = 2, paddingPercentage = 10 } },
+    };
 
     static async Task<IResult> TakeEvents(Database data, HttpRequest request)
     {
@@ -64,4 +85,6 @@ static class PublisherRoutes
         turn.Commit();
         return Results.NoContent();
     }
+
+    sealed record SettingsRequest(string[]? ConfigTypes, string? UserId);
 }
