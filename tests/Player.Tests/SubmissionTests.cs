@@ -234,8 +234,8 @@ public sealed class SubmissionTests : PlayingTest
     /// With another garden behind him than that of the player, who sees it to its end.
     static void Visit()
     {
-        Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false });
-        Until(static () => !Canvas.HasOpenPopupOfType<HouseVisitPopup>());
+        Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
+        Until(static () => !Canvas.HasOpenPopupOfType<HouseScenePopup>());
     }
 
     [Fact]

@@ -116,6 +116,13 @@ public sealed class Controls
         return [.. EventLog.List(data, word).Concat(TransactionLog.List(data, word)).OrderBy(static one => one.Time)];
     }
 
+    /// What advertisers would have heard of those who have installed the game.
+    public List<ToldEvent> ListInstalls()
+    {
+        using var turn = data.Begin();
+        return InstallLog.List(data);
+    }
+
     /// A message to the player's device. Who follows it gets to where the link leads. False when there is no game open to receive it.
     public bool Push(int player, string text, string? link = null, string? origin = null)
     {

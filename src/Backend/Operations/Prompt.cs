@@ -22,6 +22,7 @@ public sealed class Prompt(LocalServer server)
                                        a setting of the publisher for one player, such as
                                        tune 1 AdsSupplyConfig ads_enabled false type_rewarded
         events [WORD] [NUMBER]         what players did, got and paid of late, or what has this word in its name
+        installs                       what advertisers would hear of players
         push PLAYER [LINK] TEXT        a message to the player's device; hollyrest://… opens something
         questions                      what players have written to the support
         answer PLAYER TEXT             waits for the player at the help desk
@@ -45,6 +46,7 @@ public sealed class Prompt(LocalServer server)
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (words is ["recover", var player]) return Controls.OfferRecovery(Number(player));
             if (words is ["events", .. var which]) return ListEvents(which);
+            if (words is ["installs"]) return string.Join('\n', Controls.ListInstalls().Select(static one => $"{one}").DefaultIfEmpty("No installs"));
             if (words is ["errors"]) return ListErrors();
             if (words is ["questions"]) return ListQuestions();
             Obey(words);

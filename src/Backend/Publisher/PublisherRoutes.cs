@@ -12,16 +12,18 @@ static class PublisherRoutes
     const string Packed = "application/x-msgpack";
     const byte True = 0xC3, Nothing = 0xC0, Text = 0xD9;
 
-    public static void MapPublisher(this IEndpointRouteBuilder server, Database data)
+    public static void MapPublisher(this IEndpointRouteBuilder server, Database data, Clock clock)
     {
         EventLog.Prepare(data);
         ErrorLog.Prepare(data);
         PlayerSettings.Prepare(data);
+        InstallLog.Prepare(data);
         data.Run($"CREATE TABLE IF NOT EXISTS PublisherDocuments (Name TEXT PRIMARY KEY, Text TEXT NOT NULL)");
         var services = server.MapGroup("publisher");
         services.MapPost("register", Register);
         services.MapPost("event", (HttpRequest request) => TakeEvents(data, request));
         services.MapPost("errors", (HttpRequest request) => TakeErrors(data, request));
+        services.MapPost("installs", (HttpRequest request) => TakeInstall(data, clock, request));
         services.MapPost("sessions", (HttpRequest request) => TakeSession(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
         services.MapPost("v1/apps/{app}/configuration", (HttpRequest request) => FindPlayerSettings(data, request));
@@ -75,6 +77,15 @@ static class PublisherRoutes
         ErrorLog.AddSession(data, session);
         turn.Commit();
         return Results.NoContent();
+    }
+
+    static async Task<IResult> TakeInstall(Database data, Clock clock, HttpRequest request)
+    {
+        if (InstallLog.Read(await request.ReadBody()) is not { } told) return Results.BadRequest();
+        using var turn = data.Begin();
+        int value = InstallLog.Add(data, told, clock.Now);
+        turn.Commit();
+        return Results.Text($"{value}");
     }
 
     static async Task<IResult> TakeErrors(Database data, HttpRequest request)
