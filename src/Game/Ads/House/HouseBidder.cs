@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hollyrest;
+using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
@@ -25,7 +26,7 @@ public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INat
         (Bridge, "isRewardedAvailableNimbus", _) => rewarded.Scene is not null,
         (Bridge, "isInterstitialAvailableNimbus", _) => interstitial.Scene is not null,
         (Bridge, "showRewardedNimbus", _) => HouseStand.Later(ShowRewarded),
-        (Bridge, "showInterstitialNimbus", _) => HouseStand.Later(() => Show(interstitial, "", null)),
+        (Bridge, "showInterstitialNimbus", _) => HouseStand.Later(() => Show(interstitial, ConstAdsPlacements.ChallengeInterstitial, null)),
         (Bridge, "dismissRewardedNimbus", _) => rewarded.Scene = null,
         (Bridge, "dismissInterstitialNimbus", _) => interstitial.Scene = null,
         _ => null,
@@ -38,7 +39,7 @@ public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INat
     {
         var asked = Engine.Get<AdsManager>()?.LastRequest;
         var reward = asked?.VideoData?.NextReward ?? default;
-        Show(rewarded, asked?.Placement ?? "", HouseStand.ToReward(reward.Key, reward.c));
+        Show(rewarded, asked?.Placement ?? ConstAdsPlacements.StoreVideo, HouseStand.ToReward(reward.Key, reward.c));
     }
 
     void Show(HouseStand stand, string placement, string? reward)

@@ -5,7 +5,7 @@ namespace Tollmere.Ads;
 /// A plant's whole life, from the seed to the bloom.
 public sealed class HouseFilm(NurtureCMSData plant) : HouseScene
 {
-    public override string Name => plant.Name;
+    public override string Name => $"plant-{plant.Id}";
     public override double Price => PriceOf(plant);
 
     public ItemData? Item => GlobalData.GameData?.Items[plant.ItemId];

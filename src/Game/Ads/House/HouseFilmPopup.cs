@@ -57,9 +57,8 @@ public class HouseFilmPopup : HouseScenePopup
         sunlight.Alpha = Math.Min(1, 2 * height);
     }
 
-    public override void Clear()
+    protected override void Leave()
     {
-        base.Clear();
         lapse?.Destroy();
         (film, lapse) = (null, null);
     }

@@ -63,6 +63,9 @@ public abstract class HouseScenePopup : Panel
 
     protected abstract void Go(float seconds);
 
+    /// What was brought goes again.
+    protected abstract void Leave();
+
     protected bool IsShowing(HouseScene scene) => this.Exists() && shown == scene;
 
     protected void Show(Camera camera, double fade)
@@ -113,6 +116,7 @@ public abstract class HouseScenePopup : Panel
         base.Clear();
         Cover(false);
         view.Camera = null;
+        Leave();
         var left = shown;
         shown = null;
         left?.End(isSeen);

@@ -43,9 +43,8 @@ public class HouseVisitPopup : HouseScenePopup
 
     protected override void Go(float seconds) => stroll?.Go(Math.Min(1, seconds / Walk));
 
-    public override void Clear()
+    protected override void Leave()
     {
-        base.Clear();
         garden?.Destroy();
         picture.Clear();
         (visit, garden, stroll) = (null, null, null);
