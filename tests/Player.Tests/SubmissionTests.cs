@@ -265,7 +265,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Who_has_been_here_for_long_sees_a_scene_after_some_gardens_until_he_buys_the_pass()
     {
-        InStore(data => data.Run($"INSERT INTO Settings VALUES ('ads_placement_post_challenge_submit', {"""{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}"""})"));
+        Server.Controls.SetSetting("ads_placement_post_challenge_submit", """{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}""");
         Server.Controls.Give(AuthServices.UserId, "1_1", 5000);
         End();
         Begin();

@@ -46,10 +46,11 @@ static class ProfileRoutes
         request.Ids is { Count: <= MostAtOnce } ids ? Profiles(call, ids) : Errors.General.ParameterValidationFailed;
 
     /// Nothing is sold for money. Passes stand for what is elsewhere.
-    static Response<GetPurchaseHistoryResponse> GetPurchases(Call call) => new GetPurchaseHistoryResponse
+    static Response<GetPurchaseHistoryResponse> GetPurchases(Call call)
     {
-        PurchaseTansactions = new Purchases(call.Data, call.PlayerId, call.Now).ListPasses(int.TryParse(call.Query("limit"), CultureInfo.InvariantCulture, out int limit) ? limit : MostAtOnce),
-    };
+        if (!int.TryParse(call.Query("limit"), CultureInfo.InvariantCulture, out int limit)) limit = MostAtOnce;
+        return new GetPurchaseHistoryResponse { PurchaseTansactions = new Purchases(call.Data, call.PlayerId, call.Now).ListPasses(limit) };
+    }
 
     /// Of those who exist.
     static GetProfilesResponse Profiles(Call call, IEnumerable<int> ids) => new()

@@ -27,7 +27,7 @@ static class PublisherRoutes
         services.MapPost("sessions", (HttpRequest request) => TakeSession(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
         services.MapPost("v1/apps/{app}/configuration", (HttpRequest request) => FindPlayerSettings(data, request));
-        services.MapGet("v2/product/{app}/ad-units", static (HttpRequest request) => Results.Json(request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate)));
+        services.MapGet("v2/product/{app}/ad-units", static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate));
         services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
     }
 
@@ -48,9 +48,11 @@ static class PublisherRoutes
     {
         try
         {
-            if (JsonSerializer.Deserialize<SettingsRequest>(await request.ReadBody(), JsonSerializerOptions.Web) is not { ConfigTypes: { } types } asked) return Results.BadRequest();
+            var asked = JsonSerializer.Deserialize<SettingsRequest>(await request.ReadBody(), JsonSerializerOptions.Web);
+            if (asked is not { ConfigTypes: { } types }) return Results.BadRequest();
+            if (!int.TryParse(asked.UserId, CultureInfo.InvariantCulture, out int player)) player = PlayerSettings.Everybody;
             using var turn = data.Begin();
-            return Results.Json(PlayerSettings.Of(data, int.TryParse(asked.UserId, CultureInfo.InvariantCulture, out int player) ? player : PlayerSettings.Everybody, types));
+            return Results.Json(PlayerSettings.Of(data, player, types));
         }
         catch (JsonException) { return Results.BadRequest(); }
     }

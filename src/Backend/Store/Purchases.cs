@@ -21,8 +21,14 @@ sealed class Purchases(Database data, int player, DateTime now)
 
     /// The last one first.
     public List<PurchaseTransactionDto> ListPasses(int most) => data.All(
-        $"SELECT Id, Listing, Time FROM Purchases WHERE Player = {player} AND Listing IN ({Assortment.Pass}, {Assortment.PassForNewcomers}) ORDER BY Id DESC LIMIT {Math.Max(0, most)}",
-        row => new PurchaseTransactionDto { Id = row.GetInt32(0), Sku = row.GetString(1), UserId = player, Timestamp = row.GetDateTime(2), EstimatedCost = "0" });
+        $"""
+        SELECT Id, Listing, Time FROM Purchases WHERE Player = {player} AND Listing IN ({Assortment.Pass}, {Assortment.PassForNewcomers})
+        ORDER BY Id DESC LIMIT {Math.Max(0, most)}
+        """,
+        row => new PurchaseTransactionDto
+        {
+            Id = row.GetInt32(0), Sku = row.GetString(1), UserId = player, Timestamp = row.GetDateTime(2), EstimatedCost = "0",
+        });
 
     public PurchaseCountsDto ToResponse()
     {

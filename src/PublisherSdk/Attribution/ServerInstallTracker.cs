@@ -35,6 +35,7 @@ public sealed class ServerInstallTracker : IInstallTracker
 
     void Take(WebRequest? answer)
     {
-        if (answer is { Result: WebResult.Success } && int.TryParse(answer.Text, CultureInfo.InvariantCulture, out int value)) onConversionValueChanged?.Invoke(value);
+        if (answer?.Result != WebResult.Success || !int.TryParse(answer.Text, CultureInfo.InvariantCulture, out int value)) return;
+        onConversionValueChanged?.Invoke(value);
     }
 }

@@ -10,13 +10,16 @@ public class PlayerSettingsTests : ServerTest
 
     static readonly HttpClient http = new();
 
-    HttpResponseMessage Ask(object? request) => http.PostAsJsonAsync($"{Server.Address}/publisher/v1/apps/hollyrest/configuration", request, TestContext.Current.CancellationToken).Result;
+    static CancellationToken End => TestContext.Current.CancellationToken;
+
+    HttpResponseMessage Ask(object? request) => http.PostAsJsonAsync($"{Server.Address}/publisher/v1/apps/hollyrest/configuration", request, End).Result;
 
     /// Such as "nimbus_timeout_seconds 7 type_rewarded".
     string[] Of(int player)
     {
-        var all = Ask(new { configTypes = new[] { Type, Other }, userId = $"{player}", deviceToken = "" }).Content.ReadFromJsonAsync<JsonElement[]>(TestContext.Current.CancellationToken).Result!;
-        return [.. all.Select(static one => $"{one.GetProperty("key")} {one.GetProperty("value").GetString()} {string.Join(',', one.GetProperty("tags").EnumerateArray())}".Trim())];
+        var answer = Ask(new { configTypes = new[] { Type, Other }, userId = $"{player}", deviceToken = "" });
+        return [.. answer.Content.ReadFromJsonAsync<JsonElement[]>(End).Result!.Select(static one =>
+            $"{one.GetProperty("key")} {one.GetProperty("value").GetString()} {string.Join(',', one.GetProperty("tags").EnumerateArray())}".Trim())];
     }
 
     void Say(string command) => Assert.Equal("Done", new Prompt(Server).Answer(command));
@@ -52,5 +55,6 @@ public class PlayerSettingsTests : ServerTest
     }
 
     [Fact]
-    public void What_is_no_question_is_refused() => Assert.All<object?>([null, "types", new { userId = "1" }], request => Assert.Equal(HttpStatusCode.BadRequest, Ask(request).StatusCode));
+    public void What_is_no_question_is_refused() =>
+        Assert.All<object?>([null, "types", new { userId = "1" }], request => Assert.Equal(HttpStatusCode.BadRequest, Ask(request).StatusCode));
 }

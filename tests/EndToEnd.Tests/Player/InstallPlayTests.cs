@@ -8,7 +8,7 @@ public class InstallPlayTests : PlayingTest
     [Fact]
     public void Whoever_hands_in_a_garden_is_worth_more_from_the_next_start_on()
     {
-        Until(() => Server.Controls.ListInstalls().Exists(static one => one.Name == "player" && one.Player == $"{AuthServices.UserId}"), "it is known who plays here");
+        Until(() => Server.Controls.ListInstalls().Exists(static one => (one.Name, one.Player) == ("player", $"{AuthServices.UserId}")));
         EnterChallenge();
         End();
         Begin();

@@ -4,7 +4,8 @@ using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// Bids against the house network with a scene of another kind, as long as that is worth the price that is asked. After one was shown, the next has to be made first: neighbours want to be seen, too.
+/// Bids against the house network with a scene of another kind, as long as that is worth the price that is asked.
+/// After one was shown, the next has to be made first: neighbours want to be seen, too.
 public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INativeCode
 {
     const string Bridge = "com.aldervane.ads.NimbusBridge", Mediator = "com.aldervane.ads.networks.nimbus.NimbusMediator";

@@ -11,7 +11,8 @@ public sealed class HouseFilm(NurtureCMSData plant) : HouseScene
     public ItemData? Item => GlobalData.GameData?.Items[plant.ItemId];
 
     /// All that it becomes after the seed.
-    public IReadOnlyList<NurtureStageCMSData> Stages { get; } = [.. plant.StageIds.Skip(1).Select(static id => GlobalData.GameData?.NurtureStages[id]).OfType<NurtureStageCMSData>()];
+    public IReadOnlyList<NurtureStageCMSData> Stages { get; } =
+        [.. plant.StageIds.Skip(1).Select(static id => GlobalData.GameData?.NurtureStages[id]).OfType<NurtureStageCMSData>()];
 
     public IEnumerable<string> Scenes => Stages.Select(static stage => AssetManager.GetPath(stage.TransitionVideoId)).OfType<string>();
 

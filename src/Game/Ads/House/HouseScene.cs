@@ -30,7 +30,8 @@ public abstract class HouseScene : IHouseScene
     /// One after the other: the game that goes on meanwhile comes first. False when something can't be had.
     protected async Task<bool> Fetch(IEnumerable<string> things, params IEnumerable<Package> others)
     {
-        var packages = things.Distinct().Select(static address => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null)).Concat(others);
+        var packages = things.Distinct()
+            .Select(static address => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null)).Concat(others);
         try
         {
             foreach (var package in packages.Where(static package => !package.IsCachedOnDisk)) await package.Download();
