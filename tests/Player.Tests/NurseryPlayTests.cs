@@ -5,7 +5,7 @@ using Tollmere.Econ;
 
 public class NurseryPlayTests : PlayingTest
 {
-    const int Daisy = 1001, DaisyItem = 1006;
+    const int Daisy = 1001, DaisyItem = 1006, Rarest = 1024;
 
     static NurtureManager Nursery => Engine.Get<NurtureManager>()!;
     static int Water => Inventory.GetCount(Table.Currency, Currency.Water);
@@ -108,6 +108,44 @@ public class NurseryPlayTests : PlayingTest
         Assert.False(Nursery.GetNurtureData(guid)!.IsCompleted);
         line.IsDown = false;
         TakeErrors();
+    }
+
+    /// Of the rarest, before its last stage, which takes all the water that one can have. The player has grown others.
+    NurtureProgressPopup OpenThirstyPlant(int water)
+    {
+        InStore(static data => data.Run(
+            $"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ('grown', {GlobalData.UserId}, {Daisy}, 4), ('thirsty', {GlobalData.UserId}, {Rarest}, 3)"));
+        Complete(Nursery.FetchProgress());
+        Own($"1_{Currency.Water}", water - Water);
+        Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
+        return Canvas.TopPopup!.Get<NurtureProgressPopup>()!;
+    }
+
+    [Fact]
+    public void Each_can_that_is_bought_waters_the_plant_at_once_and_counts_once()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
+        for (int can = 1; can <= 4; can++)
+        {
+            Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+            Finger.Tap(popup.WateringCanButton.Button);
+            Until(() => can < 4 ? Water == 3 * can : Nursery.CompletedDict.ContainsKey("thirsty"));
+            Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Inventory.GetCount(Table.Currency, Currency.WateringCan), Nursery.GetNurtureData("thirsty")!.ProgressData!.WateringCansUsed));
+        }
+        Assert.Equal(0, Water);
+    }
+
+    [Theory]
+    [InlineData(12, 2, Currency.Water, 12)]
+    [InlineData(11, 2, Currency.WateringCan, 1)]
+    [InlineData(6, 2, Currency.WateringCan, 2)]
+    public void A_plant_that_takes_watering_cans_says_so(int water, int cans, int currency, int cost)
+    {
+        Own($"1_{Currency.WateringCan}", cans);
+        var button = OpenThirstyPlant(water).Object.Below<NurtureGrowButton>()!;
+        string price = TextFormat.ToCurrencyLabel(new Tollmere.Transactions.LineItem(Table.Currency, currency, cost));
+        Assert.Contains(button.Object.AllBelow<Label>(), label => label.Text == price);
     }
 
     [Fact]
