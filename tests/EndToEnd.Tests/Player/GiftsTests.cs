@@ -111,6 +111,28 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_wheel_has_won_is_the_players_also_when_the_answer_was_lost()
+    {
+        using var line = BeginOnBadLine(swallows: "gifting-wheel/v1/nuf/claim", once: true);
+        Until(static () => Gifts.IsVisible);
+        BeginFirstWheel();
+        while (Gifts.HasPendingSpins) Spin();
+        var (coins, diamonds) = (Count(Currency.Coins), Count(Currency.Diamonds));
+        var won = Gifts.SpinStatus!.Rewards;
+        Tap("claim");
+        Until(() => Count(Currency.Coins) == coins + Sum(Currency.Coins) && Count(Currency.Diamonds) == diamonds + Sum(Currency.Diamonds));
+
+        // Whoever asks again leaves the wheel with the same.
+        Canvas.CloseErrorPopup();
+        Tap("claim");
+        Until(static () => Wheel is null);
+        Assert.Equal((coins + Sum(Currency.Coins), diamonds + Sum(Currency.Diamonds)), (Count(Currency.Coins), Count(Currency.Diamonds)));
+        TakeErrors();
+
+        int Sum(int currency) => won.Where(one => one.t == Table.Currency && one.id == currency).Sum(static one => (int)one.c);
+    }
+
+    [Fact]
     public void A_gift_for_somebody_who_was_just_removed_stays_with_the_player()
     {
         BeginFirstWheel();
