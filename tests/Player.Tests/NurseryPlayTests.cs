@@ -136,6 +136,22 @@ public class NurseryPlayTests : PlayingTest
         Assert.Equal(0, Water);
     }
 
+    [Fact]
+    public void Whoever_gets_the_diamonds_for_a_can_first_sees_it_poured_afterwards()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
+        Own($"1_{Currency.Diamonds}", 1000);
+        var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
+        Assert.True(Complete(shop.OriginalTransaction!.TryTransaction()).Success);
+        shop.OnClosePressed();
+        Until(static () => Water == 3);
+        Assert.Equal((500, 0, 1), (Diamonds, Inventory.GetCount(Table.Currency, Currency.WateringCan), Nursery.GetNurtureData("thirsty")!.ProgressData!.WateringCansUsed));
+    }
+
     [Theory]
     [InlineData(12, 2, Currency.Water, 12)]
     [InlineData(11, 2, Currency.WateringCan, 1)]

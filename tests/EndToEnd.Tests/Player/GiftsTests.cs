@@ -117,20 +117,22 @@ public sealed class GiftsTests : PlayingTest
         Until(static () => Gifts.IsVisible);
         BeginFirstWheel();
         while (Gifts.HasPendingSpins) Spin();
-        var (coins, diamonds) = (Count(Currency.Coins), Count(Currency.Diamonds));
-        var won = Gifts.SpinStatus!.Rewards;
+        var won = Gifts.SpinStatus!.Rewards.Where(static one => !one.IsSpins()).Select(static one => one.Key).Distinct().ToDictionary(static key => key, OnServer);
         Tap("claim");
-        Until(() => Count(Currency.Coins) == coins + Sum(Currency.Coins) && Count(Currency.Diamonds) == diamonds + Sum(Currency.Diamonds));
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Assert.All(won, one => Assert.True(OnServer(one.Key) > one.Value));
+        Until(() => won.Keys.All(key => Inventory.GetCount(new Tollmere.Transactions.LineItem(key, 0)) == OnServer(key)));
 
         // Whoever asks again leaves the wheel with the same.
+        var booked = won.Keys.ToDictionary(static key => key, OnServer);
         Canvas.CloseErrorPopup();
         Tap("claim");
         Until(static () => Wheel is null);
-        Assert.Equal((coins + Sum(Currency.Coins), diamonds + Sum(Currency.Diamonds)), (Count(Currency.Coins), Count(Currency.Diamonds)));
+        Assert.All(booked, one => Assert.True(OnServer(one.Key) <= one.Value));
         TakeErrors();
-
-        int Sum(int currency) => won.Where(one => one.t == Table.Currency && one.id == currency).Sum(static one => (int)one.c);
     }
+
+    long OnServer(string commodity) => InStore(data => data.One($"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = {commodity}", static row => row.GetInt64(0)));
 
     [Fact]
     public void A_gift_for_somebody_who_was_just_removed_stays_with_the_player()
