@@ -72,6 +72,7 @@ public partial class AdsManager
             else
             {
                 Log.LogError("Store Rewarded Video Claim Failed", Log.Channel.Ads);
+                // What is still owed from an earlier game says nothing.
                 if (request is { IsAvailable: true, Response.Error: { } refusal }) TellRefused(refusal);
                 LoadRewardedAdsConfig();
             }

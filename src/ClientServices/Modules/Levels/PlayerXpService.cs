@@ -21,7 +21,6 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     PlayerXpLevelManifestContainer<LevelT>? pendingManifestContainer;
     LocalLevelsConfig<LevelT>? levelsConfig;
     PlayerXpDto? state;
-    DateTime? lastServerStateTime;
 
     /// Counts what an answer that is still on its way may not know of.
     int news;
@@ -77,7 +76,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     void Forget()
     {
         (manifestLock, stateLock, migrateLock) = (new(), new(), new());
-        (CurrentManifestContainer, pendingManifestContainer, state, lastServerStateTime, onLogin) = (null, null, null, null, null);
+        (CurrentManifestContainer, pendingManifestContainer, state, onLogin) = (null, null, null, null);
     }
 
     public void Shutdown() => DomainEvents.UnregisterDomainEventHandler(this);
@@ -121,8 +120,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
             if (response.IsSuccess)
                 UpdateState(response.Data, fromServer: true);
             stateLock.Release(response);
-            if (lastServerStateTime is null)
-                AskAgainAfter(response.Error, () => LoadState(null));
+            AskAgainAfter(response.Error, () => LoadState(null));
         }));
     }
 
@@ -179,10 +177,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         long? oldXp = state?.Xp;
         state = updated;
         if (fromServer)
-        {
-            lastServerStateTime = Loop.UtcNow;
             PersistState();
-        }
         if (oldXp is { } old)
             RaiseChanged(old);
         if (!LevelUpReady)

@@ -196,6 +196,20 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
+    public void AnAnswerThatWasLostIsAskedForAgain()
+    {
+        Begin(new() { AutomaticLevelUp = false });
+        state = new() { Level = 1, Xp = 8 };
+        int failures = 2;
+        var xp = Answers["GET player-xp"];
+        Answers["GET player-xp"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpDto>(Errors.General.NetworkingError) : xp(body);
+
+        service.LoadState(null);
+
+        Until(() => service.GetState()!.Xp == 8, secondsAFrame: 0.5);
+    }
+
+    [Fact]
     public void WithoutAServerTheDeviceCountsByTheSameRules()
     {
         ClientActionManager.Initialize(typeof(ClientActionManager).Assembly);
