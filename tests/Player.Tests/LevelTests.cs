@@ -50,7 +50,8 @@ public class LevelTests : PlayingTest
         int lowest = 2;
         Levels.Listen(GameEvent.OnPlayerXpChanged, () => lowest = Math.Min(lowest, GlobalData.Level));
         Levels.HandleExpChange(Answer(entered).Data!.PlayerLevelStatus);
-        long onServer = InStore(static data => data.One($"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = '1_11'", static row => row.GetInt64(0)));
+        long onServer = InStore(static data => data.One(
+            $"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = '1_11'", static row => row.GetInt64(0)));
         Until(() => Levels.GetState()!.Xp == onServer && !IsCalling);
         Assert.Equal(2, lowest);
 

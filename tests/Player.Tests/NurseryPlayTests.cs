@@ -113,13 +113,16 @@ public class NurseryPlayTests : PlayingTest
     /// Of the rarest, before its last stage, which takes all the water that one can have. The player has grown others.
     NurtureProgressPopup OpenThirstyPlant(int water)
     {
-        InStore(static data => data.Run(
-            $"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ('grown', {GlobalData.UserId}, {Daisy}, 4), ('thirsty', {GlobalData.UserId}, {Rarest}, 3)"));
+        foreach (var (guid, seed, stage) in new[] { ("grown", Daisy, 4), ("thirsty", Rarest, 3) })
+            InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({guid}, {GlobalData.UserId}, {seed}, {stage})"));
         Complete(Nursery.FetchProgress());
         Own($"1_{Currency.Water}", water - Water);
         Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
         return Canvas.TopPopup!.Get<NurtureProgressPopup>()!;
     }
+
+    static int Cans => Inventory.GetCount(Table.Currency, Currency.WateringCan);
+    static int CansPoured => Nursery.GetNurtureData("thirsty")!.ProgressData!.WateringCansUsed;
 
     [Fact]
     public void Each_can_that_is_bought_waters_the_plant_at_once_and_counts_once()
@@ -131,7 +134,7 @@ public class NurseryPlayTests : PlayingTest
             Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
             Finger.Tap(popup.WateringCanButton.Button);
             Until(() => can < 4 ? Water == 3 * can : Nursery.CompletedDict.ContainsKey("thirsty"));
-            Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Inventory.GetCount(Table.Currency, Currency.WateringCan), Nursery.GetNurtureData("thirsty")!.ProgressData!.WateringCansUsed));
+            Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Cans, CansPoured));
         }
         Assert.Equal(0, Water);
     }
@@ -149,7 +152,7 @@ public class NurseryPlayTests : PlayingTest
         Assert.True(Complete(shop.OriginalTransaction!.TryTransaction()).Success);
         shop.OnClosePressed();
         Until(static () => Water == 3);
-        Assert.Equal((500, 0, 1), (Diamonds, Inventory.GetCount(Table.Currency, Currency.WateringCan), Nursery.GetNurtureData("thirsty")!.ProgressData!.WateringCansUsed));
+        Assert.Equal((500, 0, 1), (Diamonds, Cans, CansPoured));
     }
 
     [Theory]

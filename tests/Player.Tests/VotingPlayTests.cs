@@ -27,5 +27,6 @@ public class VotingPlayTests : PlayingTest
         TakeErrors();
     }
 
-    int PaidByServer => InStore(static data => data.One($"SELECT SUM(Change) FROM Ledger WHERE Player = {GlobalData.UserId} AND Commodity = '1_2' AND Type = {"VoteEnded"}", static row => row.GetInt32(0)));
+    int PaidByServer => InStore(static data => data.One(
+        $"SELECT SUM(Change) FROM Ledger WHERE Player = {GlobalData.UserId} AND Commodity = '1_2' AND Type = 'VoteEnded'", static row => row.GetInt32(0)));
 }

@@ -117,7 +117,8 @@ public sealed class GiftsTests : PlayingTest
         Until(static () => Gifts.IsVisible);
         BeginFirstWheel();
         while (Gifts.HasPendingSpins) Spin();
-        var won = Gifts.SpinStatus!.Rewards.Where(static one => !one.IsSpins()).Select(static one => one.Key).Distinct().ToDictionary(static key => key, OnServer);
+        var won = Gifts.SpinStatus!.Rewards.Where(static one => !one.IsSpins()).Select(static one => one.Key).Distinct()
+            .ToDictionary(static key => key, OnServer);
         Tap("claim");
         Until(static () => Canvas.ErrorPopupCount > 0);
         Assert.All(won, one => Assert.True(OnServer(one.Key) > one.Value));
@@ -132,7 +133,8 @@ public sealed class GiftsTests : PlayingTest
         TakeErrors();
     }
 
-    long OnServer(string commodity) => InStore(data => data.One($"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = {commodity}", static row => row.GetInt64(0)));
+    long OnServer(string commodity) => InStore(data => data.One(
+        $"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = {commodity}", static row => row.GetInt64(0)));
 
     [Fact]
     public void A_gift_for_somebody_who_was_just_removed_stays_with_the_player()

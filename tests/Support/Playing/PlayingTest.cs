@@ -159,7 +159,8 @@ public abstract partial class PlayingTest : StageTest
     {
         var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
         int[] items = Device.Design(Server, AuthServices.UserId, challenge);
-        return (challenge, ChallengeServices.SubmitChallenge(new() { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] }, debitItems: false));
+        var garden = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] };
+        return (challenge, ChallengeServices.SubmitChallenge(garden, debitItems: false));
     }
 
     /// The server can call on the player from now on.

@@ -142,7 +142,8 @@ public class NurtureThumbnailLayout : Layout
     }
 
     public bool CanGrow() => Plant is { } plant
-        && (Growing is { } growing ? NurtureUtils.CanGrow(growing.Guid) : plant.GetSeedPackCount() > 0 && !NurtureUtils.IsGrowingAny() && NurtureUtils.CanStartNurture());
+        && (Growing is { } growing ? NurtureUtils.CanGrow(growing.Guid)
+            : plant.GetSeedPackCount() > 0 && !NurtureUtils.IsGrowingAny() && NurtureUtils.CanStartNurture());
 
     public void OnGrowTapped()
     {

@@ -218,7 +218,8 @@ public class NurtureProgressPopup : Panel
     Task StayForLastStage(Task watering) =>
         Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && Engine.Get<CanvasManager>() is { } canvas ? canvas.BlockInputWhile(watering) : watering;
 
-    /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then. Whoever has no can buys this one.
+    /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.
+    /// Whoever has no can buys this one.
     async Task PourAndGrow(NurtureData plant)
     {
         bool grows = false;

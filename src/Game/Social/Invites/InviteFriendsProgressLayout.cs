@@ -121,8 +121,11 @@ public class InviteFriendsProgressLayout : Layout
         finally { claimPending = false; }
         if (!this.Exists()) return;
         for (int tier = before; tier < track.NextRewardIndex; tier++)
+        {
+            System.Numerics.Vector3? place = places.TryGetValue(tier, out var shown) ? shown : null;
             foreach (var reward in track.GetRewards(tier)?.Where(static one => one.IsCoinsOrDiamonds()) ?? [])
-                EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, places.TryGetValue(tier, out var place) ? place : null, null, updateOtherCurrencies: false);
+                EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, place, null, updateOtherCurrencies: false);
+        }
     }
 
     public override void Clear()
