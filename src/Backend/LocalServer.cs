@@ -203,6 +203,11 @@ public sealed class LocalServer : IDisposable
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
     {
         http.Response.Headers.Date = Clock.Told.ToString("R", CultureInfo.InvariantCulture);
+        if (IsFromElsewhere(http.Request))
+        {
+            http.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
         if (Controls.MaintenanceMessage is { } message)
         {
             await http.Response.Write(new Error(Errors.General.Maintenance.ErrorCode, message, (HttpStatusCode)MaintenanceStatus, null));
@@ -216,6 +221,11 @@ public sealed class LocalServer : IDisposable
             throw;
         }
     }
+
+    /// From a page of the web that is open in the player's browser. The page's own name may lead to this machine by now. With a plain GET, browsers
+    /// don't say where it comes from: such a route changes nothing, or asks for a signature or a key.
+    static bool IsFromElsewhere(HttpRequest request) =>
+        request.Host.Host is not ("127.0.0.1" or "localhost") || request.Headers.Origin is { Count: > 0 } origin && origin != $"http://{request.Host}";
 
     public void Dispose()
     {
