@@ -54,7 +54,7 @@ public sealed class LocalServer : IDisposable
     readonly DatabaseFile file;
     readonly Publication publication;
     readonly Album album;
-    Task copying = Task.CompletedTask, making = Task.CompletedTask, living = Task.CompletedTask;
+    Task copying = Task.CompletedTask, clearing = Task.CompletedTask, living = Task.CompletedTask;
 
     LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder, IPhotographer? photographer)
     {
@@ -182,11 +182,14 @@ public sealed class LocalServer : IDisposable
     public void MakeContent()
     {
         var stopping = server.Lifetime.ApplicationStopping;
-        making = Task.Run(() =>
+        clearing = Task.Run(ClearOldPictures);
+        _ = Make();
+
+        async Task Make()
         {
-            ClearOldPictures();
-            return publication.MakeAll(Clock.Now, stopping);
-        });
+            await clearing;
+            await publication.MakeAll(Clock.Now, stopping);
+        }
     }
 
     void ClearOldPictures()
@@ -235,7 +238,8 @@ public sealed class LocalServer : IDisposable
             await server.DisposeAsync();
         }).GetAwaiter().GetResult();
         copying.Wait();
-        making.Wait();
+        // What is still being made is given up: the player may be waiting for the next game, and a file is there whole or not at all.
+        clearing.Wait();
         living.Wait();
         Data.Dispose();
         // Later than the last change, which shows that nothing is missing from it.
