@@ -110,7 +110,7 @@ public static class Window
                 Draw(skia);
                 return shot.Take(skia) ? 0 : 1;
             }
-            if (HasNews() || wanted is not null)
+            if (HasNews(skia) || wanted is not null)
             {
                 Draw(skia);
                 if (wanted is not null) new Shot(wanted, 0).Take(skia);
@@ -119,9 +119,9 @@ public static class Window
                 Raylib.EndDrawing();
                 WindowInput.ReadPresses();
             }
-            // Without a camera there is nothing to draw, but things to send to the graphics card.
+            // There are still things to send to the graphics card, and pictures that cameras draw apart.
             else if (IsInHurry || isMinimized) Uploads.Step();
-            else SpaceRenderer.DrawAll();
+            else SpaceRenderer.DrawAll(windowToo: false);
             Loop.EndFrame();
             Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
         }
@@ -129,12 +129,12 @@ public static class Window
     }
 
     /// Whether the window shows something else than a frame drawn now would.
-    static bool HasNews()
+    static bool HasNews(SkiaInWindow skia)
     {
         if (isMinimized) return false;
         if (IsInHurry && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
         var now = (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
-        if (Camera.Active.Count == 0 && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
+        if ((Camera.Active.Count == 0 || skia.KnowsSpace) && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
         (drawn, drawnAt) = (now, Raylib.GetTime());
         return true;
     }
@@ -144,7 +144,7 @@ public static class Window
         Raylib.BeginDrawing();
         SKColor ground = Background;
         Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
-        SpaceRenderer.DrawAll();
+        SpaceRenderer.DrawAll(windowToo: !skia.KnowsSpace);
         Gl.Finish(meanwhile: WindowInput.Listen);
         skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
         if (Raylib.GetTime() >= forgotAt + BetweenForgetting)
@@ -226,6 +226,13 @@ public static class Window
         refused = ifRefused;
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);
+        if (Gl.IsSoftware && Gl.Samples > 0)
+        {
+            // Only once it is there one knows who draws. A processor would take longer to go over all samples than for the whole canvas.
+            Raylib.CloseWindow();
+            Raylib.SetConfigFlags((flags & ~ConfigFlags.Msaa4xHint) | ConfigFlags.HiddenWindow);
+            Raylib.InitWindow(width, height, Product.Name);
+        }
         refused = null;
         (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
         Machine.HasGraphicsCard = !Gl.IsSoftware;
