@@ -181,6 +181,18 @@ public static class Window
         IsShown = false;
     }
 
+    /// The same with the canvases before it, as the window shows it.
+    internal static void StepHidden(SkiaInWindow skia)
+    {
+        IsShown = true;
+        Measure();
+        Loop.BeginFrame(1 / 60.0);
+        Draw(skia);
+        Raylib.EndDrawing();
+        Loop.EndFrame();
+        IsShown = false;
+    }
+
     /// Tells of changes alone: developers can have the game believe that nobody sees it.
     static void WatchSize()
     {
