@@ -11,7 +11,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                   [--led] [--debug] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
-          --after   how many seconds the window has been open by then, or more if --do isn't done yet or something still moves (2)
+          --after   how many seconds the window has been open by then, or more if the game isn't there yet, --do isn't done or something still moves (2)
           --do      a step of a test, such as "tap Design", or a line for the developers' console, such as "screen StylesScreen", once the game is loaded;
                     may repeat. The first that fails ends the game
           --summary where to write how the test went; the picture of a failure lies beside it
@@ -66,7 +66,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             hasTools |= args[i] is "--do" or "--summary" or "--extra";
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after) { IsReady = () => commands.Count == 0 || Hands.IsDone }, commands, summary, isLed, hasTools, data, link);
+        options = new(size, shot is null ? null : new(shot, after) { IsReady = static () => Hands.IsDone }, commands, summary, isLed, hasTools, data, link);
         return true;
     }
 

@@ -56,6 +56,7 @@ void Start()
         new SceneObject("willing").Add<Willing>();
         test = Hands.Play(options.Commands, options.Summary);
     }
+    else Hands.WaitForGame();
     Bootstrap.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
