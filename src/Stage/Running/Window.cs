@@ -48,8 +48,10 @@ public static class Window
         // From here on whoever wants to draw waits for this window, and opens none of their own.
         (IsShown, IsForPicture) = (true, shot is not null);
         var (width, height) = size ?? (300, 480);
+        // A processor would take longer to go over four samples of each pixel than for the whole canvas, even if nothing is drawn into them.
+        var smoothing = Machine.MayHaveGraphicsCard ? ConfigFlags.Msaa4xHint : default;
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.Msaa4xHint, static () => Environment.Exit(1)))
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | smoothing, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;
@@ -238,13 +240,6 @@ public static class Window
         refused = ifRefused;
         Raylib.SetConfigFlags(flags | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, Product.Name);
-        if (Gl.IsSoftware && Gl.Samples > 0)
-        {
-            // Only once it is there one knows who draws. A processor would take longer to go over all samples than for the whole canvas.
-            Raylib.CloseWindow();
-            Raylib.SetConfigFlags((flags & ~ConfigFlags.Msaa4xHint) | ConfigFlags.HiddenWindow);
-            Raylib.InitWindow(width, height, Product.Name);
-        }
         refused = null;
         (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
         Machine.HasGraphicsCard = !Gl.IsSoftware;
