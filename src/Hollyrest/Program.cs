@@ -6,8 +6,9 @@ OuterMemory.Share();
 Product.Name = "Hollyrest";
 // What fails while nobody waits for it would only be found among the server's errors.
 TaskScheduler.UnobservedTaskException += static (_, forgotten) => Output.Handler(OutputKind.Error, "Something failed that nobody waited for", forgotten.Exception.InnerException);
-if (args is ["--server", var port, var folder])
+if (args is ["--server", var port, var folder, var tools])
 {
+    UseTools(bool.Parse(tools));
     Folders.Data = folder;
     Later.Restore();
     return ServerProcess.Serve(int.Parse(port));
@@ -15,6 +16,7 @@ if (args is ["--server", var port, var folder])
 if (!Options.TryRead(args, out var options)) return 2;
 
 if (options.Data is { } data) Folders.Data = data;
+UseTools(options.HasTools || Later.IsAhead);
 using var game = OneGame.Begin(options.Link);
 if (game is null)
 {
@@ -22,6 +24,7 @@ if (game is null)
     return options.Shot is null ? 0 : 1;
 }
 
+if (!Product.IsDebugBuild) Console.WriteLine($"Your gardens are kept in {Folders.Data}");
 Later.Restore();
 // It comes up beside the window.
 using var server = new ServerProcess();
@@ -31,19 +34,30 @@ int code = Window.Run(Start, options.Size, options.Shot);
 game.StopListening();
 return test is { HasFailed: true } ? 1 : code;
 
+// The developers' build is the players' game as well: all that was made for the one is there for the other.
+static void UseTools(bool areWanted)
+{
+    Product.IsDebugBuild &= areWanted;
+    if (!Product.IsDebugBuild) Output.Handler = Output.WriteErrors;
+}
+
 void Start()
 {
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;
-    if (BuildSettings.IsDebugBuild) AutomationRunner.Use(new Hands());
+    if (BuildSettings.IsDebugBuild)
+    {
+        AutomationRunner.Use(new Hands());
+        LiveTemplates.Begin();
+    }
     if (options.Commands.Count > 0)
     {
         new SceneObject("willing").Add<Willing>();
         test = Hands.Play(options.Commands, options.Summary);
     }
+    else Hands.WaitForGame();
     Bootstrap.Begin();
-    LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);

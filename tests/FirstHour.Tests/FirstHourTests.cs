@@ -7,7 +7,7 @@ using Tollmere;
 using Tollmere.Econ;
 
 /// A new player, led by what the server publishes.
-public class FirstHourTests() : PlayingTest(isLed: true)
+public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
 {
     /// What a player does whom a step of a lesson asks. They come in this order.
     static readonly OrderedDictionary<(string Lesson, string Step), Action> answers = new()
@@ -293,7 +293,7 @@ public class FirstHourTests() : PlayingTest(isLed: true)
     /// Neither the device nor the server knows any more what the player has learnt.
     static void LoseFlags()
     {
-        Assert.True(DebugMenu.Do("Delete/NUF Keys"));
+        NUFManager.DeleteNUFKeys();
         StartAgain();
     }
 
