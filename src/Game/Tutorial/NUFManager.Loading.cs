@@ -42,7 +42,7 @@ public partial class NUFManager
             Engine.Get<AssetManager>()?.GetImageAsset(GameConstants.Images.GetImage(shown));
     }
 
-    /// The first file that has some. Without any, nobody would have anything to learn.
+    /// The first file that names challenges counts. Without any, everybody would have finished.
     async Task LoadChallengeProgressionData(params string[] addresses)
     {
         foreach (string address in addresses.Where(static one => one.Length > 0))
