@@ -137,7 +137,7 @@ public sealed class LocalServer : IDisposable
         server.MapOffers(Data);
         server.MapVideos(Data);
         server.MapVisits();
-        server.MapPublisher(Data);
+        server.MapPublisher(Data, Clock);
         server.MapSupport(Data, Clock);
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);
