@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Neighbours;
 using Kinloft.Client.Services;
 using Stage;
 using Verrow.Common.PushNotifications;
@@ -80,8 +81,10 @@ public class FromAfarTests : PlayingTest, INotices
         foreach (string? link in (string?[])["hollyrest://hollyrestapp/NoSuchScreen", "://", null]) Follow(link);
         Assert.True(Canvas.IsTopScreen(Screens.LandingScreen));
         Assert.NotEmpty(TakeErrors());
+        // The player's own letters, whoever he looks at.
+        Show<ProfileScreen>(Neighbour.All[7].Id);
         Follow("hollyrest://hollyrestapp/ProfileScreen?target=Inbox");
-        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true, Inbox.Count: > 0 } profile && profile.Object.Below<InboxItemLayout>() is not null);
         Assert.False(Server.Controls.Push(AuthServices.UserId + 1, "Nobody there"));
 
         void Follow(string? link)

@@ -59,6 +59,20 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void No_new_offer_opens_over_the_wheel()
+    {
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        Until(static () => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>() is not null);
+        EventManager.Invoke(GameEvent.OnDesignSubmitted, "1_challenges_1");
+        BeginFirstWheel();
+        Until(static () => Canvas.TopScreen?.Get<GiftingWheelScreen>() is { IsAnimating: false });
+        Frames(60);
+        Assert.Null(Canvas.TopPopup);
+        Show<ChallengeFeedScreen>();
+        Until(static () => Canvas.GetOpenPopupOfType<EndlessOfferPopup>() is not null);
+    }
+
+    [Fact]
     public void The_first_gift_turns_a_wheel_and_the_next_wheel_has_its_own_petals()
     {
         BeginFirstWheel();

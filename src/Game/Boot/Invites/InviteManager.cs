@@ -36,6 +36,7 @@ public partial class InviteManager : Component, ILoadable
             if (change.Progress is { } progress) UpdateRewardsTrack(progress);
             _ = Engine.Get<UserManager>()?.FetchWallet();
         });
+        this.Listen(GameEvent.OnPlayerLevelUp, () => { if (track is null) _ = FetchProgress(); });
         this.Listen<PushesBeginEvent>(joined => _ = FetchProgress());
         Loop.PauseChanged += OnPause;
         Loadable = Task.WhenAll(FetchProgress(), FetchWelcomePopupData());

@@ -93,6 +93,12 @@ public sealed class NUFFlow : NUFCleanable
     public void Cleanup()
     {
         foreach (var trigger in triggers) trigger.UnregisterTrigger(this);
+        Interrupt();
+    }
+
+    /// Its triggers may start it anew.
+    public void Interrupt()
+    {
         foreach (var step in steps) step.Cleanup();
         ActiveStep = null;
         foreach (var trigger in earlyExitTriggers) trigger.UnregisterTrigger(this);
