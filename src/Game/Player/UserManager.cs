@@ -147,6 +147,9 @@ public partial class UserManager : Component
         return profile;
     }
 
+    /// The player is thanked at once: it has to arrive, however long that takes.
+    public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username), static _ => { });
+
     /// Asks until there is an answer, for as long as the game runs.
     public async Task<bool> FetchMyProfile()
     {
