@@ -50,7 +50,11 @@ public partial class GiftingManager
         var answer = await (IsNUFSpinComplete ? GiftingServices.BuyWheelSpin() : GiftingServices.NUFBuyWheelSpin());
         if (!this.Exists()) return;
         TakeWheel(answer);
-        if (!answer.IsSuccess) await FetchSpinStatus();
+        if (!answer.IsSuccess)
+        {
+            Tell(answer.Error);
+            await FetchSpinStatus();
+        }
         _ = Engine.Get<UserManager>()?.CatchUp();
     }
 

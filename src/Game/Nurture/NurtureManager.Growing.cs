@@ -34,7 +34,7 @@ public partial class NurtureManager
     {
         if (pendingTask.IsPending()) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, guid);
-        await Ask(() => Alone(WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
+        await Do(() => Alone(WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
         SuppressNextGrowVideo = false;
     }
 
@@ -88,7 +88,7 @@ public partial class NurtureManager
     {
         if (pendingTask.IsPending()) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, nurtureId);
-        await Ask(() => Alone(NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
+        await Do(() => Alone(NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
     }
 
     static void TellFailure() => EventManager.Invoke(GameEvent.OnFailedGrow);
@@ -109,10 +109,10 @@ public partial class NurtureManager
 
     // ---- watering cans ----
 
-    public Task TryBuyWateringCan(string guid, Action? callback = null) => Ask(() => NurtureServices.TryBuyWateringCan(guid), static bought => Apply(bought.Inventory), callback: callback);
+    public Task TryBuyWateringCan(string guid, Action? callback = null) => Do(() => NurtureServices.TryBuyWateringCan(guid), static bought => Apply(bought.Inventory), callback: callback);
 
     public Task TryConsumeWateringCan(string guid, Action? callback = null) =>
-        Ask(() => NurtureServices.TryConsumeWateringCan(guid), static used => Apply(used.Inventory), TellFailure, callback);
+        Do(() => NurtureServices.TryConsumeWateringCan(guid), static used => Apply(used.Inventory), TellFailure, callback);
 
     // ---- showing ----
 

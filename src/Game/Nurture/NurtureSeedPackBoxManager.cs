@@ -18,6 +18,9 @@ public partial class NurtureSeedPackBoxManager : Component
 
     Task? pendingTask;
 
+    /// The last one.
+    bool isUnanswered;
+
     public override void OnCreate()
     {
         this.Listen(EngineEvent.OnGameLoaded, () => _ = TryOpenSeedPackBoxes());
@@ -59,12 +62,13 @@ public partial class NurtureSeedPackBoxManager : Component
         return isAnyNew;
     }
 
-    /// For a box that is on its way. Each attempt waits a little longer for it.
+    /// For a box that is on its way. Each attempt waits a little longer for it, as long as there are answers.
     public async Task<bool> TryOpenSeedPackBoxesWithRetry(bool force)
     {
         for (int attempt = 1; attempt <= Attempts; attempt++)
         {
             if (await TryOpenSeedPackBoxes(force)) return true;
+            if (attempt > 1 && isUnanswered) break;
             await Wait.RealSeconds(attempt);
         }
         return false;
@@ -105,6 +109,7 @@ public partial class NurtureSeedPackBoxManager : Component
             var task = request();
             pendingTask = task;
             var answer = await task;
+            isUnanswered = !Questions.IsAnswer(answer);
             if (ResponseUtils.IsSuccess(this, answer)) return answer.Data;
             await HandleFailure(new InvalidOperationException(answer.Error?.Message));
         }
