@@ -230,9 +230,21 @@ public sealed class NoLineTests : PlayingTest
         Finger.Tap(Canvas.TopPopup!.Below<Checkbox>()!);
         Tap("reportButton");
         Tap("closeButton");
-        Until(static () => Canvas.PopupCount == 0);
+        Until(() => Canvas.PopupCount == 0 && TakeErrors().Exists(static error => error.Contains("verrow-user/report")));
         line.IsDown = false;
         Until(() => InStore(static data => data.Any($"SELECT 1 FROM Reports WHERE Player = {neighbour}")));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void After_a_first_gift_whose_answer_was_lost_friends_can_give_something()
+    {
+        var gifts = Engine.Get<GiftingManager>()!;
+        int friend = Answer(FriendsServices.DebugFriendship()).Data!.Profile!.Id;
+        Complete(gifts.FetchStatus());
+        (line.Swallows, line.SwallowsOnce) = ("gifting/v1/nuf/claim", true);
+        Assert.False(Answer(gifts.OpenGift(gifts.Data!.Friends.Single())));
+        Until(() => gifts.Data.Friends.SingleOrDefault()?.ProfileData.UserId == friend);
         TakeErrors();
     }
 

@@ -48,7 +48,7 @@ public class ServerNotices : Component
     static string Language => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US";
 
     /// For as long as it is so.
-    void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, true);
+    void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, notice is null || notice != CanvasManager.Top);
 
     /// For who has waited long, whether the server has said anything or not.
     public void Explain(Func<MessageData> otherwise)

@@ -85,7 +85,7 @@ public partial class UserManager
     /// When the player isn't given what he has tapped, he reads why. The answer may have been lost, or another device of his was faster: what he owns is looked up.
     public static void HandleRefusal(Error? error)
     {
-        ErrorUtils.HandleError(error);
+        if (error is not null) ErrorUtils.HandleError(error);
         _ = Engine.Get<UserManager>()?.CatchUp();
     }
 
