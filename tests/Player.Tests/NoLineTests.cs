@@ -186,6 +186,14 @@ public sealed class NoLineTests : PlayingTest
         return !Canvas.IsAnyPopupToCome && !Canvas.Layers.GlobalInputBlocker.ActiveSelf;
     }, "the player gets out of everything that is open");
 
+    /// Until the game knows that there is no answer.
+    void TapInVain(Wish wish)
+    {
+        TakeErrors();
+        wish.Tap();
+        Until(() => TakeErrors().Exists(error => error.Contains(wish.Route)), $"the game has waited in vain for {wish.What}");
+    }
+
     /// Of what the server has booked, all that the game shows another number for.
     IEnumerable<LineItem> Differences() => InStore(static data => data.All(
             $"SELECT Commodity, Quantity FROM Balances WHERE Player = {AuthServices.UserId}", static row => new LineItem(row.GetString(0), row.GetInt64(1))))
@@ -201,7 +209,7 @@ public sealed class NoLineTests : PlayingTest
         {
             wish.Open(this);
             line.IsDown = true;
-            wish.Tap();
+            TapInVain(wish);
             double told = Loop.UnscaledNow + Patience;
             Until(() => Canvas.ErrorPopupCount > 0 || Loop.UnscaledNow > told);
             Assert.True(PopupText.Contains(StringConstants.Errors.ConnectionRequiredTitle), $"Whoever wants {wish.What} reads \"{PopupText}\"");
@@ -210,10 +218,8 @@ public sealed class NoLineTests : PlayingTest
 
             // This time the server does it, and only its answer is lost.
             wish.Open(this);
-            TakeErrors();
             line.Swallows = wish.Route;
-            wish.Tap();
-            Until(() => TakeErrors().Exists(error => error.Contains(wish.Route)), $"the game has waited in vain for {wish.What}");
+            TapInVain(wish);
             line.Swallows = null;
             UntilQuiet();
             Until(() => !Differences().Any(), $"whoever has wanted {wish.What} has what the server has booked");
