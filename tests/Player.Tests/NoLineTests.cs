@@ -68,6 +68,7 @@ public sealed class NoLineTests : PlayingTest
                 test.OpenCollection(static _ => { });
                 Canvas.OpenPopup<NurtureGrowPopup>(Engine.Get<NurtureManager>()!.GetCollectionData(1));
             }, static () => Tap(StringConstants.Continue)),
+            new("to know what is in a box", "rarity-probabilities", static _ => { }, static () => Canvas.OpenPopup<SeedPackBoxProbabilityPopup>(1001)),
             new("water for a plant", "/grow", static test =>
             {
                 var nursery = Engine.Get<NurtureManager>()!;

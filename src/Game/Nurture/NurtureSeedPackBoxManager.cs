@@ -87,12 +87,12 @@ public partial class NurtureSeedPackBoxManager : Component
         return opened?.Nurtures;
     }
 
-    /// How likely a seed pack of the box is of each rarity.
-    public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId)
+    /// How likely a seed pack of the box is of each rarity. Whoever has tapped for it reads why there is nothing.
+    public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId, bool isTapped = false)
     {
         await WaitForTurn();
         if (seedPackBoxRarityProbabilities.TryGetValue(seedPackBoxId, out var known)) return known;
-        if (await Ask(() => NurtureServices.GetRarityProbabilities(seedPackBoxId)) is not { RarityProbabilities: { } chances }) return null;
+        if (await Ask(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
         return seedPackBoxRarityProbabilities[seedPackBoxId] = chances;
     }
 
@@ -102,7 +102,7 @@ public partial class NurtureSeedPackBoxManager : Component
     }
 
     /// Null after a failure, of which the log knows.
-    async Task<T?> Ask<T>(Func<Task<Response<T>>> request) where T : class
+    async Task<T?> Ask<T>(Func<Task<Response<T>>> request, bool isTapped = false) where T : class
     {
         try
         {
@@ -111,6 +111,7 @@ public partial class NurtureSeedPackBoxManager : Component
             var answer = await task;
             isUnanswered = !Questions.IsAnswer(answer);
             if (ResponseUtils.IsSuccess(this, answer)) return answer.Data;
+            if (isTapped && answer.Error is { } error) ErrorUtils.HandleError(error);
             await HandleFailure(new InvalidOperationException(answer.Error?.Message));
         }
         catch (Exception exception)
