@@ -99,6 +99,20 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_watched_the_last_video_of_the_day_elsewhere_is_told()
+    {
+        OpenStore();
+        int before = Diamonds;
+        InStore(data => data.Run($"INSERT INTO Videos VALUES ({AuthServices.UserId}, {ConstAdsPlacements.StoreVideo}, {Server.Clock.Now.Date}, 3)"));
+        TapVideo();
+        Watch();
+        Until(static () => PopupText.Contains(StringConstants.Ads.MaxWatchTitle));
+        Until(static () => Ads.StoreVideoData.IsUsedUp);
+        Assert.Equal(before, Diamonds);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Nothing_is_missing_in_the_neighbours_garden_however_much_lies_in_memory()
     {
         var (assets, content) = (Engine.Get<AssetManager>()!, GlobalData.GameData!);

@@ -72,12 +72,21 @@ public partial class AdsManager
             else
             {
                 Log.LogError("Store Rewarded Video Claim Failed", Log.Channel.Ads);
+                // What is still owed from an earlier game says nothing.
+                if (request is { IsAvailable: true, Response.Error: { } refusal }) TellRefused(refusal);
                 LoadRewardedAdsConfig();
             }
             request.IsFinished = true;
             EventManager.Invoke(GameEvent.OnAdsRewardedReward, request.VideoData);
         }
         catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    /// Another device of the player may have watched the last one of the day.
+    static void TellRefused(Error refusal)
+    {
+        if (refusal.ErrorCode == Errors.Offerwall.ReachedAllowedLimit.ErrorCode) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
+        else ErrorUtils.HandleError(refusal, showDefaultError: true);
     }
 
     void Give(AdRequestData request)
