@@ -386,7 +386,7 @@ public class NurseryPlayTests : PlayingTest
     public void Seed_packs_that_were_used_meanwhile_buy_no_box()
     {
         Own("6_1001", 6);
-        Server.Controls.Give(GlobalData.UserId, "6_1001", -6);
+        SpendElsewhere("6_1001", 6);
         bool isTraded = false;
 
         Complete(Nursery.TryExchangeSeedPack(Daisy, 1006, (_, _) => isTraded = true));

@@ -31,6 +31,9 @@ public partial class UserManager : Component
     {
         this.Listen(EngineEvent.OnDataLoaded, OnDataLoaded);
         this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
+        this.Listen<InventoryAdjustedEvent>(changed => _ = CatchUp());
+        // What was told while there was no connection is lost.
+        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CatchUp(); });
         DebugMenu.AddButton("Go/User(int)", ViewUser);
     }
 
