@@ -3,6 +3,7 @@ using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Constants;
 using Verrow.Common.Gifting;
+using Verrow.Common.Infrastructure;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -111,6 +112,12 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     async Task Take(Response<List<GiftingFriendDto>> answer)
     {
+        if (!IsNUFFriendsComplete && answer.Error?.Code == VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.Code)
+        {
+            // It was opened, and the game hasn't heard of it.
+            IsNUFFriendsComplete = true;
+            await FetchStatus();
+        }
         if (!answer.IsSuccess) return;
         var arrived = new GiftingData();
         if (IsNUFFriendsComplete) await arrived.CreateFriendData(answer.Data);

@@ -77,7 +77,13 @@ public partial class InviteManager : Component, ILoadable
     public async Task Claim()
     {
         if (!IsFeatureEnabled || ClaimableCount == 0) return;
-        if (await InviteServices.ClaimAllInviteRewards() is not { IsSuccess: true, Data: { } claimed }) return;
+        var answer = await InviteServices.ClaimAllInviteRewards();
+        if (answer is not { IsSuccess: true, Data: { } claimed })
+        {
+            UserManager.HandleRefusal(answer.Error);
+            await FetchProgress();
+            return;
+        }
         UpdateRewardsTrack(claimed.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         EventManager.Invoke(GameEvent.InviteRewardClaimed, Data);
