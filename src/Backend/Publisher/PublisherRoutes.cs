@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
@@ -22,7 +23,7 @@ static class PublisherRoutes
         services.MapPost("sessions", (HttpRequest request) => TakeSession(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
         services.MapPost("v1/apps/{app}/configuration", static () => "[]");
-        services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
+        services.MapGet("v1/apps/{app}/user/{player:int}/data_sharing_consent", (int player) => FindConsent(data, player));
     }
 
     /// A device that says the same of itself gets the same token.
@@ -36,6 +37,13 @@ static class PublisherRoutes
     {
         using var turn = data.Begin();
         return data.One($"SELECT Text FROM PublisherDocuments WHERE Name = 'settings'", static row => row.GetString(0)) is { Length: > 0 } document ? document : "{}";
+    }
+
+    /// What the player has said in the game, on whatever device.
+    static IResult FindConsent(Database data, int player)
+    {
+        using var turn = data.Begin();
+        return FlagRoutes.Find(data, player, "GameSettings", "IsCPRAConsentGranted") is { } answer ? Results.Text(answer) : Results.NoContent();
     }
 
     static async Task<IResult> TakeEvents(Database data, HttpRequest request)
