@@ -1,6 +1,7 @@
 using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
+using Test.ApiTest;
 
 OuterMemory.Share();
 Product.Name = "Hollyrest";
@@ -23,6 +24,7 @@ if (game is null)
 }
 
 Later.Restore();
+if (!BuildSettings.IsDebugBuild && options.Data is null && Environment.ProcessPath is { } program) LinkScheme.Register("hollyrest", program);
 // It comes up beside the window.
 using var server = new ServerProcess();
 Bootstrap.Prepare();
@@ -33,6 +35,12 @@ return test is { HasFailed: true } ? 1 : code;
 
 void Start()
 {
+    if (options.IsForCalls)
+    {
+        new SceneObject("api").Add<ApiTestBootstrap>();
+        EventManager.AddListener(EngineEvent.OnBootProgressChanged, static progress => { if (progress is 1f) ApiDebugButtons.SetupAPITestEnv(); });
+        return;
+    }
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;

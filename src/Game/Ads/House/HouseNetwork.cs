@@ -31,6 +31,7 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
         (Bridge, "isInterstitialAvailableMax", _) => interstitial.Scene is not null,
         (Bridge, "showRewardedMax", [string adUnit, string placement, string customData]) => Later(() => Show(rewarded, adUnit, placement, ToReward(customData))),
         (Bridge, "showInterstitialMax", [string adUnit, string placement]) => Later(() => Show(interstitial, adUnit, placement, null)),
+        (Bridge, "showMaxMediationDebugger", _) => Later(() => Output.Info($"Hedgerow has loaded: {rewarded}, {interstitial}")),
         _ => others.Select(other => other.Call(className, method, arguments)).FirstOrDefault(static answer => answer is not null),
     };
 
@@ -102,6 +103,8 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
     {
         public INativeListener? Listener { get; set; }
         public IHouseScene? Scene { get; set; }
+
+        public override string ToString() => $"{kind} {Scene?.Name ?? "nothing"}";
 
         public void Tell(string fact, string? payload = null) => Listener?.Call($"On{kind}{fact}", payload);
     }
