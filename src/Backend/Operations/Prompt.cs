@@ -39,7 +39,7 @@ public sealed class Prompt(LocalServer server)
         try
         {
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words is ["recover", var player]) return $"hollyrest://hollyrestapp/account/recovery?s={Controls.OfferRecovery(Number(player))}";
+            if (words is ["recover", var player]) return $"hollyrest://account/recovery?s={Controls.OfferRecovery(Number(player))}";
             if (words is ["events", .. var which]) return ListEvents(which);
             if (words is ["errors"]) return ListErrors();
             if (words is ["questions"]) return ListQuestions();
