@@ -82,6 +82,8 @@ static class Defaults
         ["otp_claimed_share"] = true,
 
         // ---- notices while the window is away ----
+        // Once each: two hours and a day after a newcomer has left.
+        ["notif_nuf"] = "on_capped",
         ["notif_challenge_result_enable"] = true,
         ["notif_challenge_results_optin_show"] = true,
         ["notif_challenge_expiry_enable"] = true,
