@@ -4,11 +4,11 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary, bool IsLed, bool IsForCalls, string? Data, string? Link)
+sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary, bool IsLed, string? Data, string? Link)
 {
     const string Usage = """
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--summary FILE] [--extra NAME=VALUE]
-                  [--led | --api] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
+                  [--led] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then, or more if --do isn't done yet or something still moves (2)
@@ -17,7 +17,6 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
           --summary where to write how the test went; the picture of a failure lies beside it
           --extra   what a test, or the run that it belongs to, asks for by this name; may repeat
           --led     with the tutorial, which otherwise leaves those alone who are here to do something
-          --api     begins only what calls to the server need, and opens the console with some to try. Only debug builds know it
           --tracking_payload
                     where the player comes from, for the publisher
           --data    where the player's files lie; with folders of their own, several games run beside each other
@@ -26,7 +25,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
     public static bool TryRead(string[] args, out Options options)
     {
         (int, int)? size = null;
-        bool isLed = false, isForCalls = false;
+        bool isLed = false;
         string? shot = null, data = null, link = null, summary = null;
         double after = 2;
         List<string> commands = [];
@@ -41,11 +40,6 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             if (args[i] == "--led")
             {
                 isLed = true;
-                continue;
-            }
-            if (args[i] == "--api" && BuildSettings.IsDebugBuild)
-            {
-                isForCalls = true;
                 continue;
             }
             string value = i + 1 < args.Length ? args[i + 1] : "";
@@ -68,7 +62,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             }
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after) { IsReady = () => commands.Count == 0 || Hands.IsDone }, commands, summary, isLed, isForCalls, data, link);
+        options = new(size, shot is null ? null : new(shot, after) { IsReady = () => commands.Count == 0 || Hands.IsDone }, commands, summary, isLed, data, link);
         return true;
     }
 

@@ -1,7 +1,6 @@
 using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
-using Test.ApiTest;
 
 OuterMemory.Share();
 Product.Name = "Hollyrest";
@@ -35,12 +34,6 @@ return test is { HasFailed: true } ? 1 : code;
 
 void Start()
 {
-    if (options.IsForCalls)
-    {
-        new SceneObject("api").Add<ApiTestBootstrap>();
-        EventManager.AddListener(EngineEvent.OnBootProgressChanged, static progress => { if (progress is 1f) ApiDebugButtons.SetupAPITestEnv(); });
-        return;
-    }
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;
