@@ -72,7 +72,7 @@ public class PurchaseTests : PlayingTest
     public void Money_that_the_game_only_believed_in_is_gone_once_the_server_says_so()
     {
         int before = Coins;
-        Server.Controls.Give(AuthServices.UserId, "1_2", 1000 - before);
+        SpendElsewhere("1_2", before - 1000);
         Assert.Equal(Status.Fail, Answer(WateringCans().TryTransaction()).CurrentStatus);
         Until(static () => PopupText.Contains("3,000"));
         Assert.Equal(1000, Coins);
@@ -98,6 +98,28 @@ public class PurchaseTests : PlayingTest
         Assert.Equal((before - 4000, 3), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
         Answer(WateringCans().TryTransaction());
         Assert.Equal((before - 8000, 6), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+    }
+
+    /// A finger that is already pressing means the same purchase. Whoever presses later doesn't.
+    [Fact]
+    public void An_answer_that_comes_late_gives_nothing_away_and_holds_no_later_purchase_back()
+    {
+        using var line = BeginOnBadLine();
+        var (before, asked) = (Coins, Loop.UnscaledNow);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("store/internal/purchase", 9);
+        var late = WateringCans();
+        _ = late.TryTransaction();
+        Until(() => late.IsFinished);
+        Assert.False(late.Success);
+        Until(static () => Inventory.GetCount(Table.Currency, Currency.WateringCan) == 3);
+        TakeErrors();
+
+        Until(() => Loop.UnscaledNow > asked + 15);
+        for (int bought = 2; bought <= 3; bought++)
+        {
+            Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
+            Assert.Equal((before - 4000 * bought, 3 * bought), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        }
     }
 
     [Fact]

@@ -18,7 +18,7 @@ sealed class Partners(Call call, Fair fair)
 
     const int MostCandidates = 14;
 
-    static readonly TimeSpan betweenVisits = TimeSpan.FromMinutes(100);
+    static readonly TimeSpan betweenVisits = TimeSpan.FromMinutes(100), longestThought = TimeSpan.FromMinutes(1);
 
     readonly Teams teams = new(call, fair);
     readonly Invitations invitations = new(call, fair);
@@ -43,7 +43,8 @@ sealed class Partners(Call call, Fair fair)
     {
         var news = new List<object>();
         var now = call.Now < fair.Until ? call.Now : fair.Until;
-        foreach (var one in invitations.All.Where(one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending } && one.Answers <= now))
+        var asked = invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending });
+        foreach (var one in asked.Select(one => one with { Answers = Due(one.Answers, longestThought, now) }).Where(one => one.Answers <= now))
         {
             bool isLate = teams.IsFull;
             invitations.Put(one with { Status = isLate ? CoopTeamUserStatus.Unavailable : CoopTeamUserStatus.Accepted });
@@ -55,9 +56,13 @@ sealed class Partners(Call call, Fair fair)
         return news;
     }
 
+    /// Now, when the clock was ahead as it was planned: nobody takes that long.
+    static DateTime Due(DateTime planned, TimeSpan longest, DateTime now) => planned > now + longest ? now : planned;
+
     IEnumerable<object> Visit(Team team, DateTime now)
     {
         int before = team.Theirs;
+        team = team with { NextVisit = Due(team.NextVisit, 2 * betweenVisits, now) };
         for (int visit = 0; team.NextVisit <= now; visit++)
         {
             int added = Math.Clamp(team.Mine + HeadStart - team.Theirs, 0, Math.Clamp(team.RoomForPartner, 0, MostAtOnce));

@@ -77,6 +77,13 @@ public partial class UserManager
         return answer.IsSuccess;
     });
 
+    /// An answer that is still on its way doesn't know of what has just happened.
+    async void CatchUpAnew()
+    {
+        if (catchingUp is { IsCompleted: false } earlier) await earlier;
+        await CatchUp();
+    }
+
     /// When something isn't given, its answer may have been lost, or another device of the player was faster.
     public static Task CatchUpAfterRefusal() => Engine.Get<UserManager>() is { } user ? user.CatchUp() : Task.CompletedTask;
 

@@ -31,6 +31,9 @@ public partial class UserManager : Component
     {
         this.Listen(EngineEvent.OnDataLoaded, OnDataLoaded);
         this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
+        this.Listen<InventoryAdjustedEvent>(_ => CatchUpAnew());
+        // What was told while there was no connection is lost.
+        this.Listen<PushesBeginEvent>(_ => { if (Engine.IsRunning) CatchUpAnew(); });
         DebugMenu.AddButton("Go/User(int)", ViewUser);
     }
 

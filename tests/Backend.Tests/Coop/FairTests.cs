@@ -155,6 +155,21 @@ public class FairTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_was_asked_while_the_clock_was_ahead_answers_now_and_comes_soon()
+    {
+        Travel(fair.From.AddDays(3));
+        var candidates = Candidates;
+        Assert.Null(Invite(candidates[0].Profile!.Id).Error);
+        Server.Clock.Ahead += TimeSpan.FromMinutes(1);
+        Assert.Single(Status.Teams!);
+        Assert.Null(Invite(candidates[1].Profile!.Id).Error);
+        Travel(fair.From.AddHours(1));
+        Assert.Equal(2, Status.Teams!.Count);
+        Server.Clock.Ahead += TimeSpan.FromHours(2);
+        Assert.All(Status.Teams!, static team => Assert.NotEqual(0, Progress(team)));
+    }
+
+    [Fact]
     public void A_developers_partner_is_nobody_who_was_asked_already()
     {
         Invite(Candidates[0].Profile!.Id);

@@ -1,7 +1,9 @@
 using Aldervane;
 using Aldervane.Common.Providers;
 using Hollyrest;
+using Kinloft.Client.Services;
 using Stage;
+using Verrow.Common.PushNotifications;
 
 /// What reaches the player from the game's makers, and they from him.
 public class FromAfarTests : PlayingTest, INotices
@@ -55,11 +57,25 @@ public class FromAfarTests : PlayingTest, INotices
     }
 
     [Fact]
+    public void What_the_support_gives_is_there_at_once()
+    {
+        UntilJoined();
+        int before = Coins;
+        Server.Controls.Give(AuthServices.UserId, "1_2", 70);
+        Until(() => Coins == before + 70);
+        Server.Controls.Give(AuthServices.UserId, "1_2", -before);
+        Until(static () => Coins == 70);
+    }
+
+    [Fact]
     public void A_message_leads_to_its_screen_and_a_broken_one_nowhere()
     {
         INotices.Current = this;
         UntilJoined();
+        bool isHeard = false;
+        Canvas.Listen<PushMessageEvent>(_ => isHeard = true);
         Assert.True(Server.Controls.Push(AuthServices.UserId, "Not allowed yet"));
+        Until(() => isHeard);
         Frames(60);
         Assert.Empty(shown);
         Engine.Get<PushNotificationManager>()!.ShowNativePermissionsPopup();

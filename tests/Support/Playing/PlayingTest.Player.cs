@@ -1,5 +1,7 @@
 using Hollyrest;
+using Hollyrest.Backend.Economy;
 using Kinloft.Client.Services;
+using Kinloft.Common;
 using SkiaSharp;
 using Stage;
 using Tollmere.Econ;
@@ -22,6 +24,10 @@ public abstract partial class PlayingTest
         Complete(Engine.Get<UserManager>()!.FetchMyProfile());
         Until(() => GlobalData.Level >= level);
     }
+
+    /// As on another device of the player. This game hears nothing of it.
+    protected void SpendElsewhere(string commodity, long quantity) => InStore(data =>
+        new Holdings(data, AuthServices.UserId, Server.Clock.Now, static _ => { }).Change(new(LedgerEntryType.Unknown), [Goods.Some(commodity, -quantity)]));
 
     /// Leaves a picture of what is shown now in the tests' artifacts.
     protected static void Photograph(string folder, string name)

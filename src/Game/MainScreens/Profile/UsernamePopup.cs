@@ -28,10 +28,10 @@ public partial class UsernamePopup : Panel
     /// Colours the rule that is broken.
     public bool CheckNameValidity(string input)
     {
-        bool hasLength = input.Length is >= MinLengthPermitted and <= MaxLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
+        bool hasLength = input.Trim().Length >= MinLengthPermitted && input.Length <= MaxLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
         lengthLabel.Color = Styles.Get<Color>(hasLength ? "quiet" : "notice");
         alphaNumLabel.Color = Styles.Get<Color>(hasLetters ? "quiet" : "notice");
-        return hasLength && hasLetters && !string.IsNullOrWhiteSpace(input);
+        return hasLength && hasLetters;
     }
 
     public void OnSubmitted(string _) => OnSavePressed();
