@@ -26,6 +26,7 @@ if (game is null)
 
 if (!Product.IsDebugBuild) Console.WriteLine($"Your gardens are kept in {Folders.Data}");
 Later.Restore();
+if (!BuildSettings.IsDebugBuild && options.Data is null && Environment.ProcessPath is { } program) LinkScheme.Register("hollyrest", program);
 // It comes up beside the window.
 using var server = new ServerProcess();
 Bootstrap.Prepare();

@@ -1,3 +1,4 @@
+using Kinloft.Client.Services;
 using Kinloft.Common;
 using Tollmere.Econ;
 using Tollmere.Transactions;
@@ -40,7 +41,9 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         Engine.Get<ChallengeManager>()?.Gifts = this;
         Loadable = Load();
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (IsGiftingUnlocked && data is null) _ = Load(); });
-        this.Listen(GameEvent.OnFriendsUpdated, () => _ = FetchStatus());
+        // While the game loads, friends arrive in several lists.
+        this.Listen(GameEvent.OnFriendsUpdated, () => { if (Engine.IsRunning) _ = FetchStatus(); });
+        this.Listen<FriendGiftEvent>(gift => _ = FetchStatus());
         this.Listen(UIEvent.OnGiftCountdownEnded, () => _ = FetchStatus());
         this.Listen(UIEvent.OnFriendsSectionShown, () => { if (!WasWheelLeft) TryOpenGiftingWheelScreen(); });
         if (BuildSettings.IsDebugBuild) AddTools();

@@ -198,8 +198,10 @@ public partial class FriendsManager
         Canvas?.OpenPopup<FriendsSearchPopup>(clearOnOpen);
     }
 
+    /// An empty address book may have been filled meanwhile.
     public static void ShowContacts()
     {
+        if (Engine.Get<FriendsManager>() is { Contacts.Count: 0 } friends) friends.RequestContactPermissions(isWished: false);
         if (Canvas?.TopPopup is null) OpenSearchPopup(true);
         EventManager.Invoke(UIEvent.OnShowContacts);
     }

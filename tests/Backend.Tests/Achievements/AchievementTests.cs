@@ -4,6 +4,7 @@ using Kinloft.Common;
 using Verrow.Common.Achievements;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
+using Verrow.Common.Inbox;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Inventory;
 using Verrow.Common.LoginRewards;
@@ -117,6 +118,7 @@ public class AchievementTests : ServerTest
         Assert.Equal((10, 10, 10, false, true), Read(Claim(GreenThumb).Data!.ProgressStatus!));
         Assert.Equal(VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode, Claim(GreenThumb).Error!.ErrorCode);
         Assert.Equal(1001, Choose().Data!.Profile!.SelectedTitleId);
+        Assert.Equal("1001", guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.Single(static letter => letter.TemplateId == Letter.TitleEarned.Id).Content);
 
         // What is finished is no news any longer.
         FinishGarden(0);

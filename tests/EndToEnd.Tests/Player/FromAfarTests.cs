@@ -1,3 +1,5 @@
+using Aldervane;
+using Aldervane.Common.Providers;
 using Hollyrest;
 using Hollyrest.Backend.Neighbours;
 using Kinloft.Client.Services;
@@ -114,6 +116,19 @@ public class FromAfarTests : PlayingTest, INotices
         shown[0].Clicked!();
         Frames(30);
         Assert.Equal(1, followed);
+    }
+
+    [Fact]
+    public void What_the_player_says_of_his_data_on_another_device_counts_here_too()
+    {
+        var settings = Engine.Get<SettingsManager>()!;
+        settings.SetConsentGranted(true);
+        End();
+        Begin();
+        Assert.True(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+        InStore(static data => data.Run($"UPDATE Flags SET Text = 'False' WHERE Name = 'IsCPRAConsentGranted'"));
+        AldervaneServiceFactory.GetService<IDataSharingConsentProvider>().TryTriggerRefresh();
+        Until(static () => !Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
     }
 
     [Fact]

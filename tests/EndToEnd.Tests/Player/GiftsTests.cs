@@ -92,6 +92,17 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void A_friends_gift_shows_at_once()
+    {
+        UntilJoined();
+        Gifts.IsNUFFriendsComplete = true;
+        Complete(Gifts.FetchStatus());
+        Assert.Equal(0, Gifts.PendingClaimGiftsCount);
+        Assert.Null(Answer(GiftingServices.DebugGetGiftFromFriend(Gifts.Data!.Friends.Single().ProfileData.UserId)).Error);
+        Until(static () => Gifts.PendingClaimGiftsCount == 1);
+    }
+
+    [Fact]
     public void A_popup_that_leads_away_from_the_wheel_is_followed_by_no_step_back()
     {
         BeginFirstWheel();

@@ -11,6 +11,9 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
 
     public static Letter FairOver { get; } = new(1005, "fair over", "Gift");
 
+    /// Names the title.
+    public static Letter TitleEarned { get; } = new(1027, "title earned", "General");
+
     /// Says how the player's tree is doing.
     public static Letter TreePlanted { get; } = new(1012, "tree planted", "General");
 
@@ -18,8 +21,7 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     [
         Welcome, SeriesFinished, Return, SeasonOver, FairOver,
         // The game knows these by their numbers.
-        TreePlanted,
-        new(1027, "title earned", "General"),
+        TreePlanted, TitleEarned,
     ];
 
     public override Words Name => Words.Of("letter " + Text);

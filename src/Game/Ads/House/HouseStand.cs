@@ -20,6 +20,8 @@ sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
     /// As networks write it.
     public static string ToReward(string? currency, long quantity) => $"currencyType&:&{currency}&,&amount&:&{quantity}";
 
+    public override string ToString() => $"{kind} {Scene?.Name ?? "nothing"}";
+
     public async void Load(string wanted, Func<Task<IHouseScene?>> prepare)
     {
         adUnit = wanted;

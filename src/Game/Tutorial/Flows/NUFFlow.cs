@@ -46,7 +46,8 @@ public sealed class NUFFlow : NUFCleanable
     public void OnFlowTriggered()
     {
         Log.LogChannel($"OnFlowTriggered - {Name}", Log.Channel.NUF);
-        if (AllConditionsMet()) Manager?.StartFlow(this, force: false);
+        // Some conditions hold only once.
+        if (!NUFManager.IsNUFFlowActive && AllConditionsMet()) Manager?.StartFlow(this, force: false);
     }
 
     public void OnParalellTriggered()
