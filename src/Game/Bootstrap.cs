@@ -41,7 +41,7 @@ public partial class Bootstrap : Component
     public static Bootstrap Begin()
     {
         templates.Wait();
-        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare);
+        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare, new NoticeboardNetwork(Noticeboard.Prepare));
         CorrowinSdk.Start();
         QualitySettingsManager.Restore();
         var beginning = new SceneObject(nameof(Bootstrap));

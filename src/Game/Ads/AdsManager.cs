@@ -83,7 +83,7 @@ public partial class AdsManager : Component
         // Whoever is in the store already finds its new shelf.
         EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
-        callbacks.OnOfferWallFinished = ShowOfferWallRewardPopup;
+        callbacks.OnOfferWallFinished = OnOfferWallLeft;
         callbacks.OnOfferWallShowFailed = static reason => Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
         callbacks.OnInterstitialWillShow = static (network, name) => Log.LogChannel($"Interstitial Will Show ({network}, {name})", Log.Channel.Ads);
         // Most players never see one, so it isn't loaded before.
@@ -194,6 +194,18 @@ public partial class AdsManager : Component
         }
         Api!.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall));
         Show("launch_offerwall", UIAnalyticsEnums.UIScreenType.Screen);
+    }
+
+    /// Whether the wall has just shown the player something that he did, and that is still to be paid. Only its network knows.
+    public bool IsOfferOwed { get; set; }
+
+    void OnOfferWallLeft()
+    {
+        if (!IsOfferOwed) return;
+        IsOfferOwed = false;
+        ShowOfferWallRewardPopup();
+        // It comes as soon as somebody looks.
+        _ = Engine.Get<MailManager>()?.GetCount();
     }
 
     /// What they bring comes from the server some time.

@@ -35,7 +35,7 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
     };
 
     /// Nobody is called back before his own call has ended.
-    static object Later(Action action)
+    internal static object Later(Action action)
     {
         MainThread.Post(action);
         return true;
@@ -85,7 +85,7 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
     static string Describe(string adUnit, IHouseScene scene) => JsonSerializer.Serialize(
         new { ad_unit_id = adUnit, network_placement_id = "", creative_id = scene.Name, network_name = "Hedgerow", impression_revenue = "0", impression_precision = "exact" });
 
-    static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
+    internal static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
 
     /// The reward that came along with the request, as networks write it.
     static string ToReward(string customData)

@@ -1,0 +1,50 @@
+namespace Tollmere.Ads;
+
+/// The network that has the wall of offers. Here it is a board at the garden gate, and neighbours wish for something.
+public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INativeCode
+{
+    const string Bridge = "com.aldervane.ads.TapjoyBridge", Mediator = "com.aldervane.ads.networks.tapjoy.TapjoyMediator";
+
+    INativeListener? starting, visitor;
+    IHouseScene? board;
+
+    /// All other networks wait until this one has started.
+    public object? Call(string className, string method, params object?[] arguments) => (className, method, arguments) switch
+    {
+        (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
+        (Mediator, "setOfferWallEventsListener", [var listener]) => visitor = listener as INativeListener,
+        (Bridge, "initTapjoy", _) => HouseNetwork.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "loadOfferWall", _) => HouseNetwork.Later(Load),
+        (Bridge, "isOfferwallAvailable", _) => board is not null,
+        (Bridge, "showOfferWall", _) => HouseNetwork.Later(Show),
+        _ => null,
+    };
+
+    async void Load()
+    {
+        try { board ??= await prepare(); }
+        catch (Exception exception) { Output.Exception(exception); }
+        if (board is not null) Tell("Loaded", "");
+        else Tell("LoadFailed", HouseNetwork.Failure("NO_FILL", "Nobody wishes for anything"));
+    }
+
+    async void Show()
+    {
+        var shown = board;
+        board = null;
+        try
+        {
+            var visit = shown?.Show(Verrow.Common.Ads.ConstAdsPlacements.StoreOfferWall, isRewarded: false) ?? throw new InvalidOperationException("Nothing was loaded.");
+            Tell("Shown", "");
+            await visit;
+            visitor?.Call("OnOfferWallDismissed");
+        }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            Tell("ShowFailed", HouseNetwork.Failure("EXCEPTION", exception.Message));
+        }
+    }
+
+    void Tell(string fact, string payload) => visitor?.Call($"OnOfferWall{fact}", payload);
+}
