@@ -16,15 +16,14 @@ public class NoticeboardPlayTests : PlayingTest
 
     static void UntilBoard() => Until(static () => Canvas.TopPopup?.Get<NoticeboardPopup>() is { IsAnimating: false });
 
-    static bool IsOffered => Canvas.TopPopup?.AllBelow<StoreButtonAd>().Any(static button => button.StoreItemData?.Id == StoreUtils.OfferWall) == true;
-
     [Fact]
     public void A_note_leads_to_where_its_wish_is_granted_and_then_to_the_diamonds()
     {
         ReachLevel(WishRoutes.LowestLevel);
+        Celebrate();
         Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall), "there is a noticeboard");
         Engine.Get<StoreManager>()!.ShowStorePopup();
-        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false } && IsOffered);
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
         Tap("Free");
         Tap(StoreUtils.IsOfferWallSale(new() { Id = StoreUtils.OfferWall }) ? StringConstants.Ads.CompleteOffersSale : StringConstants.Ads.CompleteOffers);
         UntilBoard();

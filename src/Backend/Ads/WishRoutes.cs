@@ -26,7 +26,8 @@ static class WishRoutes
 
     static Response<NoticeboardResponse> GetBoard(Call call)
     {
-        if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return Errors.Store.PrerequisitesNotMet;
+        // Nobody expects anything of newcomers.
+        if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return new NoticeboardResponse();
         var day = call.Now.Date;
         call.Data.Run($"INSERT INTO Noticeboards VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
         List<WishDto> wishes = [.. Wish.Of(day).Select((wish, place) => ToDto(call, wish, day, place))];

@@ -80,15 +80,18 @@ public partial class AdsManager : Component
         var callbacks = Api!.Callbacks;
         callbacks.OnRewardedWillShow = static (network, name) => Log.LogChannel($"Rewarded Will Show ({network}, {name})", Log.Channel.Ads);
         callbacks.OnRewardedShown = static () => Log.LogChannel("Rewarded Shown", Log.Channel.Ads);
-        // Whoever is in the store already finds its new shelf.
-        EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
+        RefreshStore();
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
+        callbacks.OnOfferWallAvailable = RefreshStore;
         callbacks.OnOfferWallFinished = OnOfferWallLeft;
         callbacks.OnOfferWallShowFailed = static reason => Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
         callbacks.OnInterstitialWillShow = static (network, name) => Log.LogChannel($"Interstitial Will Show ({network}, {name})", Log.Channel.Ads);
         // Most players never see one, so it isn't loaded before.
         if (PostSubmitAdsActiveCache) Api.LoadInterstitial();
     }
+
+    /// Whoever is in the store already finds what is new on its shelf, and nothing that has gone.
+    static void RefreshStore() => EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
 
     /// Ads that are only for trying them out.
     public static bool IsDebugAds => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod && AdsConfigurationFlag;
@@ -201,6 +204,7 @@ public partial class AdsManager : Component
 
     void OnOfferWallLeft()
     {
+        if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall)) RefreshStore();
         if (!IsOfferOwed) return;
         IsOfferOwed = false;
         ShowOfferWallRewardPopup();

@@ -47,6 +47,7 @@ public class NoticeboardTests : ServerTest
     {
         Assert.Equal([(0, 10, 25L), (0, 1, 75L), (0, 1, 50L)], Wishes.Select(static wish => (wish.Done, wish.Count, wish.Reward!.Quantity)));
         Assert.Equal(3, Wishes.Select(static wish => wish.Neighbour!.Id).Distinct().Count());
+        Assert.Empty(NewGuest().Get<NoticeboardResponse>("ads/offers").Data!.Wishes ?? []);
         guest.Vote();
         Assert.Equal([WishState.Granted, WishState.Open, WishState.Open], Wishes.Select(static wish => wish.State));
         var letter = Assert.Single(Thanks);

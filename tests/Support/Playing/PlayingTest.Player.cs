@@ -23,6 +23,20 @@ public abstract partial class PlayingTest
         Until(() => GlobalData.Level >= level);
     }
 
+    /// Gets over what is said and given at new levels. Otherwise the profile would come to it later.
+    protected static void Celebrate()
+    {
+        var levels = Engine.Get<UserLevelManager>()!;
+        Complete(levels.RefreshUserLevel());
+        Frames(5);
+        levels.CheckForLevelUp();
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return !Canvas.IsAnyPopupToCome;
+        });
+    }
+
     /// Leaves a picture of what is shown now in the tests' artifacts.
     protected static void Photograph(string folder, string name)
     {

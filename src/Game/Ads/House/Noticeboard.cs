@@ -27,7 +27,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     /// Null when everybody has what he wished for, or the board itself can't be had.
     public static async Task<IHouseScene?> Prepare()
     {
-        if ((await Ask()).Data is not { } board || Picture is not { } picture) return null;
+        if ((await Ask()).Data is not { Wishes.Count: > 0 } board || Picture is not { } picture) return null;
         var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(picture), null);
         try
         {

@@ -1,3 +1,5 @@
+using Verrow.Common.Ads;
+
 namespace Tollmere.Ads;
 
 /// The network that has the wall of offers. Here it is a board at the garden gate, and neighbours wish for something.
@@ -28,15 +30,15 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
         else Tell("LoadFailed", HouseNetwork.Failure("NO_FILL", "Nobody wishes for anything"));
     }
 
+    /// Afterwards there is another one at once, unless nobody wishes for anything more.
     async void Show()
     {
-        var shown = board;
-        board = null;
         try
         {
-            var visit = shown?.Show(Verrow.Common.Ads.ConstAdsPlacements.StoreOfferWall, isRewarded: false) ?? throw new InvalidOperationException("Nothing was loaded.");
+            var visit = board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) ?? throw new InvalidOperationException("Nothing was loaded.");
             Tell("Shown", "");
             await visit;
+            board = await prepare();
             visitor?.Call("OnOfferWallDismissed");
         }
         catch (Exception exception)
