@@ -41,13 +41,17 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
         }
     }
 
-    /// Much may have been done since somebody looked.
+    /// Much may have been done since somebody looked. Without an answer, what hung there stays.
     public async Task Renew()
     {
-        var answer = await Ask();
-        if (answer.Data is { } now) board = now;
-        else if (answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code)
-            foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
+        try
+        {
+            var answer = await Ask();
+            if (answer.Data is { } now) board = now;
+            else if (answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code)
+                foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
+        }
+        catch (TimeoutException) { Log.LogChannel("The noticeboard can't be renewed", Log.Channel.Ads); }
     }
 
     public Task<bool> Show(string placement, bool isRewarded)

@@ -24,10 +24,19 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
 
     async void Load()
     {
-        try { board ??= await prepare(); }
-        catch (Exception exception) { Output.Exception(exception); }
+        if (board is null) await Look();
         if (board is not null) Tell("Loaded", "");
         else Tell("LoadFailed", HouseNetwork.Failure("NO_FILL", "Nobody wishes for anything"));
+    }
+
+    async Task Look()
+    {
+        try { board = await prepare(); }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            board = null;
+        }
     }
 
     /// Afterwards there is another one at once, unless nobody wishes for anything more.
@@ -35,17 +44,18 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     {
         try
         {
-            var visit = board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) ?? throw new InvalidOperationException("Nothing was loaded.");
+            if (board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit) throw new InvalidOperationException("There is no noticeboard.");
             Tell("Shown", "");
             await visit;
-            board = await prepare();
-            visitor?.Call("OnOfferWallDismissed");
         }
         catch (Exception exception)
         {
             Output.Exception(exception);
             Tell("ShowFailed", HouseNetwork.Failure("EXCEPTION", exception.Message));
+            return;
         }
+        await Look();
+        visitor?.Call("OnOfferWallDismissed");
     }
 
     void Tell(string fact, string payload) => visitor?.Call($"OnOfferWall{fact}", payload);
