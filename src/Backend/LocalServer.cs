@@ -138,7 +138,7 @@ public sealed class LocalServer : IDisposable
         server.MapVideos(Data);
         server.MapVisits();
         server.MapWishes(Data);
-        server.MapPublisher(Data);
+        server.MapPublisher(Data, Clock);
         server.MapSupport(Data, Clock);
         server.MapDeveloperMenu(Clock, Pushes);
         addRoutes?.Invoke(server);

@@ -37,6 +37,32 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void A_garden_whose_answer_comes_late_takes_no_level_back_and_none_is_greeted_twice()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        Until(static () => Levels.GetState() is not null && !IsCalling);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 4);
+        var entered = SendGarden().Sent;
+        Until(() => line.HoldsUpOnce is null);
+        Gain(200);
+        Until(static () => GlobalData.Level == 2);
+        int lowest = 2;
+        Levels.Listen(GameEvent.OnPlayerXpChanged, () => lowest = Math.Min(lowest, GlobalData.Level));
+        Levels.HandleExpChange(Answer(entered).Data!.PlayerLevelStatus);
+        long onServer = InStore(static data => data.One(
+            $"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = '1_11'", static row => row.GetInt64(0)));
+        Until(() => Levels.GetState()!.Xp == onServer && !IsCalling);
+        Assert.Equal(2, lowest);
+
+        Canvas.Transition(Screens.LandingScreen);
+        Until(static () => Shown() == "2");
+        Tap(StringConstants.Continue);
+        // What the level has brought comes once all levels were looked at.
+        Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
+    }
+
+    [Fact]
     public void The_feed_knows_of_experience_that_has_landed_on_another_screen()
     {
         var level = Scene.All<ChallengeFeedHeader>().First().Object.Below<UserLevelButton>()!;

@@ -51,4 +51,15 @@ public class NoticeboardPlayTests : PlayingTest
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + wish.RewardOn(Server.Clock.Now.Date).Quantity);
     }
+
+    [Fact]
+    public void The_store_says_when_wishes_count_double()
+    {
+        var item = new StoreItemData { Id = StoreUtils.OfferWall };
+        Loop.UtcNow = GenerousWeekend.After(Loop.UtcNow).From.AddMinutes(-1);
+        Until(() => StoreUtils.SetOfferWall(item).DisplayName == StringConstants.Ads.CompleteOffers);
+        Loop.UtcNow = Loop.UtcNow.AddMinutes(2);
+        Until(() => StoreUtils.SetOfferWall(item).DisplayName == StringConstants.Ads.CompleteOffersSale);
+        Assert.Equal(StringConstants.Ads.ClaimFreeDiamondsSale, item.Description);
+    }
 }

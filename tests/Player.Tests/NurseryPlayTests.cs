@@ -5,7 +5,7 @@ using Tollmere.Econ;
 
 public class NurseryPlayTests : PlayingTest
 {
-    const int Daisy = 1001, DaisyItem = 1006;
+    const int Daisy = 1001, DaisyItem = 1006, Rarest = 1024;
 
     static NurtureManager Nursery => Engine.Get<NurtureManager>()!;
     static int Water => Inventory.GetCount(Table.Currency, Currency.Water);
@@ -108,6 +108,63 @@ public class NurseryPlayTests : PlayingTest
         Assert.False(Nursery.GetNurtureData(guid)!.IsCompleted);
         line.IsDown = false;
         TakeErrors();
+    }
+
+    /// Of the rarest, before its last stage, which takes all the water that one can have. The player has grown others.
+    NurtureProgressPopup OpenThirstyPlant(int water)
+    {
+        foreach (var (guid, seed, stage) in new[] { ("grown", Daisy, 4), ("thirsty", Rarest, 3) })
+            InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({guid}, {GlobalData.UserId}, {seed}, {stage})"));
+        Complete(Nursery.FetchProgress());
+        Own($"1_{Currency.Water}", water - Water);
+        Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
+        return Canvas.TopPopup!.Get<NurtureProgressPopup>()!;
+    }
+
+    static int Cans => Inventory.GetCount(Table.Currency, Currency.WateringCan);
+    static int CansPoured => Nursery.GetNurtureData("thirsty")!.ProgressData!.WateringCansUsed;
+
+    [Fact]
+    public void Each_can_that_is_bought_waters_the_plant_at_once_and_counts_once()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
+        for (int can = 1; can <= 4; can++)
+        {
+            Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+            Finger.Tap(popup.WateringCanButton.Button);
+            Until(() => can < 4 ? Water == 3 * can : Nursery.CompletedDict.ContainsKey("thirsty"));
+            Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Cans, CansPoured));
+        }
+        Assert.Equal(0, Water);
+    }
+
+    [Fact]
+    public void Whoever_gets_the_diamonds_for_a_can_first_sees_it_poured_afterwards()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
+        Own($"1_{Currency.Diamonds}", 1000);
+        var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
+        Assert.True(Complete(shop.OriginalTransaction!.TryTransaction()).Success);
+        shop.OnClosePressed();
+        Until(static () => Water == 3);
+        Assert.Equal((500, 0, 1), (Diamonds, Cans, CansPoured));
+    }
+
+    [Theory]
+    [InlineData(12, 2, Currency.Water, 12)]
+    [InlineData(11, 2, Currency.WateringCan, 1)]
+    [InlineData(6, 2, Currency.WateringCan, 2)]
+    public void A_plant_that_takes_watering_cans_says_so(int water, int cans, int currency, int cost)
+    {
+        Own($"1_{Currency.WateringCan}", cans);
+        var button = OpenThirstyPlant(water).Object.Below<NurtureGrowButton>()!;
+        string price = TextFormat.ToCurrencyLabel(new Tollmere.Transactions.LineItem(Table.Currency, currency, cost));
+        Assert.Contains(button.Object.AllBelow<Label>(), label => label.Text == price);
     }
 
     [Fact]

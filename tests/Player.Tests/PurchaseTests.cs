@@ -100,6 +100,28 @@ public class PurchaseTests : PlayingTest
         Assert.Equal((before - 8000, 6), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
+    /// A finger that is already pressing means the same purchase. Whoever presses later doesn't.
+    [Fact]
+    public void An_answer_that_comes_late_gives_nothing_away_and_holds_no_later_purchase_back()
+    {
+        using var line = BeginOnBadLine();
+        var (before, asked) = (Coins, Loop.UnscaledNow);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("store/internal/purchase", 9);
+        var late = WateringCans();
+        _ = late.TryTransaction();
+        Until(() => late.IsFinished);
+        Assert.False(late.Success);
+        Until(static () => Inventory.GetCount(Table.Currency, Currency.WateringCan) == 3);
+        TakeErrors();
+
+        Until(() => Loop.UnscaledNow > asked + 15);
+        for (int bought = 2; bought <= 3; bought++)
+        {
+            Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
+            Assert.Equal((before - 4000 * bought, 3 * bought), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        }
+    }
+
     [Fact]
     public void A_bundle_that_was_paid_without_an_answer_is_there_after_a_restart_and_not_for_sale_again()
     {

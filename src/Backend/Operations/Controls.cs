@@ -100,11 +100,27 @@ public sealed class Controls
         Change($"INSERT INTO PublisherDocuments (Name, Text) VALUES ('settings', {document}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
     }
 
+    /// A setting of the publisher for one player, or for all without one; tags make it hold for one place or kind of ad. Null takes it back.
+    /// A game asks at its start, once its last answer is an hour old.
+    public void Tune(int? player, string type, string key, string? value, params string[] tags)
+    {
+        using var transaction = data.Begin();
+        PlayerSettings.Set(data, player ?? PlayerSettings.Everybody, type, key, value, tags);
+        transaction.Commit();
+    }
+
     /// What the game has told the publisher, and what players got and paid, the oldest first. Without a word, all that is kept.
     public List<ToldEvent> ListEvents(string word = "")
     {
         using var turn = data.Begin();
         return [.. EventLog.List(data, word).Concat(TransactionLog.List(data, word)).OrderBy(static one => one.Time)];
+    }
+
+    /// What advertisers would have heard of those who have installed the game.
+    public List<ToldEvent> ListInstalls()
+    {
+        using var turn = data.Begin();
+        return InstallLog.List(data);
     }
 
     /// A message to the player's device. Who follows it gets to where the link leads. False when there is no game open to receive it.

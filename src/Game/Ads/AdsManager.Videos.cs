@@ -9,6 +9,9 @@ namespace Tollmere.Ads;
 // From a tap on a video to what it brings.
 public partial class AdsManager
 {
+    /// The video that was shown last, or is now.
+    public AdRequestData? LastRequest { get; private set; }
+
     /// Whoever asks is told why there is none, too. What the publisher hears stands on the object that was tapped.
     public AdRequestData TryShowVideo(string placement = ConstAdsPlacements.StoreVideo, SceneObject? tapped = null)
     {
@@ -31,6 +34,7 @@ public partial class AdsManager
     void ShowVideo(AdRequestData request)
     {
         var (api, takeBack) = (Api!, AdsCooldownManager.SetLastActionTime(request.Placement));
+        LastRequest = request;
         api.Callbacks.OnRewardedRewardGiven = _ => OnWatched(request);
         api.Callbacks.OnRewardedFinished = () => OnLeft(request);
         // Nobody has seen anything, so it costs neither a video nor the time until the next.
@@ -72,12 +76,21 @@ public partial class AdsManager
             else
             {
                 Log.LogError("Store Rewarded Video Claim Failed", Log.Channel.Ads);
+                // What is still owed from an earlier game says nothing.
+                if (request is { IsAvailable: true, Response.Error: { } refusal }) TellRefused(refusal);
                 LoadRewardedAdsConfig();
             }
             request.IsFinished = true;
             EventManager.Invoke(GameEvent.OnAdsRewardedReward, request.VideoData);
         }
         catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    /// Another device of the player may have watched the last one of the day.
+    static void TellRefused(Error refusal)
+    {
+        if (refusal.ErrorCode == Errors.Offerwall.ReachedAllowedLimit.ErrorCode) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
+        else ErrorUtils.HandleError(refusal, showDefaultError: true);
     }
 
     void Give(AdRequestData request)

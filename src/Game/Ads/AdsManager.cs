@@ -158,7 +158,7 @@ public partial class AdsManager : Component
     public bool IsVideoAdsConfigurationLoaded(string placement) => videos.GetValueOrDefault(placement)?.IsPaid == true;
 
     /// Some day: whether or not there is one just now.
-    public static bool HasVideos => Api?.IsInitialized() == true && Api.IsRewardedEligible(At(ConstAdsPlacements.StoreVideo));
+    public static bool HasVideos => Api?.IsInitialized() == true && !Api.IsPlayerSpared && Api.IsRewardedEligible(At(ConstAdsPlacements.StoreVideo));
 
     /// There is one. That takes a moment to find out.
     public bool IsAdsReady(string placement) => IsVideoAdsConfigurationLoaded(placement) && Api?.IsInitialized() == true && Api.IsRewardedAvailable(At(placement));

@@ -10,7 +10,7 @@ static class PurchaseIds
     const string File = "purchases";
 
     /// Whoever comes back later than this wants another one.
-    const long SecondsKept = Time.Hour, SecondsAfterLateAnswer = Time.Minute;
+    const long SecondsKept = Time.Hour, SecondsAfterLateAnswer = 3;
 
     public static string Take(string what)
     {

@@ -163,7 +163,7 @@ public partial class SettingsManager
     async void ClearCache()
     {
         GoTo(CacheState.ClearingData);
-        try { clearCacheSuccess = await LocalStorage.ClearCache(keepDesigns: true); }
+        try { clearCacheSuccess = await LocalStorage.ClearCache(); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             clearCacheSuccess = false;

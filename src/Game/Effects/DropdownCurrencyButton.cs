@@ -26,10 +26,10 @@ public class DropdownCurrencyButton : FlyUpAnimationTarget
         CurrencyButton.Rectangle.AnchoredPosition = hiddenPosition;
     }
 
-    /// If it is the one that something will fly to: wakes it out of sight, with what the player had before this.
+    /// If it is the one that something will fly to: wakes it out of sight, with what the player had before this. Several things may begin together.
     public void WakeFor(CurrencyButton purse, long coins, long diamonds)
     {
-        if (purse != CurrencyButton || purse.Object.ActiveSelf) return;
+        if (purse != CurrencyButton || isShown || slide is { IsActive: true }) return;
         CurrencyButton.SetActive(true);
         CurrencyButton.CoinCount -= coins;
         CurrencyButton.DiamondCount -= diamonds;

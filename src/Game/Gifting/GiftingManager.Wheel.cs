@@ -107,7 +107,10 @@ public partial class GiftingManager
         var answer = await claim;
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            if (this.Exists()) Tell(answer?.Error);
+            if (!this.Exists()) return false;
+            Tell(answer?.Error);
+            // It may be the player's by now. Whoever asks again gets the same once.
+            _ = UserManager.CatchUpAfterRefusal();
             return false;
         }
         if (!IsNUFSpinComplete)

@@ -109,10 +109,17 @@ public partial class NurtureManager
 
     // ---- watering cans ----
 
-    public Task TryBuyWateringCan(string guid, Action? callback = null) => Ask(() => NurtureServices.TryBuyWateringCan(guid), static bought => Apply(bought.Inventory), callback: callback);
+    static int Cans => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0;
 
-    public Task TryConsumeWateringCan(string guid, Action? callback = null) =>
-        Ask(() => NurtureServices.TryConsumeWateringCan(guid), static used => Apply(used.Inventory), TellFailure, callback);
+    public Task TryBuyWateringCan(string guid) => Ask(() => NurtureServices.TryBuyWateringCan(guid), static bought => Apply(bought.Inventory));
+
+    /// The server pours as many as the plant still needs.
+    public Task TryConsumeWateringCan(string guid, Action? callback = null) => Ask(() => NurtureServices.TryConsumeWateringCan(guid), used =>
+    {
+        int before = Cans;
+        Apply(used.Inventory);
+        if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
+    }, TellFailure, callback);
 
     // ---- showing ----
 

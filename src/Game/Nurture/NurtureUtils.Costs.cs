@@ -39,7 +39,6 @@ public static partial class NurtureUtils
     static long WaterCost(NurtureData plant) => plant.NextStage?.Costs.Find(LineItemUtils.IsWater).c ?? 0;
 
     public static bool CanGrowWithWateringCan(NurtureData plant) => WaterAndCans >= WaterCost(plant);
-    public static bool CanAffordNurtureCost(NurtureData plant) => WaterAndCans >= GetGrowCost(plant);
 
     /// Water first, then the cans for what it lacks.
     public static List<LineItem> GetWaterWithWateringCanCosts(NurtureData plant)
@@ -49,11 +48,12 @@ public static partial class NurtureUtils
         return [Drops(cost - missing), new(Table.Currency, Currency.WateringCan, cans)];
     }
 
+    /// Cans alone, once it takes any: they bring more water than is missing.
     public static string GetNurtureDisplayCost(NurtureData plant)
     {
         int water = GetGrowCost(plant, Currency.Water), cans = GetGrowCost(plant, Currency.WateringCan);
-        return cans > 0 ? $"{TextFormat.GetCurrencyIcon(Currency.WateringCan)} {cans} "
-            : water > 0 ? $"{TextFormat.GetCurrencyIcon(Currency.Water)} {water}"
+        return cans > 0 ? TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.WateringCan, cans))
+            : water > 0 ? TextFormat.ToCurrencyLabel(Drops(water))
             : "";
     }
 }

@@ -38,7 +38,8 @@ public sealed class ProfileData
         UserId = dto.Id;
         Name = dto.DisplayName ?? Name;
         UserPicture = dto.UserPicture ?? UserPicture;
-        PlayerXpState = dto.XpStatus ?? PlayerXpState;
+        // An answer that comes late doesn't know what was gained meanwhile.
+        if (dto.XpStatus is { } progress && (progress.Xp, progress.Level).CompareTo((PlayerXpState?.Xp ?? 0, Level)) >= 0) PlayerXpState = progress;
         (StarScore, TitleId, DefaultQualityLevel) = (dto.StarScore, dto.SelectedTitleId, dto.DefaultQualitySetting);
         LastBorrowedOn = dto.LastBorrowedOn ?? DateTime.MinValue;
         ClubId = dto.ClubId ?? ClubId;

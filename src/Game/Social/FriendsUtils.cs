@@ -108,7 +108,7 @@ public static class FriendsUtils
 
     // ---- borrowing ----
 
-    /// From what each of them owns. Null when nobody lends anything.
+    /// From what each of them owns. Null when nobody lends anything. What has no known owner isn't offered.
     public static async Task<FriendsItemData?> ToFriendsItemData(Dictionary<int, List<int>>? inventories)
     {
         if (inventories is not { Count: > 0 } || Engine.Get<UserManager>() is not { } users) return null;
@@ -116,7 +116,6 @@ public static class FriendsUtils
         var fetched = inventories.Count == 0 ? [] : await users.FetchProfiles([.. inventories.Keys]);
         var friends = inventories.Keys.Select(id => fetched.Find(one => one?.UserId == id) ?? Manager?.Find(id)?.Profile);
         var owners = friends.OfType<ProfileData>().SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend))).ToLookup(static one => one.item, static one => one.friend);
-        List<int> items = [.. inventories.Values.SelectMany(static items => items).Distinct()];
-        return new(items, items.ConvertAll(item => Enumerable.Shuffle(owners[item]).ToList()));
+        return new([.. owners.Select(static one => one.Key)], [.. owners.Select(static one => Enumerable.Shuffle(one).ToList())]);
     }
 }

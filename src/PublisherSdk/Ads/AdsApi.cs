@@ -24,6 +24,8 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
     public bool IsInitialized() =>
         isFinished || isInitialized && Providers.All(static one => one.Initialized || one.InitializationSkipped || one.GetProviderType() == ProviderType.SOOMLA);
 
+    public bool IsPlayerSpared => playerShieldService.RuleTriggered is not null;
+
     public void GrantGdprConsent() => Ready(this)?.TellOfConsent(EventType.AD_GDPR_GRANTED, static provider => provider.GrantGdprConsent());
     public void RevokeGdprConsent() => Ready(this)?.TellOfConsent(EventType.AD_GDPR_REVOKED, static provider => provider.RevokeGdprConsent());
 

@@ -12,6 +12,10 @@ public interface IAdsApi
     /// The ads start as soon as the publisher's settings are known, too.
     void Init(bool isDebug);
     bool IsInitialized();
+
+    /// The publisher keeps all ads from this player.
+    bool IsPlayerSpared { get; }
+
     void GrantGdprConsent();
     void RevokeGdprConsent();
 

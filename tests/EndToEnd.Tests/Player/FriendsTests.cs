@@ -47,6 +47,19 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void What_friends_lend_has_an_owner_although_an_answer_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        for (int i = 0; i < 3; i++) Answer(FriendsServices.DebugFriendship());
+        (line.Swallows, line.SwallowsOnce) = ("get-profiles", true);
+        Complete(Friends.UpdateFriends());
+        Assert.Null(line.Swallows);
+        Assert.NotEmpty(Friends.FriendsItemData!.ItemId);
+        Assert.All(Friends.FriendsItemData.ItemId, static item => Assert.NotEmpty(Friends.GetLenders(item)));
+        TakeErrors();
+    }
+
+    [Fact]
     public void An_answer_that_didnt_arrive_makes_no_friend_and_can_be_given_again()
     {
         using var line = BeginOnBadLine();

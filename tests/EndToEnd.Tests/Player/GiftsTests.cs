@@ -111,6 +111,32 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_wheel_has_won_is_the_players_also_when_the_answer_was_lost()
+    {
+        using var line = BeginOnBadLine(swallows: "gifting-wheel/v1/nuf/claim", once: true);
+        Until(static () => Gifts.IsVisible);
+        BeginFirstWheel();
+        while (Gifts.HasPendingSpins) Spin();
+        var won = Gifts.SpinStatus!.Rewards.Where(static one => !one.IsSpins()).Select(static one => one.Key).Distinct()
+            .ToDictionary(static key => key, OnServer);
+        Tap("claim");
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Assert.All(won, one => Assert.True(OnServer(one.Key) > one.Value));
+        Until(() => won.Keys.All(key => Inventory.GetCount(new Tollmere.Transactions.LineItem(key, 0)) == OnServer(key)));
+
+        // Whoever asks again leaves the wheel with the same.
+        var booked = won.Keys.ToDictionary(static key => key, OnServer);
+        Canvas.CloseErrorPopup();
+        Tap("claim");
+        Until(static () => Wheel is null);
+        Assert.All(booked, one => Assert.True(OnServer(one.Key) <= one.Value));
+        TakeErrors();
+    }
+
+    long OnServer(string commodity) => InStore(data => data.One(
+        $"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = {commodity}", static row => row.GetInt64(0)));
+
+    [Fact]
     public void A_gift_for_somebody_who_was_just_removed_stays_with_the_player()
     {
         BeginFirstWheel();

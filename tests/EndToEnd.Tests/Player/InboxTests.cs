@@ -51,6 +51,18 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void A_result_can_be_opened_after_somebody_elses_profile()
+    {
+        Enter();
+        Show<ProfileScreen>(Neighbour.All[7].Id);
+        Canvas.Transition<ProfileScreen>();
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true });
+        Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
+        Finger.Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+    }
+
+    [Fact]
     public void A_present_reaches_the_purse_also_of_who_has_left_its_letter()
     {
         // The neighbours have missed him.

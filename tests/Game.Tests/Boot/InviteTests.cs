@@ -40,6 +40,27 @@ public class InviteTests : PlayingTest
     }
 
     [Fact]
+    public void Whatever_was_won_by_inviting_flies_up_from_its_own_step_and_boxes_open()
+    {
+        ReachLevel(3);
+        Complete(Invites.FetchProgress());
+        Invites.DebugAddProgress(5);
+        Until(static () => Invites.ClaimableCount == 3);
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<InviteFriendsPopup>();
+        var (before, flights) = (Coins, 0);
+        Invites.Listen(GameEvent.OnCurrencyRewardAnimationEnded, () => flights++);
+        Tap(StringConstants.Claim);
+        Until(() =>
+        {
+            Assert.True(EffectsLayerController.Controller!.FlyUpRewardController.FindCurrencyButton().CoinCount <= before + 8000);
+            return flights == 2;
+        });
+        Assert.Equal(before + 8000, Coins);
+        Until(static () => Canvas.HasOpenPopupOfType<NurtureSeedPackBoxPopup>());
+    }
+
+    [Fact]
     public void Who_comes_with_a_friends_sprout_is_greeted_by_both()
     {
         string device = Folders.Data;

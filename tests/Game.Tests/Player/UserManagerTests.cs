@@ -35,6 +35,17 @@ public class UserManagerTests : ContentTest
         Assert.Equal(("Rose", "7", "old", 3, 4.5, 0, 1), (profile.Name, profile.ClubId, profile.Image, profile.Level, profile.StarScore, profile.TitleId, heard));
     }
 
+    [Theory]
+    [InlineData(2, 250, 3)]
+    [InlineData(3, 300, 3)]
+    [InlineData(4, 600, 4)]
+    public void A_profile_that_comes_late_takes_no_level_back(int level, long experience, int shown)
+    {
+        var profile = new ProfileData { PlayerXpState = new PlayerXpDto { Level = 3, Xp = 300 } };
+        profile.Set(new ProfileDto { XpStatus = new() { Level = level, Xp = experience } }, raiseEvent: false);
+        Assert.Equal(shown, profile.Level);
+    }
+
     [Fact]
     public void Titles_are_new_until_they_were_all_seen()
     {

@@ -47,6 +47,13 @@ public class AdOfferTests : GameTest
     }
 
     [Fact]
+    public void Whoever_is_spared_ads_waits_for_none_in_the_store()
+    {
+        ads.IsPlayerSpared = true;
+        Assert.DoesNotContain(StoreUtils.GetAdsItems(), static item => item.Id == StoreUtils.Video);
+    }
+
+    [Fact]
     public void A_video_that_arrives_while_one_looks_can_be_watched_as_often_as_a_day_allows()
     {
         ads.IsReady = false;

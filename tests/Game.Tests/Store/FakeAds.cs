@@ -17,6 +17,7 @@ public class FakeAds : DispatchProxy
 
     public AdsCallbacks Callbacks { get; } = new();
     public bool IsReady { get; set; } = true;
+    public bool IsPlayerSpared { get; set; }
 
     /// What the player was shown.
     public List<string> Shown { get; } = [];
@@ -47,6 +48,7 @@ public class FakeAds : DispatchProxy
         return method.Name switch
         {
             "get_Callbacks" => Callbacks,
+            "get_IsPlayerSpared" => IsPlayerSpared,
             nameof(IAdsApi.IsInitialized) or nameof(IAdsApi.IsRewardedEligible) or nameof(IAdsApi.IsOfferWallEligible) => true,
             nameof(IAdsApi.IsRewardedAvailable) or nameof(IAdsApi.IsOfferWallAvailable) => IsReady,
             _ => null,

@@ -65,6 +65,7 @@ public class AdsStartTests : AdsTest
         Set("PlayerShieldConfig-android", "young", "{", "rule_static");
         Set("PlayerShieldConfig-android", "young", """{"predicate":"1 == 1"}""", "rule_static");
         Start();
+        Assert.True(Api.IsPlayerSpared);
         Assert.Equal("InitializationFinished", TakeTold());
         Assert.Empty(Phone.Calls);
         Assert.Equal("load_opp_skipped AD_DISABLED, load_opp_skipped AD_DISABLED, load_opp_skipped AD_DISABLED", TakeEvents("reason")["init_completed, ".Length..]);

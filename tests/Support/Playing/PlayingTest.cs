@@ -9,6 +9,7 @@ using Kinloft.Client.Config;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
+using Verrow.Common.Entry;
 using LocalStorage = Hollyrest.LocalStorage;
 
 /// The whole game as a player has it: booted, signed in, and before a server of its own.
@@ -148,10 +149,18 @@ public abstract partial class PlayingTest : StageTest
     /// Hands in a good garden for a challenge that is open now.
     private protected Challenge EnterChallenge()
     {
+        var (challenge, sent) = SendGarden();
+        Assert.Null(Answer(sent).Error);
+        return challenge;
+    }
+
+    /// The same, while the answer is still on its way.
+    private protected (Challenge Challenge, Task<Response<SubmitEntryResponse>> Sent) SendGarden()
+    {
         var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
         int[] items = Device.Design(Server, AuthServices.UserId, challenge);
-        Assert.Null(Answer(ChallengeServices.SubmitChallenge(new() { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] }, debitItems: false)).Error);
-        return challenge;
+        var garden = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] };
+        return (challenge, ChallengeServices.SubmitChallenge(garden, debitItems: false));
     }
 
     /// The server can call on the player from now on.

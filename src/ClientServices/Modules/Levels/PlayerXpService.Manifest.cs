@@ -34,7 +34,7 @@ public partial class PlayerXpService<LevelT>
                 if (isMigrated)
                 {
                     TakePendingManifest();
-                    UpdateStateFromServer(response.Data);
+                    UpdateState(response.Data, fromServer: true);
                 }
                 migrateLock.Release(response);
                 if (isMigrated)

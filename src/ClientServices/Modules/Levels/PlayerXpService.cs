@@ -21,7 +21,9 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     PlayerXpLevelManifestContainer<LevelT>? pendingManifestContainer;
     LocalLevelsConfig<LevelT>? levelsConfig;
     PlayerXpDto? state;
-    DateTime? lastServerStateTime;
+
+    /// Counts what an answer that is still on its way may not know of.
+    int news;
 
     /// What was asked for too early.
     Action? onLogin;
@@ -74,7 +76,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     void Forget()
     {
         (manifestLock, stateLock, migrateLock) = (new(), new(), new());
-        (CurrentManifestContainer, pendingManifestContainer, state, lastServerStateTime, onLogin) = (null, null, null, null, null);
+        (CurrentManifestContainer, pendingManifestContainer, state, onLogin) = (null, null, null, null);
     }
 
     public void Shutdown() => DomainEvents.UnregisterDomainEventHandler(this);
@@ -95,22 +97,46 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
             LocallyIncrementXp(evt.Quantity);
     }
 
+    /// Whoever asks while an answer is on its way has a reason, and gets the next one.
     public void LoadState(Action<Response<PlayerXpDto>>? callback)
     {
+        news++;
         if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn)
             onLogin += () => LoadState(callback);
         else if (stateLock.Acquire(callback))
-            NetworkService.QueueNetworkRequest(networkService.GetState(response =>
-            {
-                if (response.IsSuccess)
-                    UpdateStateFromServer(response.Data);
-                stateLock.Release(response);
-                if (lastServerStateTime is null)
-                    AskAgainAfter(response.Error, () => LoadState(null));
-            }));
+            AskForState();
     }
 
-    public void UpdateStateFromServer(PlayerXpDto? state) => UpdateState(state, fromServer: true);
+    void AskForState()
+    {
+        int known = news;
+        NetworkService.QueueNetworkRequest(networkService.GetState(response =>
+        {
+            if (response.IsSuccess && known != news)
+            {
+                AskForState();
+                return;
+            }
+            if (response.IsSuccess)
+                UpdateState(response.Data, fromServer: true);
+            stateLock.Release(response);
+            AskAgainAfter(response.Error, () => LoadState(null));
+        }));
+    }
+
+    /// For what comes along with other answers, which can overtake each other. Nothing is taken back for one: the server is asked whether it was late.
+    public void UpdateStateFromServer(PlayerXpDto? state)
+    {
+        if (state is null)
+            return;
+        if (IsBehind(state))
+        {
+            LoadState(null);
+            return;
+        }
+        news++;
+        UpdateState(state, fromServer: true);
+    }
 
     /// Every call asks the server for one more level.
     public void LevelUp(Action<Response<PlayerXpLevelUpResponse>>? callback) => NetworkService.QueueNetworkRequest(networkService.LevelUp(response =>
@@ -145,16 +171,13 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     /// The server is always right. What the device knows never moves the player backwards.
     void UpdateState(PlayerXpDto? updated, bool fromServer)
     {
-        if (updated is null || !fromServer && state is { } known && (updated.Level, updated.Xp).CompareTo((known.Level, known.Xp)) < 0)
+        if (updated is null || !fromServer && IsBehind(updated))
             return;
 
         long? oldXp = state?.Xp;
         state = updated;
         if (fromServer)
-        {
-            lastServerStateTime = Loop.UtcNow;
             PersistState();
-        }
         if (oldXp is { } old)
             RaiseChanged(old);
         if (!LevelUpReady)
@@ -164,6 +187,8 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         else
             DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
     }
+
+    bool IsBehind(PlayerXpDto other) => state is { } known && (other.Level, other.Xp).CompareTo((known.Level, known.Xp)) < 0;
 
     void LevelUpByItself(int oldLevel) => LevelUp(response =>
     {

@@ -15,6 +15,9 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 
     public string Name => "noticeboard";
 
+    /// Nobody bids against it.
+    public double Price => 0;
+
     public static string? Picture => GameConstants.Images.GetImage(GameConstants.Images.NoticeboardId);
 
     public IReadOnlyList<WishDto> Wishes => board.Wishes ?? [];

@@ -15,10 +15,10 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     {
         (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
         (Mediator, "setOfferWallEventsListener", [var listener]) => visitor = listener as INativeListener,
-        (Bridge, "initTapjoy", _) => HouseNetwork.Later(() => starting?.Call("OnInitializationSucceeded")),
-        (Bridge, "loadOfferWall", _) => HouseNetwork.Later(Load),
+        (Bridge, "initTapjoy", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "loadOfferWall", _) => HouseStand.Later(Load),
         (Bridge, "isOfferwallAvailable", _) => board is not null,
-        (Bridge, "showOfferWall", _) => HouseNetwork.Later(Show),
+        (Bridge, "showOfferWall", _) => HouseStand.Later(Show),
         _ => null,
     };
 
@@ -26,7 +26,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     {
         if (board is null) await Look();
         if (board is not null) Tell("Loaded", "");
-        else Tell("LoadFailed", HouseNetwork.Failure("NO_FILL", "Nobody wishes for anything"));
+        else Tell("LoadFailed", HouseStand.Failure("NO_FILL", "Nobody wishes for anything"));
     }
 
     async Task Look()
@@ -51,7 +51,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
         catch (Exception exception)
         {
             Output.Exception(exception);
-            Tell("ShowFailed", HouseNetwork.Failure("EXCEPTION", exception.Message));
+            Tell("ShowFailed", HouseStand.Failure("EXCEPTION", exception.Message));
             return;
         }
         await Look();

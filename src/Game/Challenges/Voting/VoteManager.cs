@@ -124,6 +124,9 @@ public class VoteManager : Component
             ClearEntries();
             Engine.Get<CanvasManager>()?.ClearScreenStack();
             Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
+            ErrorUtils.HandleError(response.Error, showDefaultError: true);
+            // It may have been counted and paid all the same.
+            _ = UserManager.CatchUpAfterRefusal();
         }
         return response;
     }

@@ -26,8 +26,9 @@ public partial class ProfileScreen
 
     void ListenToInbox()
     {
-        this.Listen(UIEvent.OnMessageRead, mail => ReadAndClaimMessage(mail as MailData));
-        this.Listen(UIEvent.OnMessageDeleted, mail => DeleteInboxMessage(mail as MailData));
+        // Another profile may still be there, out of sight.
+        this.Listen(UIEvent.OnMessageRead, mail => ReadAndClaimMessage(mail as MailData), whileEnabled: true);
+        this.Listen(UIEvent.OnMessageDeleted, mail => { if (IsViewingMyself) DeleteInboxMessage(mail as MailData); });
         this.Listen(GameEvent.OnUnreadChanged, OnUnreadChanged);
         this.Listen(UIEvent.OnRVInboxMessageClosed, OnRVInboxMessageClosed);
     }

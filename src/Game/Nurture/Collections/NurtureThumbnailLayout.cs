@@ -137,18 +137,13 @@ public class NurtureThumbnailLayout : Layout
     {
         growButton.SetActive(packs > 0 || plant.IsGrowing);
         growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped, ShouldBounceOnOpen = !plant.IsCompleted });
-        if (Growing is not { } growing)
-        {
-            growButton.SetCostText(defaultNurtureCost);
-            return;
-        }
-        var cost = defaultNurtureCost with { c = NurtureUtils.GetGrowCost(growing) };
-        if (Water < cost.c) growButton.SetMissingText(cost);
-        else growButton.SetCostText(cost);
+        if (Growing is { } growing) growButton.SetCostOf(growing);
+        else growButton.SetCostText(defaultNurtureCost);
     }
 
     public bool CanGrow() => Plant is { } plant
-        && (Growing is { } growing ? Water >= NurtureUtils.GetGrowCost(growing) : plant.GetSeedPackCount() > 0 && !NurtureUtils.IsGrowingAny() && NurtureUtils.CanStartNurture());
+        && (Growing is { } growing ? NurtureUtils.CanGrow(growing.Guid)
+            : plant.GetSeedPackCount() > 0 && !NurtureUtils.IsGrowingAny() && NurtureUtils.CanStartNurture());
 
     public void OnGrowTapped()
     {

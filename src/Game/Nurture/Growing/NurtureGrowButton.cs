@@ -1,3 +1,4 @@
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -59,6 +60,13 @@ public class NurtureGrowButton : Layout
 
     /// What the player has and what it takes, where that isn't enough.
     public void SetMissingText(LineItem cost) => SetCostText($"{TextFormat.ToCurrencyLabelIcon(cost)} {TextFormat.ToCurrencyRatioString(cost, (int)cost.c)}");
+
+    /// For a plant in its pot: what its next stage takes.
+    public void SetCostOf(NurtureData plant)
+    {
+        if (NurtureUtils.CanGrow(plant.Guid)) SetCostText(NurtureUtils.GetNurtureDisplayCost(plant));
+        else SetMissingText(new(Table.Currency, Currency.Water, NurtureUtils.GetGrowCost(plant)));
+    }
 
     public void OnPressed() => data?.OnPressed?.Invoke();
 }

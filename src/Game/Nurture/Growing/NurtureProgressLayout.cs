@@ -57,8 +57,7 @@ public class NurtureProgressLayout : Layout
         bool canGrow = CanGrow();
         badge.Set(canGrow ? 1 : 0, hideAtZero: false);
         badge.SetActive(canGrow && !GameConstants.Configs.Nurture.NurtureVersion3);
-        if (NurtureUtils.CanAffordNurtureCost(plant)) button.SetCostText(NurtureUtils.GetNurtureDisplayCost(plant));
-        else button.SetMissingText(new LineItem(Table.Currency, Currency.Water, NurtureUtils.GetGrowCost(plant)));
+        button.SetCostOf(plant);
         button.Refresh();
     }
 

@@ -70,9 +70,7 @@ public class NurtureProgressPopup : Panel
     void SetButtons(NurtureData plant)
     {
         growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped });
-        var cost = new LineItem(Table.Currency, Currency.Water, NurtureUtils.GetGrowCost(plant));
-        if (Water.c < cost.c) growButton.SetMissingText(cost);
-        else growButton.SetCostText(cost);
+        growButton.SetCostOf(plant);
         CurrencyBadge.SetData(Water);
         WateringCanButton.SetData(new NurtureWateringCanButton.Data { LookEnabled = ShouldShowWateringCan, OnPressed = OnWateringCanTapped });
     }
@@ -181,14 +179,15 @@ public class NurtureProgressPopup : Panel
         if (Plant is not { } plant) return;
         WateringCanButton.CloseTooltip();
         var price = new LineItem(Table.Currency, Currency.Diamonds, Configs.Nurture.WateringCanPrice);
-        if (HasCan || Inventory?.Has(price) == true)
-        {
-            WateringCanButton.Button.Interactable = false;
-            if (plant.ProgressData is { } progress) progress.WateringCansUsed++;
-            _ = StayForLastStage(PourAndGrow(plant));
-            EventManager.Invoke(AudioEvent.OnWateringCanUsed, plant);
-        }
+        if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
         else OfferDiamonds(plant, price);
+    }
+
+    void UseCan(NurtureData plant)
+    {
+        WateringCanButton.Button.Interactable = false;
+        _ = StayForLastStage(PourAndGrow(plant));
+        EventManager.Invoke(AudioEvent.OnWateringCanUsed, plant);
     }
 
     static bool HasCan => Inventory?.Has(new LineItem(Table.Currency, Currency.WateringCan, 1)) == true;
@@ -212,9 +211,7 @@ public class NurtureProgressPopup : Panel
     void OnOOCPopupClosed()
     {
         EventManager.RemoveListener(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
-        if (!this.Exists()) return;
-        _ = StayForLastStage(PopupAnim.AnimateWateringCanAndDroplets());
-        if (Plant is { } plant) WateringCanCallbacks(plant);
+        if (this.Exists() && Plant is { } plant) UseCan(plant);
     }
 
     /// Nobody should leave by mistake just before the plant is grown.
@@ -222,6 +219,7 @@ public class NurtureProgressPopup : Panel
         Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && Engine.Get<CanvasManager>() is { } canvas ? canvas.BlockInputWhile(watering) : watering;
 
     /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.
+    /// Whoever has no can buys this one.
     async Task PourAndGrow(NurtureData plant)
     {
         bool grows = false;
@@ -233,7 +231,9 @@ public class NurtureProgressPopup : Panel
             // The player's own water may have finished it meanwhile.
             if (manager.CompletedDict.ContainsKey(plant.Guid)) return;
             bool hadCan = HasCan;
-            await (hadCan ? manager.TryConsumeWateringCan(plant.Guid, Pour) : manager.TryBuyWateringCan(plant.Guid, Pour));
+            if (!hadCan) await manager.TryBuyWateringCan(plant.Guid);
+            if (HasCan) await manager.TryConsumeWateringCan(plant.Guid, Pour);
+            if (!grows && Plant == plant) OfferMore(plant);
             if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
                 EventManager.Invoke(AnalyticsEvent.TrackUI, record with { ScreenContent = hadCan ? "existing_balance" : "new_watering_can" });
         }
@@ -245,6 +245,14 @@ public class NurtureProgressPopup : Panel
         }
 
         void Pour() => grows = WateringCanCallbacks(plant);
+    }
+
+    /// The plant still lacks water.
+    void OfferMore(NurtureData plant)
+    {
+        SetButtons(plant);
+        WateringCanButton.Reset();
+        RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
     }
 
     /// Whether the plant grows.

@@ -115,9 +115,17 @@ public class InviteFriendsProgressLayout : Layout
             return;
         }
         (claimPending, int before) = (true, track.NextRewardIndex);
+        // The steps move on with what was claimed.
+        var places = steps.Where(static step => step.Object.ActiveSelf).ToDictionary(static step => step.Tier, static step => step.Object.Position);
         try { await Busy.While(button, invites.Claim()); }
         finally { claimPending = false; }
-        if (this.Exists() && track.NextRewardIndex > before) EffectsLayerController.Controller?.PlayCurrencyAnimation(steps.Find(step => step.Tier == before)?.Object.Position);
+        if (!this.Exists()) return;
+        for (int tier = before; tier < track.NextRewardIndex; tier++)
+        {
+            System.Numerics.Vector3? place = places.TryGetValue(tier, out var shown) ? shown : null;
+            foreach (var reward in track.GetRewards(tier)?.Where(static one => one.IsCoinsOrDiamonds()) ?? [])
+                EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, place, null, updateOtherCurrencies: false);
+        }
     }
 
     public override void Clear()

@@ -114,6 +114,49 @@ public class PlayerXpServiceTests : PlayerTest
         Assert.DoesNotContain(heard, one => one.StartsWith("level"));
     }
 
+    [Fact]
+    public void AnAnswerThatComesLateTakesNothingBackUnlessTheServerAgrees()
+    {
+        Begin(new() { AutomaticLevelUp = false });
+        PlayerXpDto old = state;
+        state = new() { Level = 2, Xp = 15 };
+        service.UpdateStateFromServer(state);
+        heard.Clear();
+
+        service.UpdateStateFromServer(old);
+        UntilQuiet();
+        Assert.Equal((2, 15), (service.GetState()!.Level, service.GetState()!.Xp));
+        Assert.DoesNotContain("15 to 5", heard);
+
+        state = old;
+        service.UpdateStateFromServer(old);
+        Until(() => service.GetState()!.Xp == 5);
+    }
+
+    [Fact]
+    public void WhatIsGainedWhileTheServerIsAskedIsNotOverlooked()
+    {
+        Begin(new() { AutomaticLevelUp = false });
+        using ManualResetEventSlim asked = new(), gained = new();
+        var answer = Answers["GET player-xp"];
+        Answers["GET player-xp"] = body =>
+        {
+            var before = answer(body);
+            asked.Set();
+            gained.Wait();
+            return before;
+        };
+        service.LoadState(null);
+        Until(() => asked.IsSet);
+        state = new() { Level = 1, Xp = 8 };
+        long? known = null;
+        service.LoadState(response => known = response.Data?.Xp);
+        gained.Set();
+
+        Until(() => known is not null);
+        Assert.Equal((8, 8), (known, service.GetState()!.Xp));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -150,6 +193,20 @@ public class PlayerXpServiceTests : PlayerTest
         Until(() => service.IsLoaded, secondsAFrame: 0.5);
 
         Assert.Equal(5, service.GetState()!.Xp);
+    }
+
+    [Fact]
+    public void AnAnswerThatWasLostIsAskedForAgain()
+    {
+        Begin(new() { AutomaticLevelUp = false });
+        state = new() { Level = 1, Xp = 8 };
+        int failures = 2;
+        var xp = Answers["GET player-xp"];
+        Answers["GET player-xp"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpDto>(Errors.General.NetworkingError) : xp(body);
+
+        service.LoadState(null);
+
+        Until(() => service.GetState()!.Xp == 8, secondsAFrame: 0.5);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class CleaningTests : StorageTest
         Assert.Equal(["images", "7/designs"], LocalStorage.GetDirectoryInfos().Select(folder => Path.GetRelativePath(Device, folder.FullName).Replace('\\', '/')));
 
         Assert.True(Complete(LocalStorage.ClearCache()));
-        Assert.Equal(["7/inventory", "Prod/session"], Everything);
+        Assert.Equal(["7/designs/garden", "7/inventory", "Prod/session"], Everything);
     }
 
     [Fact]

@@ -43,19 +43,14 @@ public static partial class LocalStorage
 
     // ---- deleting ----
 
-    /// False when there is nothing that could be cleared. Gardens that aren't handed in yet go too, unless they are kept: those can't be fetched again.
-    public static Task<bool> ClearCache(bool keepDesigns = false)
+    /// False when there is nothing that could be cleared. Gardens that aren't handed in yet stay: they can't be fetched again.
+    public static Task<bool> ClearCache() => Task.Run(static () =>
     {
-        string? designs = userId.Length > 0 && !keepDesigns ? Path.Combine(UserPath, Designs) : null;
-        return Task.Run(() =>
-        {
-            if (!Directory.Exists(Folders.Data)) return false;
-            var folders = Directory.GetDirectories(Folders.Data, "*", allBelow).Where(static folder => directoriesToClear.Contains(Path.GetFileName(folder)));
-            foreach (string folder in folders) DeleteFolder(folder);
-            if (designs is not null) DeleteFolder(designs);
-            return true;
-        });
-    }
+        if (!Directory.Exists(Folders.Data)) return false;
+        var folders = Directory.GetDirectories(Folders.Data, "*", allBelow).Where(static folder => directoriesToClear.Contains(Path.GetFileName(folder)));
+        foreach (string folder in folders) DeleteFolder(folder);
+        return true;
+    });
 
     /// Deletes what nobody has looked at for so many days.
     public static Task<bool> ClearOldFiles(int amount = OldFilesByDays)
