@@ -36,7 +36,7 @@ sealed class ServerProcess : IDisposable
     async Task<int> Run(int port)
     {
         string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Hollyrest.exe" : "Hollyrest");
-        using var process = Process = Process.Start(new ProcessStartInfo(program, ["--server", $"{port}", Folders.Data])
+        using var process = Process = Process.Start(new ProcessStartInfo(program, ["--server", $"{port}", Folders.Data, $"{Product.IsDebugBuild}"])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
