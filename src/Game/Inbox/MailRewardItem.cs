@@ -7,6 +7,10 @@ public class MailRewardItem : Layout
 {
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, countLabel = null!;
+    readonly BasicScaleAnimation countPop = null!;
+
+    /// One row after the other.
+    public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, () => countPop.Play(Object.SiblingIndex * MailRewardsLayout.SecondsApart), whileEnabled: true);
 
     public override void SetData(object? data)
     {
