@@ -9,8 +9,10 @@ public class MailRewardItem : Layout
     readonly Label nameLabel = null!, countLabel = null!;
     readonly BasicScaleAnimation countPop = null!;
 
+    public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);
+
     /// One row after the other.
-    public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, () => countPop.Play(Object.SiblingIndex * MailRewardsLayout.SecondsApart), whileEnabled: true);
+    void Pop() => countPop.Play(Object.SiblingIndex * MailRewardsLayout.SecondsApart);
 
     public override void SetData(object? data)
     {

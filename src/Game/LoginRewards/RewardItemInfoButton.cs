@@ -22,8 +22,8 @@ public class RewardItemInfoButton : Layout
     public override void OnCreate()
     {
         infoButton.DisableBadge = !ShowsOwned;
-        // From now on they count among those that he has.
-        this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
+        // Once they have come, they count among those that he has.
+        if (ShowsOwned) this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
     }
 
     /// Takes an item, or a reward with so many of it.

@@ -20,8 +20,12 @@ public class LevelUpPopupRewardAnimation : Component
     {
         var sequence = new Sequence();
         if (LevelUpRewardItems.Count > 0) sequence.Insert(0, particles.Play);
-        foreach (var (i, item) in LevelUpRewardItems.Index())
-            sequence.Insert(i * BadgeAnimationSeparation, item.ItemRewardAnimation.PopRewardSequence()).Insert(i * BadgeAnimationSeparation, item.ItemRewardAnimation.PopBadge());
+        for (int i = 0; i < LevelUpRewardItems.Count; i++)
+        {
+            double at = i * BadgeAnimationSeparation;
+            var reward = LevelUpRewardItems[i].ItemRewardAnimation;
+            sequence.Insert(at, reward.PopRewardSequence()).Insert(at, reward.PopBadge());
+        }
         return sequence;
     }
 }
