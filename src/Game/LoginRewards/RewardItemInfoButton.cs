@@ -16,7 +16,7 @@ public class RewardItemInfoButton : Layout
 
     public int ItemId => data?.Id ?? 0;
 
-    public override void OnCreate() => infoButton.DisableBadge = true;
+    public override void OnCreate() => infoButton.DisableBadge = infoButton.DisableCost = true;
 
     public override void SetData(object? data)
     {

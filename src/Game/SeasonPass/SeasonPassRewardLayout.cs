@@ -18,7 +18,6 @@ public class SeasonPassRewardLayout : Layout
     }
 
     const float FreeColumn = 32, PaidColumn = 441;
-    const int FlowerImage = 2483;
 
     /// What is heaped up looks like more.
     const float HeapScale = 1.12f;
@@ -112,7 +111,7 @@ public class SeasonPassRewardLayout : Layout
     {
         if (isOpen == hasFlower) return;
         hasFlower = isOpen;
-        if (isOpen) flower.SetData(Images.GetImage(FlowerImage));
+        if (isOpen) flower.SetData(layoutData!.Pass.CMSData.FlowerImage);
         flower.Object.ScaleTo(isOpen ? 1 : 0, 0.5).Ease(Ease.OutBack);
     }
 
