@@ -20,7 +20,8 @@ public class RvBonusPopup : Panel
         CheckData(data, ref placement);
         diamondImage.SetData(Images.GetImage(Images.Diamonds2Id));
         clackboardImage.SetData(Images.GetImage(Images.VideoStoreId));
-        rewardLabel.Text = placement is not null && Engine.Get<AdsManager>()?.GetVideoData(placement) is { NextReward.IsDefault: false } video ? RewardedVideoButton.GetRewardText(video) : "";
+        var video = placement is null ? null : Engine.Get<AdsManager>()?.GetVideoData(placement);
+        rewardLabel.Text = video is { NextReward.IsDefault: false } ? RewardedVideoButton.GetRewardText(video) : "";
         rewardLabel.SetActive(rewardLabel.Text.Length > 0);
     }
 

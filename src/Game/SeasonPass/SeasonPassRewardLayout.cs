@@ -74,7 +74,8 @@ public class SeasonPassRewardLayout : Layout
     {
         var item = reward.IsItem() ? GlobalData.GameData?.Items.GetLocalized(reward.id) : null;
         var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes.GetLocalized(reward.id) : null;
-        (nameLabel.Text, nameLabelSmall.Text) = (item?.Name ?? box?.DisplayName ?? GetCurrencyText(reward, "\n"), item?.Name ?? box?.ShortenedName ?? GetCurrencyText(reward, " "));
+        string? name = item?.Name ?? box?.ShortenedName;
+        (nameLabel.Text, nameLabelSmall.Text) = (name ?? GetCurrencyText(reward, "\n"), name ?? GetCurrencyText(reward, " "));
         image.SetData(reward.GetHeapImage());
         image.Object.LocalScale = new(reward.IsCoins() || reward.IsDiamonds() ? HeapScale : 1);
         valuePill.SetActive(item is not null);

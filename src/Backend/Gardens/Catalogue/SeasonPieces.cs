@@ -23,7 +23,8 @@ static class SeasonPieces
     static Blossom MakeSmall(SeasonWalk season) => season.Hangs ? new Clematis { Petals = season.Blossom.Petals, Size = 0.085f, Count = 5 } : season.Blossom;
 
     public static Task<byte[]> DrawMarker() => Cutouts.Take(new OpenFlower(large, HasLeaves: true), default, new(2.3f), 360);
-    public static Task<byte[]> DrawFlower(SeasonWalk season) => Cutouts.Take(new OpenFlower(new Clematis { Petals = season.Blossom.Petals, Size = 1 }, HasLeaves: false), default, new(2.3f), 200);
+    public static Task<byte[]> DrawFlower(SeasonWalk season) =>
+        Cutouts.Take(new OpenFlower(new Clematis { Petals = season.Blossom.Petals, Size = 1 }, HasLeaves: false), default, new(2.3f), 200);
 
     /// What the pass brings, on an island with the season's own thing.
     public static Bundle MakeIsland(string keepsake)

@@ -72,7 +72,9 @@ public class GiftingFriendButtonLayout : Layout
         descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift
             : friend.GiftStreak == 0 ? StringConstants.Gifting.NoGiftStreak
             : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
-        (descriptionLabel.Color, sign.Kind, sign.Color) = friend.CanClaim ? (Styles.Get<Color>("bloomDark"), "Gift", Styles.Get<Color>("bloom")) : (Styles.Get<Color>("quiet"), friend.GiftStreak > 0 ? "Fire" : "Heart", Styles.Get<Color>(friend.GiftStreak > 0 ? "sun" : "bloomLight"));
+        descriptionLabel.Color = Styles.Get<Color>(friend.CanClaim ? "bloomDark" : "quiet");
+        (sign.Kind, string color) = friend switch { { CanClaim: true } => ("Gift", "bloom"), { GiftStreak: > 0 } => ("Fire", "sun"), _ => ("Heart", "bloomLight") };
+        sign.Color = Styles.Get<Color>(color);
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
         claimButton.SetActive(friend.CanClaim);
         sendGroup.SetActive(friend.CanSend);

@@ -5,13 +5,16 @@ namespace Hollyrest;
 /// What there is to achieve: what can be claimed first, then what is near.
 public class AchievementsPopup : Panel
 {
-    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36;
+    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36, Lowest = 900, Highest = 1470;
 
     /// Between two rows.
     public const float Spacing = 20;
 
     readonly Container container = null!;
-    readonly Layout cardTemplate = null!, readyTemplate = null!, inviteTemplate = null!, achievementLayoutTemplate = null!, finishedTemplate = null!, achievementLoadMoreTemplate = null!;
+    readonly Layout achievementLoadMoreTemplate = null!;
+
+    // What an achievement looks like in each of its states. The one without a name of its own is under way.
+    readonly Layout cardTemplate = null!, readyTemplate = null!, inviteTemplate = null!, achievementLayoutTemplate = null!, finishedTemplate = null!;
 
     /// Rows that are busy with what was claimed.
     readonly HashSet<SceneObject> animationSources = [];
@@ -22,6 +25,7 @@ public class AchievementsPopup : Panel
 
     public override void OnEnable()
     {
+        Rectangle.Height = Lowest;
         animationSources.Clear();
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
         _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
@@ -47,6 +51,14 @@ public class AchievementsPopup : Panel
         }
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
+        MakeRoom();
+    }
+
+    /// The sheet is as high as its list, and doesn't sink before it closes.
+    void MakeRoom()
+    {
+        float missing = container.ContentSize.Y - container.ViewSize.Y;
+        if (missing > 0) Rectangle.Height = MathF.Min(Highest, Rectangle.Height + missing);
     }
 
     /// The first reward that waits is what the eye goes to.
