@@ -54,7 +54,7 @@ static class Assets
             Picture($"nursery/paper-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPaper(rarity))),
             Picture($"nursery/print-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPrint(rarity))),
         ]),
-        Picture("nursery/meadow", static () => ItemPictures.Take(Nursery.MakeMeadow(), PictureSize), 2496),
+        Picture("nursery/meadow", static () => ItemPictures.Take(Nursery.MakeMeadow(), PictureSize), 2499),
         Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
         .. Region.All.SelectMany(static region => (Asset[])
         [
@@ -114,6 +114,7 @@ static class Assets
 
     static IEnumerable<Asset> OfOffers() =>
     [
+        Picture("offers/noticeboard", Noticeboard.Draw, 2496),
         Picture("offers/pond", FrogPond.Draw),
         Picture("offers/banner", FrogPond.DrawBanner),
         .. Enumerable.Range(0, FrogPond.Stones).Select(static number => Picture($"offers/stone-{number + 1}", () => FrogPond.DrawStone(number))),

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// What there is to achieve: what can be claimed first, then what is near.
 public class AchievementsPopup : Panel
 {
-    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36, Lowest = 900, Highest = 1470;
+    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36, AboveList = 94, Lowest = 800, Highest = 1470;
 
     /// Between two rows.
     public const float Spacing = 20;
@@ -55,11 +55,7 @@ public class AchievementsPopup : Panel
     }
 
     /// The sheet is as high as its list, and doesn't sink before it closes.
-    void MakeRoom()
-    {
-        float missing = container.ContentSize.Y - container.ViewSize.Y;
-        if (missing > 0) Rectangle.Height = MathF.Min(Highest, Rectangle.Height + missing);
-    }
+    void MakeRoom() => Rectangle.Height = Math.Clamp(AboveList + container.ContentSize.Y, Rectangle.Height, Highest);
 
     /// The first reward that waits is what the eye goes to.
     Layout GetTemplate(AchievementItemData one, bool isFirst) => one switch
