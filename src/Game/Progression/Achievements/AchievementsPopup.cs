@@ -5,12 +5,15 @@ namespace Hollyrest;
 /// What there is to achieve: what can be claimed first, then what is near.
 public class AchievementsPopup : Panel
 {
-    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36, AboveList = 94, Lowest = 800, Highest = 1470;
+    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36, Lowest = 700, Highest = 1336;
 
     /// Between two rows.
     public const float Spacing = 20;
 
     readonly Container container = null!;
+
+    /// For the list.
+    readonly Rectangle room = null!;
     readonly Layout achievementLoadMoreTemplate = null!;
 
     // What an achievement looks like in each of its states. The one without a name of its own is under way.
@@ -25,7 +28,7 @@ public class AchievementsPopup : Panel
 
     public override void OnEnable()
     {
-        Rectangle.Height = Lowest;
+        room.Height = Lowest;
         animationSources.Clear();
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
         _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
@@ -55,7 +58,7 @@ public class AchievementsPopup : Panel
     }
 
     /// The sheet is as high as its list, and doesn't sink before it closes.
-    void MakeRoom() => Rectangle.Height = Math.Clamp(AboveList + container.ContentSize.Y, Rectangle.Height, Highest);
+    void MakeRoom() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
 
     /// The first reward that waits is what the eye goes to.
     Layout GetTemplate(AchievementItemData one, bool isFirst) => one switch
