@@ -54,6 +54,7 @@ static class Assets
             Picture($"nursery/paper-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPaper(rarity))),
             Picture($"nursery/print-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPrint(rarity))),
         ]),
+        Picture("nursery/meadow", static () => ItemPictures.Take(Nursery.MakeMeadow(), PictureSize), 2499),
         Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
         .. Region.All.SelectMany(static region => (Asset[])
         [
@@ -71,15 +72,15 @@ static class Assets
     /// The game knows by their numbers what all seasons have.
     static IEnumerable<Asset> OfSeasons() => Season.All.SelectMany(static season => (Asset[])
     [
+        Picture(season.Vine, () => SeasonPieces.DrawVine(season.Place)),
+        Picture(season.Beam, () => SeasonPieces.DrawBeam(season.Place)),
+        Picture(season.Flower, () => SeasonPieces.DrawFlower(season.Place)),
         Picture(season.Picture, () => ItemPictures.Take(SeasonPieces.MakeIsland(season.Shown), 800), season.IsOfNewcomers ? [PassPicture] : []),
-        Picture(season.Walk, () => GardenPictures.Take(SeasonWalk.All.First(walk => walk.Name == season.Text), filled: false, 750, 1000)),
+        Picture(season.Walk, () => GardenPictures.Take(season.Place, filled: false, 750, 1000)),
     ]).Concat(
     [
-        Picture("seasons/vine", static () => SeasonPieces.DrawVine(isBare: false)),
-        Picture("seasons/beam", SeasonPieces.DrawBeam),
-        Picture("seasons/rope", static () => SeasonPieces.DrawVine(isBare: true), 2481),
+        Picture("seasons/rope", SeasonPieces.DrawRope, 2481),
         Picture("seasons/marker", SeasonPieces.DrawMarker, 2482),
-        Picture("seasons/flower", SeasonPieces.DrawFlower, 2483),
     ]);
 
     /// What teams let grow, level by level, and where; and what they play with.
