@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Plants;
 using Verrow.Common;
 
 namespace Hollyrest.Backend.Configuration;
@@ -19,14 +20,14 @@ static class ConfigurationRoutes
     /// What a developer has set goes first.
     static Response<SettingGetResponse> GetSettings(Call call)
     {
-        var settings = new Dictionary<string, string>(Defaults.All) { ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now) };
+        var settings = new Dictionary<string, string>(Defaults.All.Concat(CanSale.SettingsAt(call.Now))) { ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now) };
         foreach (var (name, value) in call.Data.All($"SELECT Name, Value FROM Settings", static row => (row.GetString(0), row.GetString(1)))) settings[name] = value;
         return new SettingGetResponse { Settings = settings };
     }
 
     /// One of them, as the game has it.
     public static string? Find(Call call, string name) =>
-        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0)) ?? Defaults.All.GetValueOrDefault(name);
+        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0)) ?? Defaults.All.GetValueOrDefault(name) ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
 
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)
