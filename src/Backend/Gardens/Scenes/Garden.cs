@@ -22,6 +22,11 @@ public abstract class Garden
     /// Everything that is there before the player comes.
     internal abstract void Lay(Plot plot);
 
+    /// What whoever was here before has left behind, in more than one garden: they share it. In a place of nobody's.
+    public const string Forgotten = "watering can";
+
+    internal virtual Vector3? ForgottenAt => null;
+
     /// Boughs at the upper edge of the garden's own picture. Players look from where these would hang.
     internal virtual void Hang(Plot plot) { }
 
@@ -41,6 +46,7 @@ public abstract class Garden
     {
         var plot = Begin("SceneData");
         foreach (var place in Places) plot.Add(Slots.Of(place, categories(place)));
+        if (ForgottenAt is { } spot) plot.Add(new XElement("ExternalResourceHolder", new XAttribute("name", "forgotten"), new XAttribute("position", Plot.Spell(spot)), new XAttribute("commonResourceName", Forgotten)));
         return plot.Pack();
     }
 
