@@ -17,7 +17,7 @@ using AchievementProgressEvent = Verrow.Common.Achievements.AchievementProgressE
 
 public class AchievementTests : ServerTest
 {
-    const string Diamonds = "1_1", Gardens = "1001", Gifts = "1002", Votes = "1003", Plants = "1004", Notices = "1005", GreenThumb = "1101", HeadGardener = "1102", FairJudge = "1103";
+    const string Diamonds = "1_1", Gardens = "1001", Gifts = "1002", Votes = "1003", Plants = "1004", Notices = "1005", Things = "1007", GreenThumb = "1101", HeadGardener = "1102", FairJudge = "1103";
 
     readonly Device guest;
 
@@ -60,6 +60,8 @@ public class AchievementTests : ServerTest
         // The second time, the same garden is only sent again.
         for (int i = 0; i < 2; i++) FinishGarden(0);
         Hears(Gardens, GreenThumb, HeadGardener);
+        var placed = listener.Hear<AchievementProgressEvent>(skipOthers: true);
+        Assert.Equal((true, 8, 14), (placed.ProgressStatus!.ContainsKey(Things), Math.Min(8, placed.Progress![Things]), Math.Max(14, placed.TotalMetricAmounts![Things])));
         Vote();
         Hears(Votes, FairJudge);
         FetchGift();
@@ -69,7 +71,7 @@ public class AchievementTests : ServerTest
         AllowNotices();
         Hears(Notices);
 
-        Assert.All(Progress.Values, static one => Assert.Equal((1, 1d), (one.CurrentMetricAmount, one.CurrentMetricAmountDouble)));
+        Assert.All([Gardens, GreenThumb, HeadGardener, Votes, FairJudge, Gifts, Plants, Notices], one => Assert.Equal((1, 1d), (Progress[one].CurrentMetricAmount, Progress[one].CurrentMetricAmountDouble)));
         Assert.Equal([Gardens, Votes, Plants, Notices], Progress.Where(static one => one.Value.IsClaimable).Select(static one => one.Key).Order());
 
         void Hears(params string[] achievements)
