@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
@@ -41,6 +42,7 @@ static class InboxRoutes
         Circulars.Deliver(call, mailbox);
         Verdicts.Deliver(call, mailbox);
         Passes.Deliver(call, mailbox);
+        WishRoutes.Deliver(call, mailbox);
         FairRoutes.SettleEarlier(call);
         return mailbox;
     }
