@@ -22,10 +22,17 @@ public abstract class Garden
     /// Everything that is there before the player comes.
     internal abstract void Lay(Plot plot);
 
-    /// What whoever was here before has left behind, in more than one garden: they share it. In a place of nobody's.
-    public const string Forgotten = "watering can";
+    /// Several gardens share the watering can that the last gardener left behind. It stands where nobody can put anything.
+    public const string Forgotten = "forgotten-can";
 
     internal virtual Vector3? ForgottenAt => null;
+
+    public static Bundle MakeForgotten()
+    {
+        var plot = new Plot(Forgotten);
+        plot.Put(Models.Form("watering can"), turn: 130);
+        return plot.Pack();
+    }
 
     /// Boughs at the upper edge of the garden's own picture. Players look from where these would hang.
     internal virtual void Hang(Plot plot) { }
