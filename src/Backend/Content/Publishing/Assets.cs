@@ -13,7 +13,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -121,6 +121,8 @@ static class Assets
     ];
 
     static IEnumerable<Asset> OfTrees() => [Picture("trees/wood", NeighbourWood.Draw, 1040), Picture("trees/own", NeighbourWood.DrawOwnTree, 2494)];
+
+    static IEnumerable<Asset> OfShared() => [Scene($"gardens/{Garden.Forgotten}", Garden.MakeForgotten)];
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>
