@@ -9,6 +9,9 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     readonly CoopButton coopButton = null!;
     readonly CoopTeamsLayout coopTeamsLayout = null!;
+    /// Beside the title.
+    public readonly SeriesAvailableButton Series = null!;
+
     readonly CoopPartnerProgressTooltipPopup coopTooltipPopup = null!;
 
     /// Stays as it is while the feed is filled anew.
@@ -104,6 +107,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     {
         base.Clear();
         coopButton.Clear();
+        Series.SetData(null);
         coopTeamsLayout.Clear();
     }
 }
