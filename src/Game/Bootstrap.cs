@@ -1,5 +1,6 @@
 using System.Collections;
 using Aldervane;
+using Aldervane.Attribution;
 using Kinloft.Client.Config;
 using Kinloft.Common;
 using Tollmere.Ads;
@@ -41,7 +42,8 @@ public partial class Bootstrap : Component
     public static Bootstrap Begin()
     {
         templates.Wait();
-        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare);
+        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare, new HouseBidder(HouseFilm.Prepare), new NoticeboardNetwork(Noticeboard.Prepare));
+        IInstallTracker.Current = new ServerInstallTracker();
         CorrowinSdk.Start();
         QualitySettingsManager.Restore();
         var beginning = new SceneObject(nameof(Bootstrap));

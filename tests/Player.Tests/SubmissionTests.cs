@@ -213,7 +213,7 @@ public sealed class SubmissionTests : PlayingTest
         OwnAll();
         // Of what stands twice, it could be either.
         int item = Design.EntryData.Items.First(item => item != 0 && Design.EntryData.Items.Count(other => other == item) == 1), slot = Design.EntryData.Items.IndexOf(item);
-        Server.Controls.Give(AuthServices.UserId, Goods(item), -1);
+        SpendElsewhere(Goods(item), 1);
         // The game hears of it only when it hands in the garden.
         Inventory.Set(new(Table.Item, item, 1));
         Finish();
@@ -270,8 +270,8 @@ public sealed class SubmissionTests : PlayingTest
     /// With another garden behind him than that of the player, who sees it to its end.
     static void Visit()
     {
-        Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false });
-        Until(static () => !Canvas.HasOpenPopupOfType<HouseVisitPopup>());
+        Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
+        Until(static () => !Canvas.HasOpenPopupOfType<HouseScenePopup>());
     }
 
     [Fact]
@@ -299,9 +299,10 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
-    public void Who_has_been_here_for_long_sees_a_neighbours_garden_after_some_of_his_own()
+    public void Who_has_been_here_for_long_sees_a_scene_after_some_gardens_until_he_buys_the_pass()
     {
-        InStore(data => data.Run($"INSERT INTO Settings VALUES ('ads_placement_post_challenge_submit', {"""{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}"""}), ('ads_can_be_turned_off', 'true')"));
+        Server.Controls.SetSetting("ads_placement_post_challenge_submit", """{"Enabled":true,"MinDaySinceInstall":0,"Frequency":1}""");
+        Server.Controls.Give(AuthServices.UserId, "1_1", 5000);
         End();
         Begin();
         Fill();
@@ -313,6 +314,17 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0);
         Assert.True(Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.IsActive);
         Tap("No ads");
-        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
+        Tap("With the Garden Pass, no ads after your gardens");
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassInfoPopupV2>() is { IsAnimating: false });
+        Frames(60);
+        Tap("buyPass");
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null && Eyes.Find("Thank you! From now on it’s quiet here.") is not null);
+        Assert.False(Engine.Get<AdsManager>()!.CanShowPostSubmitAds);
+
+        // Also on another device.
+        LocalStorage.DeleteFlag("player_settings", "has_done_IAP");
+        End();
+        Begin();
+        Until(static () => LocalStorage.GetFlag("player_settings", "has_done_IAP", false));
     }
 }

@@ -10,20 +10,6 @@ public class VideoPlayTests : PlayingTest
 {
     static AdsManager Ads => Engine.Get<AdsManager>()!;
 
-    /// The profile asks how far the player is, and would come to it later.
-    static void Celebrate()
-    {
-        var levels = Engine.Get<UserLevelManager>()!;
-        Complete(levels.RefreshUserLevel());
-        Frames(5);
-        levels.CheckForLevelUp();
-        Until(static () =>
-        {
-            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            return !Canvas.IsAnyPopupToCome;
-        });
-    }
-
     static void UntilReady(string placement = ConstAdsPlacements.StoreVideo) => Until(() => Ads.IsAdsReady(placement), $"there is a video for {placement}");
 
     /// It is heard, and goes on.
@@ -40,10 +26,10 @@ public class VideoPlayTests : PlayingTest
     static void Watch(bool leave = false)
     {
         double asked = Loop.UnscaledNow;
-        Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false });
+        Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
         Assert.InRange(Loop.UnscaledNow - asked, 0, 0.5);
         if (leave) Tap("closeButton");
-        Until(static () => !Canvas.HasOpenPopupOfType<HouseVisitPopup>());
+        Until(static () => !Canvas.HasOpenPopupOfType<HouseScenePopup>());
         UntilMusic();
     }
 
@@ -155,6 +141,50 @@ public class VideoPlayTests : PlayingTest
 
         BeginAs("Dev");
         Assert.Equal((player, limit), (AuthServices.UserId, Ads.StoreVideoData.WatchCount));
+    }
+
+    [Fact]
+    public void The_publisher_can_close_a_place_to_one_player()
+    {
+        var publisher = new Prompt(Server);
+        string place = $"{AuthServices.UserId} AdsSupplyConfig properties";
+        UntilReady();
+        Assert.Equal("Done", publisher.Answer($$"""tune {{place}} {"enabled": false} type_rewarded,placement_store_rewarded"""));
+        End();
+        Begin();
+        UntilReady(ConstAdsPlacements.DailyBonus);
+        Assert.False(Ads.IsAdsReady(ConstAdsPlacements.StoreVideo));
+
+        Assert.Equal("Done", publisher.Answer($"untune {place} type_rewarded,placement_store_rewarded"));
+        End();
+        Loop.UtcNow += TimeSpan.FromMinutes(61);
+        Begin();
+        UntilReady();
+    }
+
+    [Fact]
+    public void The_film_of_a_plant_outbids_a_visit_and_then_it_is_the_neighbours_turn()
+    {
+        Until(static () => INativeCode.Current.Call("com.aldervane.ads.NimbusBridge", "isRewardedAvailableNimbus") is true, "there is a film");
+        Assert.Null(Complete(HouseFilm.Prepare(floorPrice: 100)));
+        int before = Diamonds;
+        Ads.TryShowVideo();
+        Until(static () => Canvas.TopPopup?.Get<HouseFilmPopup>() is not null);
+        Watch();
+        Until(() => Diamonds == before + 150);
+        UntilReady();
+        Ads.TryShowVideo();
+        Until(static () => Canvas.TopPopup?.Get<HouseVisitPopup>() is not null);
+        Watch(leave: true);
+
+        bool isSent = false;
+        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
+        Until(() => isSent);
+        var competitions = Server.Controls.ListEvents("sys.ad_competition").ConvertAll(static one => one.Parameters);
+        Assert.Equal(["nimbus", "max"], competitions.Select(static one => one["mediator_won"].GetString()));
+        Assert.All(competitions, static one => Assert.Equal("rtb_enabled", one["engine_status"].GetString()));
+        // The publisher's estimate is in it.
+        Assert.Equal(2.2, competitions[0]["floor_price_nimbus"].GetDouble(), 3);
     }
 
     /// It might be one that the server doesn't pay any more.

@@ -41,7 +41,7 @@ sealed record VideoPlace(string Name, int PerDay, int LowestLevel, LineItemAdjus
         new("rv_post_gifting_tree_claim", true),
         new("rv_post_challenge_submit", new { min_level = UsualLevel }),
         new("ads_placement_post_challenge_submit", new { Enabled = true, MinDaySinceInstall = DaysWithout, Frequency = GardensBetween }),
-        new("ads_can_be_turned_off", false),
+        new("ads_can_be_turned_off", true),
     ];
 
     object Announce() => new

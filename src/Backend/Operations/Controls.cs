@@ -5,6 +5,7 @@ using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Support;
+using Verrow.Common.Inventory;
 using Verrow.Common.PushNotifications;
 
 namespace Hollyrest.Backend.Operations;
@@ -70,7 +71,7 @@ public sealed class Controls
         return secret;
     }
 
-    /// A commodity by its key, such as "1_2" for coins. A negative quantity takes it away.
+    /// A commodity by its key, such as "1_2" for coins. A negative quantity takes it away. The player sees it at once.
     public void Give(int player, string commodity, long quantity)
     {
         var news = new List<IDomainEvent>();
@@ -81,6 +82,7 @@ public sealed class Controls
             transaction.Commit();
         }
         news.ForEach(message => pushes.Send(player, message));
+        pushes.Send(player, new InventoryAdjustedEvent());
     }
 
     /// Null takes it away.
@@ -100,6 +102,15 @@ public sealed class Controls
         Change($"INSERT INTO PublisherDocuments (Name, Text) VALUES ('settings', {document}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
     }
 
+    /// A setting of the publisher for one player, or for all without one; tags make it hold for one place or kind of ad. Null takes it back.
+    /// A game asks at its start, once its last answer is an hour old.
+    public void Tune(int? player, string type, string key, string? value, params string[] tags)
+    {
+        using var transaction = data.Begin();
+        PlayerSettings.Set(data, player ?? PlayerSettings.Everybody, type, key, value, tags);
+        transaction.Commit();
+    }
+
     /// What the game has told the publisher, and what players got and paid, the oldest first. Without a word, all that is kept.
     public List<ToldEvent> ListEvents(string word = "")
     {
@@ -107,11 +118,21 @@ public sealed class Controls
         return [.. EventLog.List(data, word).Concat(TransactionLog.List(data, word)).OrderBy(static one => one.Time)];
     }
 
+    /// What advertisers would have heard of those who have installed the game.
+    public List<ToldEvent> ListInstalls()
+    {
+        using var turn = data.Begin();
+        return InstallLog.List(data);
+    }
+
     /// A message to the player's device. Who follows it gets to where the link leads. False when there is no game open to receive it.
     public bool Push(int player, string text, string? link = null, string? origin = null)
     {
         if (!pushes.Listening.Contains(player)) return false;
-        var content = new { notification_type = "remote", message_id = $"{Guid.NewGuid():N}", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }) };
+        var content = new
+        {
+            notification_type = "remote", message_id = $"{Guid.NewGuid():N}", campaign_id = origin ?? "news", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }),
+        };
         pushes.Send(player, new PushMessageEvent { Title = "Hollyrest", Text = text, Content = JsonSerializer.Serialize(content) });
         return true;
     }

@@ -11,13 +11,18 @@ public sealed class Prompt(LocalServer server)
         ban-devices PLAYER [HOURS]
         end-sessions PLAYER
         delete PLAYER                  the account and all that belongs to it
-        recover PLAYER                 tells the secret that opens the account
+        recover PLAYER                 tells the link that opens the account
         give PLAYER COMMODITY NUMBER   1_2 are coins; a negative number takes them away
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
         publish DOCUMENT | publish     what the publisher sets for all games, as JSON
+        tune PLAYER|all TYPE KEY VALUE [TAG,TAG]
+        untune PLAYER|all TYPE KEY [TAG,TAG]
+                                       a setting of the publisher for one player, such as
+                                       tune 1 AdsSupplyConfig ads_enabled false type_rewarded
         events [WORD] [NUMBER]         what players did, got and paid of late, or what has this word in its name
+        installs                       what advertisers would hear of players
         push PLAYER [LINK] TEXT        a message to the player's device; hollyrest://… opens something
         questions                      what players have written to the support
         answer PLAYER TEXT             waits for the player at the help desk
@@ -39,8 +44,9 @@ public sealed class Prompt(LocalServer server)
         try
         {
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words is ["recover", var player]) return Controls.OfferRecovery(Number(player));
+            if (words is ["recover", var player]) return $"hollyrest://account/recovery?s={Controls.OfferRecovery(Number(player))}";
             if (words is ["events", .. var which]) return ListEvents(which);
+            if (words is ["installs"]) return string.Join('\n', Controls.ListInstalls().Select(static one => $"{one}").DefaultIfEmpty("No installs"));
             if (words is ["errors"]) return ListErrors();
             if (words is ["questions"]) return ListQuestions();
             Obey(words);
@@ -88,6 +94,7 @@ public sealed class Prompt(LocalServer server)
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;
             case ["off", var feature]: Controls.SwitchFeature(feature, false); break;
             case ["publish", ..]: Controls.Publish(string.Join(' ', words[1..])); break;
+            case ["tune" or "untune", var player, var setting]: Tune(player == "all" ? null : Number(player), setting, isSet: words[0] == "tune"); break;
             case ["answer", var player, var text]: Controls.AnswerQuestion(Number(player), text); break;
             case ["forget-errors"]: Controls.ForgetErrors(); break;
             case ["push", var player, var text]:
@@ -97,6 +104,20 @@ public sealed class Prompt(LocalServer server)
             case ["later", var hours]: server.Clock.Ahead += TimeSpan.FromHours(Number(hours)); break;
             default: throw new FormatException();
         }
+    }
+
+    void Tune(int? player, string setting, bool isSet)
+    {
+        if (setting.Split(' ', 3) is not [var type, var key, .. var rest] || isSet && rest is []) throw new FormatException();
+        string value = "", tags = string.Concat(rest);
+        if (isSet)
+        {
+            // JSON may have blanks in it, and tags have no brackets.
+            int end = tags.LastIndexOfAny(['}', ']']) + 1;
+            if (end == 0) end = tags.IndexOf(' ') is > 0 and var blank ? blank : tags.Length;
+            (value, tags) = (tags[..end], tags[end..]);
+        }
+        Controls.Tune(player, type, key, isSet ? value : null, tags.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries));
     }
 
     DateTime? Until(string[] hours) => hours is [var given] ? server.Clock.Now.AddHours(Number(given)) : null;

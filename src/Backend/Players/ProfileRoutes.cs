@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Economy;
@@ -5,6 +6,7 @@ using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Store;
 using Hollyrest.Backend.Telephone;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
@@ -29,8 +31,7 @@ static class ProfileRoutes
         server.Put<UpdateProfileRequest>("verrow-user/me", Update);
         server.Post<ReportUserRequest>("verrow-user/report", Report);
 
-        // Nothing is sold for money.
-        server.Get("verrow-user/purchase-history", static _ => Response.Success(new GetPurchaseHistoryResponse { PurchaseTansactions = [] }));
+        server.Get("verrow-user/purchase-history", GetPurchases);
     }
 
     /// What there is no feature for yet is missing.
@@ -43,6 +44,13 @@ static class ProfileRoutes
 
     static Response<GetProfilesResponse> GetProfiles(Call call, GetProfilesRequest request) =>
         request.Ids is { Count: <= MostAtOnce } ids ? Profiles(call, ids) : Errors.General.ParameterValidationFailed;
+
+    /// Nothing is sold for money. Passes stand for what is elsewhere.
+    static Response<GetPurchaseHistoryResponse> GetPurchases(Call call)
+    {
+        if (!int.TryParse(call.Query("limit"), CultureInfo.InvariantCulture, out int limit)) limit = MostAtOnce;
+        return new GetPurchaseHistoryResponse { PurchaseTansactions = new Purchases(call.Data, call.PlayerId, call.Now).ListPasses(limit) };
+    }
 
     /// Of those who exist.
     static GetProfilesResponse Profiles(Call call, IEnumerable<int> ids) => new()

@@ -1,5 +1,8 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
+using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
@@ -10,19 +13,23 @@ static class PublisherRoutes
     const string Packed = "application/x-msgpack";
     const byte True = 0xC3, Nothing = 0xC0, Text = 0xD9;
 
-    public static void MapPublisher(this IEndpointRouteBuilder server, Database data)
+    public static void MapPublisher(this IEndpointRouteBuilder server, Database data, Clock clock)
     {
         EventLog.Prepare(data);
         ErrorLog.Prepare(data);
+        PlayerSettings.Prepare(data);
+        InstallLog.Prepare(data);
         data.Run($"CREATE TABLE IF NOT EXISTS PublisherDocuments (Name TEXT PRIMARY KEY, Text TEXT NOT NULL)");
         var services = server.MapGroup("publisher");
         services.MapPost("register", Register);
         services.MapPost("event", (HttpRequest request) => TakeEvents(data, request));
         services.MapPost("errors", (HttpRequest request) => TakeErrors(data, request));
+        services.MapPost("installs", (HttpRequest request) => TakeInstall(data, clock, request));
         services.MapPost("sessions", (HttpRequest request) => TakeSession(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
-        services.MapPost("v1/apps/{app}/configuration", static () => "[]");
-        services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
+        services.MapGet("v1/apps/{app}/user/{player:int}/data_sharing_consent", (int player) => FindConsent(data, player));
+        services.MapPost("v1/apps/{app}/configuration", (HttpRequest request) => FindPlayerSettings(data, request));
+        services.MapGet("v2/product/{app}/ad-units", static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate));
     }
 
     /// A device that says the same of itself gets the same token.
@@ -37,6 +44,32 @@ static class PublisherRoutes
         using var turn = data.Begin();
         return data.One($"SELECT Text FROM PublisherDocuments WHERE Name = 'settings'", static row => row.GetString(0)) is { Length: > 0 } document ? document : "{}";
     }
+
+    /// What the player has said in the game, on whatever device.
+    static IResult FindConsent(Database data, int player)
+    {
+        using var turn = data.Begin();
+        return FlagRoutes.Find(data, player, "GameSettings", "IsCPRAConsentGranted") is { } answer ? Results.Text(answer) : Results.NoContent();
+    }
+
+    static async Task<IResult> FindPlayerSettings(Database data, HttpRequest request)
+    {
+        try
+        {
+            var asked = JsonSerializer.Deserialize<SettingsRequest>(await request.ReadBody(), JsonSerializerOptions.Web);
+            if (asked is not { ConfigTypes: { } types }) return Results.BadRequest();
+            if (!int.TryParse(asked.UserId, CultureInfo.InvariantCulture, out int player)) player = PlayerSettings.Everybody;
+            using var turn = data.Begin();
+            return Results.Json(PlayerSettings.Of(data, player, types));
+        }
+        catch (JsonException) { return Results.BadRequest(); }
+    }
+
+    /// What a visit to a neighbour is worth, per thousand. Nobody pays it: it decides who is shown.
+    static object Estimate(string? unit) => new
+    {
+        adUnitId = unit, lineItems = new[] { new { networkLineItemId = "garden-gate", networkName = "hedgerow", estimatedCpm = 2, paddingPercentage = 10 } },
+    };
 
     static async Task<IResult> TakeEvents(Database data, HttpRequest request)
     {
@@ -56,6 +89,15 @@ static class PublisherRoutes
         return Results.NoContent();
     }
 
+    static async Task<IResult> TakeInstall(Database data, Clock clock, HttpRequest request)
+    {
+        if (InstallLog.Read(await request.ReadBody()) is not { } told) return Results.BadRequest();
+        using var turn = data.Begin();
+        int value = InstallLog.Add(data, told, clock.Now);
+        turn.Commit();
+        return Results.Text($"{value}");
+    }
+
     static async Task<IResult> TakeErrors(Database data, HttpRequest request)
     {
         if (ErrorLog.Read(await request.ReadBody()) is not { } reports) return Results.BadRequest();
@@ -64,4 +106,6 @@ static class PublisherRoutes
         turn.Commit();
         return Results.NoContent();
     }
+
+    sealed record SettingsRequest(string[]? ConfigTypes, string? UserId);
 }

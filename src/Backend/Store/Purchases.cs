@@ -1,3 +1,5 @@
+using Verrow.Common.Dtos;
+
 namespace Hollyrest.Backend.Store;
 
 /// What a player has bought, for the limits of the store's listings.
@@ -16,6 +18,17 @@ sealed class Purchases(Database data, int player, DateTime now)
     public bool IsSoldOut(StoreListingSkuDto listing) => listing.PurchaseLimitPerCustomer is { } limit && Count(listing) >= limit;
 
     public void Add(StoreListingSkuDto listing) => data.Run($"INSERT INTO Purchases (Player, Listing, Time) VALUES ({player}, {listing.Name}, {now})");
+
+    /// The last one first.
+    public List<PurchaseTransactionDto> ListPasses(int most) => data.All(
+        $"""
+        SELECT Id, Listing, Time FROM Purchases WHERE Player = {player} AND Listing IN ({Assortment.Pass}, {Assortment.PassForNewcomers})
+        ORDER BY Id DESC LIMIT {Math.Max(0, most)}
+        """,
+        row => new PurchaseTransactionDto
+        {
+            Id = row.GetInt32(0), Sku = row.GetString(1), UserId = player, Timestamp = row.GetDateTime(2), EstimatedCost = "0",
+        });
 
     public PurchaseCountsDto ToResponse()
     {

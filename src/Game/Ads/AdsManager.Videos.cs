@@ -9,6 +9,9 @@ namespace Tollmere.Ads;
 // From a tap on a video to what it brings.
 public partial class AdsManager
 {
+    /// The video that was shown last, or is now.
+    public AdRequestData? LastRequest { get; private set; }
+
     /// Whoever asks is told why there is none, too. What the publisher hears stands on the object that was tapped.
     public AdRequestData TryShowVideo(string placement = ConstAdsPlacements.StoreVideo, SceneObject? tapped = null)
     {
@@ -31,6 +34,7 @@ public partial class AdsManager
     void ShowVideo(AdRequestData request)
     {
         var (api, takeBack) = (Api!, AdsCooldownManager.SetLastActionTime(request.Placement));
+        LastRequest = request;
         api.Callbacks.OnRewardedRewardGiven = _ => OnWatched(request);
         api.Callbacks.OnRewardedFinished = () => OnLeft(request);
         // Nobody has seen anything, so it costs neither a video nor the time until the next.

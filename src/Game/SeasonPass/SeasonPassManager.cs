@@ -128,8 +128,8 @@ public partial class SeasonPassManager : Component, ILoadable
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
+            UserManager.HandleRefusal(answer.Error);
             await FetchProgress();
-            await UserManager.CatchUpAfterRefusal();
             return false;
         }
         pass.Set(progress);
@@ -169,6 +169,9 @@ public partial class SeasonPassManager : Component, ILoadable
     async Task TellIfPaid(SeasonPassData pass)
     {
         await FetchProgress();
-        if (Find(pass) is { IsPaid: true } bought) EventManager.Invoke(GameEvent.OnSeasonPassPurchased, bought);
+        if (Find(pass) is not { IsPaid: true } bought) return;
+        // It stands for what costs money elsewhere.
+        EventManager.Invoke(GameEvent.OnIAPSuccess);
+        EventManager.Invoke(GameEvent.OnSeasonPassPurchased, bought);
     }
 }

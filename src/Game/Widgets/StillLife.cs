@@ -31,6 +31,9 @@ public sealed class StillLife
     public Camera Camera { get; }
     public Surroundings Around { get; }
 
+    /// Where the light comes from.
+    public Vector3 SunAngles { set => sun.Object.LocalAngles = value; }
+
     /// How far from the middle of what the camera sees shadows reach, in metres.
     public float ShadowDistance { get => sun.ShadowDistance; set => sun.ShadowDistance = value; }
 

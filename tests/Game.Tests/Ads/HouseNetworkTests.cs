@@ -98,6 +98,7 @@ public class HouseNetworkTests : GameTest
         public static Scene? Shown { get; set; }
 
         public string Name => name;
+        public double Price => 2;
         public (string, bool) For { get; private set; }
         public TaskCompletionSource<bool> End { get; } = new();
 

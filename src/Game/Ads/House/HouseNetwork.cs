@@ -1,11 +1,15 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Tollmere.Ads;
 
-/// Something that the house network can show.
+/// Something that the house networks can show.
 public interface IHouseScene
 {
     string Name { get; }
+
+    /// What it is worth, per thousand. Nobody pays it: it decides who is shown.
+    double Price { get; }
 
     /// Ends when it is over. True when the player has stayed to the end.
     Task<bool> Show(string placement, bool isRewarded);
@@ -16,7 +20,7 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
 {
     const string Bridge = "com.corrowin.sdk.ads.max.MaxBridge", Mediator = "com.aldervane.ads.networks.max.MaxMediator";
 
-    readonly Stand rewarded = new("Rewarded"), interstitial = new("Interstitial");
+    readonly HouseStand rewarded = new("Rewarded", Describe), interstitial = new("Interstitial", Describe);
     INativeListener? starting;
 
     public object? Call(string className, string method, params object?[] arguments) => (className, method, arguments) switch
@@ -24,85 +28,31 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
         (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
         (Mediator, "setRewardedEventsListener", [var listener]) => rewarded.Listener = listener as INativeListener,
         (Mediator, "setInterstitialEventsListener", [var listener]) => interstitial.Listener = listener as INativeListener,
-        (Bridge, "initMax", _) => Later(() => starting?.Call("OnInitializationSucceeded")),
-        (Bridge, "loadRewardedMax", [string adUnit]) => Later(() => Load(rewarded, adUnit)),
-        (Bridge, "loadInterstitialMax", [string adUnit]) => Later(() => Load(interstitial, adUnit)),
+        (Bridge, "initMax", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "loadRewardedMax", [string adUnit]) => HouseStand.Later(() => rewarded.Load(adUnit, prepare)),
+        (Bridge, "loadInterstitialMax", [string adUnit]) => HouseStand.Later(() => interstitial.Load(adUnit, prepare)),
         (Bridge, "isRewardedAvailableMax", _) => rewarded.Scene is not null,
         (Bridge, "isInterstitialAvailableMax", _) => interstitial.Scene is not null,
-        (Bridge, "showRewardedMax", [string adUnit, string placement, string customData]) => Later(() => Show(rewarded, adUnit, placement, ToReward(customData))),
-        (Bridge, "showInterstitialMax", [string adUnit, string placement]) => Later(() => Show(interstitial, adUnit, placement, null)),
+        (Bridge, "showRewardedMax", [_, string placement, string customData]) => HouseStand.Later(() => rewarded.Show(placement, ToReward(customData))),
+        (Bridge, "showInterstitialMax", [_, string placement]) => HouseStand.Later(() => interstitial.Show(placement, null)),
+        (Bridge, "showMaxMediationDebugger", _) => HouseStand.Later(() => Output.Info($"Hedgerow has loaded: {rewarded}, {interstitial}")),
         _ => others.Select(other => other.Call(className, method, arguments)).FirstOrDefault(static answer => answer is not null),
     };
 
-    /// Nobody is called back before his own call has ended.
-    static object Later(Action action)
+    /// The publisher's forecast knows visits by the same name.
+    static string Describe(string adUnit, IHouseScene scene) => JsonSerializer.Serialize(new
     {
-        MainThread.Post(action);
-        return true;
-    }
+        ad_unit_id = adUnit, network_placement_id = "garden-gate", creative_id = scene.Name, network_name = "Hedgerow",
+        impression_revenue = (scene.Price / 1000).ToString(CultureInfo.InvariantCulture), impression_precision = "publisher_defined",
+    });
 
-    async void Load(Stand stand, string adUnit)
-    {
-        try
-        {
-            stand.Scene ??= await prepare();
-            if (stand.Scene is { } scene) stand.Tell("Loaded", Describe(adUnit, scene));
-            else stand.Tell("LoadFailed", Failure("NO_FILL", "There is nothing to see"));
-        }
-        catch (Exception exception)
-        {
-            Output.Exception(exception);
-            stand.Tell("LoadFailed", Failure("EXCEPTION", exception.Message));
-        }
-    }
-
-    /// However it ends, the player is back in the game afterwards. Only a rewarded scene has a reward.
-    static async void Show(Stand stand, string adUnit, string placement, string? reward)
-    {
-        if (stand.Scene is not { } scene)
-        {
-            stand.Tell("ShowFailed", Failure("NO_FILL", "Nothing was loaded"));
-            return;
-        }
-        stand.Scene = null;
-        Task<bool> show;
-        try { show = scene.Show(placement, isRewarded: reward is not null); }
-        catch (Exception exception)
-        {
-            Output.Exception(exception);
-            stand.Tell("ShowFailed", Failure("EXCEPTION", exception.Message));
-            return;
-        }
-        stand.Tell("Shown", Describe(adUnit, scene));
-        try
-        {
-            if (await show && reward is not null) stand.Listener?.Call("OnUserRewarded", reward);
-        }
-        catch (Exception exception) { Output.Exception(exception); }
-        stand.Tell("Dismissed");
-    }
-
-    static string Describe(string adUnit, IHouseScene scene) => JsonSerializer.Serialize(
-        new { ad_unit_id = adUnit, network_placement_id = "", creative_id = scene.Name, network_name = "Hedgerow", impression_revenue = "0", impression_precision = "exact" });
-
-    static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
-
-    /// The reward that came along with the request, as networks write it.
+    /// The reward that came along with the request.
     static string ToReward(string customData)
     {
         var reward = customData.Length == 0 ? null : JsonSerializer.Deserialize<CustomData>(customData, JsonSerializerOptions.Web)?.Reward;
-        return $"currencyType&:&{reward?.Currency}&,&amount&:&{reward?.Quantity ?? 0}";
+        return HouseStand.ToReward(reward?.Currency, reward?.Quantity ?? 0);
     }
 
     sealed record CustomData(Promised? Reward);
     sealed record Promised(string? Currency, int Quantity);
-
-    /// What is ready of one kind, and who hears of it.
-    sealed class Stand(string kind)
-    {
-        public INativeListener? Listener { get; set; }
-        public IHouseScene? Scene { get; set; }
-
-        public void Tell(string fact, string? payload = null) => Listener?.Call($"On{kind}{fact}", payload);
-    }
 }

@@ -1,24 +1,18 @@
 using Hollyrest;
 using Kinloft.Client.Services;
-using Tollmere.Transactions;
 using Verrow.Client;
 using Verrow.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// A walk through a neighbour's garden. Everything that stands there is on this device before anybody is asked in.
-public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, ChallengeData challenge) : IHouseScene
+/// A walk through a neighbour's garden.
+public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, ChallengeData challenge) : HouseScene
 {
-    readonly TaskCompletionSource<bool> end = new();
-
-    public string Name => garden.EntryId ?? "";
+    public override string Name => garden.EntryId ?? "";
+    public override double Price => 2;
 
     public VisitResponse Visit => visit;
     public string? Picture => garden.LargeImage;
-    public bool IsRewarded { get; set; } = true;
-
-    /// For staying to the end.
-    public LineItem Reward { get; set; }
 
     string Scene => challenge.Scene!;
 
@@ -33,34 +27,11 @@ public sealed class HouseVisit(VisitResponse visit, EntryResultData garden, Chal
         var garden = new EntryResultData().Set(dto);
         if (GlobalData.GameData?.Challenges[garden.EventId] is not { Scene: not null } challenge) return null;
         var prepared = new HouseVisit(visit, garden, challenge);
-        return await prepared.Fetch() ? prepared : null;
+        Package[] picture = prepared.Picture is { } address ? [PackageCreator.CreateRenderImagePackage(address, null)] : [];
+        return await prepared.Fetch(prepared.Things.OfType<string>().Append(prepared.Scene), picture) ? prepared : null;
     }
 
-    /// One after the other: the game that goes on meanwhile comes first.
-    async Task<bool> Fetch()
-    {
-        var packages = Things.OfType<string>().Append(Scene).Distinct().Select(static address => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null));
-        if (Picture is { } picture) packages = packages.Append(PackageCreator.CreateRenderImagePackage(picture, null));
-        try
-        {
-            foreach (var package in packages.Where(static package => !package.IsCachedOnDisk)) await package.Download();
-            return true;
-        }
-        catch (Exception exception)
-        {
-            Log.LogChannel($"{Name} can't be visited: {exception.Message}", Log.Channel.Ads);
-            return false;
-        }
-    }
-
-    public Task<bool> Show(string placement, bool isRewarded)
-    {
-        (IsRewarded, Reward) = (isRewarded, Engine.Get<AdsManager>()?.GetVideoData(placement).NextReward ?? default);
-        if (Engine.Get<CanvasManager>()?.OpenPopup<HouseVisitPopup>(this) is null) throw new InvalidOperationException("There is nowhere to show it.");
-        return end.Task;
-    }
-
-    public void End(bool isSeen) => end.TrySetResult(isSeen);
+    protected override SceneObject? Open(CanvasManager canvas) => canvas.OpenPopup<HouseVisitPopup>(this);
 
     public Task<VisitedGarden?> Enter() => VisitedGarden.Load(Scene, [.. Things]);
 }

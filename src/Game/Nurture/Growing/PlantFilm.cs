@@ -44,13 +44,19 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
         return set.RotateLocalTo(new(0, 14, 0), SwaysFor).Ease(Ease.InOutSine).Repeat(how: Repeating.Yoyo);
     }
 
-    /// What the plant was until now trembles and draws in; what it has become unfolds out of the earth.
     Tween Grow(SceneObject set)
     {
         set.LocalAngles = new(0, 40, 0);
-        var growing = new Sequence()
+        return Change(set)
             .Insert(0, set.RotateLocalTo(new(0, -14, 0), GrowsFor).Ease(Ease.InOutSine))
-            .Insert(GrowsFor, () => Ended?.Invoke());
+            .Insert(GrowsFor, () => Ended?.Invoke())
+            .With(set);
+    }
+
+    /// What the plant was until now trembles and draws in; what it has become unfolds out of the earth.
+    public static Sequence Change(SceneObject set)
+    {
+        var growing = new Sequence();
         if (set.Find("before") is { } before)
             growing.Insert(0, before.Wobble(new(0, 0, 5), Changes, 7))
                 .Insert(0, before.ScaleTo(before.LocalScale * 1.07f, Changes * 0.7).Ease(Ease.InOutSine))
@@ -63,7 +69,7 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
                 .Insert(Changes + 1.3, after.ScaleTo(full, 1.1).Ease(Ease.OutElastic))
                 .Insert(Changes, after.RotateLocalTo(Vector3.Zero, 2.4).Ease(Ease.OutCubic));
         }
-        return growing.With(set);
+        return growing;
     }
 
     /// Stands still, and stays in the picture.

@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace Hollyrest.Backend.Publisher;
+
+/// Keeps what advertisers would hear of those who have installed the game.
+static class InstallLog
+{
+    const int Kept = 1000;
+
+    public static void Prepare(Database data)
+    {
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Installs (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Time TEXT NOT NULL, Install TEXT NOT NULL, Player INTEGER, Call TEXT NOT NULL, Parameters TEXT NOT NULL)
+            """);
+        data.AdmitNeighbours("Installs", "Player");
+    }
+
+    /// Null when it says nothing.
+    public static Told? Read(byte[] body)
+    {
+        try
+        {
+            var told = JsonSerializer.Deserialize<Told>(body, JsonSerializerOptions.Web);
+            return told is { Call: not null, Session: not null, Parameters: not null } ? told : null;
+        }
+        catch (JsonException) { return null; }
+    }
+
+    /// Answers with what the player is worth: how many gardens he has handed in. Who plays there is said only when it changes.
+    public static int Add(Database data, Told told, DateTime now)
+    {
+        string install = told.Session.GetValueOrDefault("context_install", "");
+        int? player = int.TryParse(told.Parameters.GetValueOrDefault("user_id"), out int named) ? named : data.One(
+            $"SELECT Player FROM Installs WHERE Install = {install} AND Player IS NOT NULL ORDER BY Id DESC LIMIT 1", static row => (int?)row.GetInt32(0));
+        string parameters = JsonSerializer.Serialize(told.Parameters);
+        data.Run($"INSERT INTO Installs (Time, Install, Player, Call, Parameters) VALUES ({now}, {install}, {player}, {told.Call}, {parameters})");
+        data.Run($"DELETE FROM Installs WHERE Id <= (SELECT MAX(Id) FROM Installs) - {Kept}");
+        return data.One($"SELECT COUNT(*) FROM Entries WHERE Player = {player}", static row => row.GetInt32(0));
+    }
+
+    public static List<ToldEvent> List(Database data) => data.All($"SELECT Time, Call, Player, Parameters FROM Installs ORDER BY Id",
+        static row => new ToldEvent(row.GetDateTime(0), 0, row.GetString(1), row.TextOrNull(2), JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(row.GetString(3))!));
+
+    public sealed record Told(string Call, Dictionary<string, string> Session, Dictionary<string, string> Parameters);
+}

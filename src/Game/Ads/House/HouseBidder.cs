@@ -1,0 +1,54 @@
+using System.Text.Json;
+using Hollyrest;
+using Verrow.Common.Ads;
+
+namespace Tollmere.Ads;
+
+/// Bids against the house network with a scene of another kind, as long as that is worth the price that is asked.
+/// After one was shown, the next has to be made first: neighbours want to be seen, too.
+public sealed class HouseBidder(Func<double, Task<IHouseScene?>> prepare) : INativeCode
+{
+    const string Bridge = "com.aldervane.ads.NimbusBridge", Mediator = "com.aldervane.ads.networks.nimbus.NimbusMediator";
+
+    static readonly TimeSpan making = TimeSpan.FromMinutes(10);
+
+    readonly HouseStand rewarded = new("Rewarded", Describe), interstitial = new("Interstitial", Describe);
+    INativeListener? starting;
+    DateTime next;
+
+    public object? Call(string className, string method, params object?[] arguments) => (className, method, arguments) switch
+    {
+        (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
+        (Mediator, "setRewardedEventsListener", [var listener]) => rewarded.Listener = listener as INativeListener,
+        (Mediator, "setInterstitialEventsListener", [var listener]) => interstitial.Listener = listener as INativeListener,
+        (Bridge, "initNimbus", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "loadRewardedNimbus", [string adType, float floorPrice]) => HouseStand.Later(() => rewarded.Load(adType, () => Prepare(floorPrice))),
+        (Bridge, "loadInterstitialNimbus", [string adType, float floorPrice]) => HouseStand.Later(() => interstitial.Load(adType, () => Prepare(floorPrice))),
+        (Bridge, "isRewardedAvailableNimbus", _) => rewarded.Scene is not null,
+        (Bridge, "isInterstitialAvailableNimbus", _) => interstitial.Scene is not null,
+        (Bridge, "showRewardedNimbus", _) => HouseStand.Later(ShowRewarded),
+        (Bridge, "showInterstitialNimbus", _) => HouseStand.Later(() => Show(interstitial, ConstAdsPlacements.ChallengeInterstitial, null)),
+        (Bridge, "dismissRewardedNimbus", _) => rewarded.Scene = null,
+        (Bridge, "dismissInterstitialNimbus", _) => interstitial.Scene = null,
+        _ => null,
+    };
+
+    Task<IHouseScene?> Prepare(float floorPrice) => Loop.UtcNow < next ? Task.FromResult<IHouseScene?>(null) : prepare(floorPrice);
+
+    /// Nobody tells a bidder for which place it is, but the game knows what it has just asked for.
+    void ShowRewarded()
+    {
+        var asked = Engine.Get<AdsManager>()?.LastRequest;
+        var reward = asked?.VideoData?.NextReward ?? default;
+        Show(rewarded, asked?.Placement ?? ConstAdsPlacements.StoreVideo, HouseStand.ToReward(reward.Key, reward.c));
+    }
+
+    void Show(HouseStand stand, string placement, string? reward)
+    {
+        next = Loop.UtcNow + making;
+        stand.Show(placement, reward);
+    }
+
+    static string Describe(string adType, IHouseScene scene) =>
+        JsonSerializer.Serialize(new { auction_id = $"{Guid.NewGuid()}", network = "Glasshouse", bid_raw = scene.Price, creative_id = scene.Name });
+}

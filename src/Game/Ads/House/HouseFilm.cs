@@ -1,0 +1,33 @@
+using Hollyrest;
+
+namespace Tollmere.Ads;
+
+/// A plant's whole life, from the seed to the bloom.
+public sealed class HouseFilm(NurtureCMSData plant) : HouseScene
+{
+    public override string Name => $"plant-{plant.Id}";
+    public override double Price => PriceOf(plant);
+
+    public ItemData? Item => GlobalData.GameData?.Items[plant.ItemId];
+
+    /// All that it becomes after the seed.
+    public IReadOnlyList<NurtureStageCMSData> Stages { get; } =
+        [.. plant.StageIds.Skip(1).Select(static id => GlobalData.GameData?.NurtureStages[id]).OfType<NurtureStageCMSData>()];
+
+    public IEnumerable<string> Scenes => Stages.Select(static stage => AssetManager.GetPath(stage.TransitionVideoId)).OfType<string>();
+
+    /// One that is worth so much; null when there is none, or it can't be had.
+    public static async Task<IHouseScene?> Prepare(double floorPrice)
+    {
+        NurtureCMSData[] all = [.. GlobalData.GameData?.Nurtures.GetAll().Where(plant => PriceOf(plant) >= floorPrice) ?? []];
+        if (all.Length == 0) return null;
+        var prepared = new HouseFilm(all[Random.Shared.Next(all.Length)]);
+        return prepared.Stages.Count > 0 && await prepared.Fetch(prepared.Scenes) ? prepared : null;
+    }
+
+    /// The rarer, the more.
+    static double PriceOf(NurtureCMSData plant) =>
+        GlobalData.GameData?.NurtureRarities is { } all && all[plant.RarityId] is { } own ? all.GetAll().Count(one => one.Weight >= own.Weight) : 0;
+
+    protected override SceneObject? Open(CanvasManager canvas) => canvas.OpenPopup<HouseFilmPopup>(this);
+}

@@ -1,0 +1,65 @@
+using Hollyrest;
+
+namespace Tollmere.Ads;
+
+/// A plant grows from the seed to the bloom, a change a day, and then stands there to be looked at.
+public class HouseFilmPopup : HouseScenePopup
+{
+    const float Day = 3.1f, FilmFade = 0.3f;
+
+    /// Where the last day ends: in the afternoon.
+    const float LastLight = 0.62f;
+
+    /// How dark nights are, and how short.
+    const float Darkness = 0.6f, Shortness = 5;
+
+    const float SunsWay = 900, SunsHeight = 330;
+
+    readonly ItemGroup plantGroup = null!;
+    readonly Label stageLabel = null!;
+    readonly CanvasGroup night = null!, sunlight = null!;
+    readonly Rectangle sun = null!;
+
+    HouseFilm? film;
+    TimeLapse? lapse;
+
+    protected override Task<IHouseScene?> Prepare() => HouseFilm.Prepare(floorPrice: 0);
+
+    protected override async Task Enter(HouseScene scene)
+    {
+        film = (HouseFilm)scene;
+        if (await TimeLapse.Load(film.Scenes) is not { } loaded) return;
+        if (!IsShowing(scene))
+        {
+            loaded.Destroy();
+            return;
+        }
+        lapse = loaded;
+        Show(loaded.Camera, FilmFade);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        plantGroup.SetData(film?.Item);
+    }
+
+    protected override void Go(float seconds)
+    {
+        if (film is not { Stages.Count: > 0 and var days }) return;
+        int day = Math.Min((int)(seconds / Day), days - 1);
+        float since = seconds - day * Day, light = day < days - 1 ? since / Day : LastLight * since / (Lasts - day * Day);
+        lapse?.Go(day, light, seconds / Lasts);
+        stageLabel.Text = film.Stages[day].Name;
+        float height = MathF.Sin(light * MathF.PI);
+        night.Alpha = Darkness * MathF.Pow(MathF.Abs(2 * light - 1), Shortness);
+        sun.AnchoredPosition = new((light - 0.5f) * SunsWay, SunsHeight * height);
+        sunlight.Alpha = Math.Min(1, 2 * height);
+    }
+
+    protected override void Leave()
+    {
+        lapse?.Destroy();
+        (film, lapse) = (null, null);
+    }
+}

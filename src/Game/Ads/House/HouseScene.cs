@@ -1,0 +1,46 @@
+using Hollyrest;
+using Tollmere.Transactions;
+
+namespace Tollmere.Ads;
+
+/// A scene with a popup of its own. Everything that it shows is on this device before anybody is offered it.
+public abstract class HouseScene : IHouseScene
+{
+    readonly TaskCompletionSource<bool> end = new();
+
+    public abstract string Name { get; }
+    public abstract double Price { get; }
+
+    public bool IsRewarded { get; set; } = true;
+
+    /// For staying to the end.
+    public LineItem Reward { get; set; }
+
+    protected abstract SceneObject? Open(CanvasManager canvas);
+
+    public Task<bool> Show(string placement, bool isRewarded)
+    {
+        (IsRewarded, Reward) = (isRewarded, isRewarded ? Engine.Get<AdsManager>()?.GetVideoData(placement).NextReward ?? default : default);
+        if (Engine.Get<CanvasManager>() is not { } canvas || Open(canvas) is null) throw new InvalidOperationException("There is nowhere to show it.");
+        return end.Task;
+    }
+
+    public void End(bool isSeen) => end.TrySetResult(isSeen);
+
+    /// One after the other: the game that goes on meanwhile comes first. False when something can't be had.
+    protected async Task<bool> Fetch(IEnumerable<string> things, params IEnumerable<Package> others)
+    {
+        var packages = things.Distinct()
+            .Select(static address => PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null)).Concat(others);
+        try
+        {
+            foreach (var package in packages.Where(static package => !package.IsCachedOnDisk)) await package.Download();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.LogChannel($"{Name} can't be shown: {exception.Message}", Log.Channel.Ads);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text.Json;
+
+namespace Tollmere.Ads;
+
+/// What a network has ready of one kind, and who hears of it.
+sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
+{
+    string adUnit = "";
+
+    public INativeListener? Listener { get; set; }
+    public IHouseScene? Scene { get; set; }
+
+    /// Nobody is called back before his own call has ended.
+    public static object Later(Action action)
+    {
+        MainThread.Post(action);
+        return true;
+    }
+
+    /// As networks write it.
+    public static string ToReward(string? currency, long quantity) => $"currencyType&:&{currency}&,&amount&:&{quantity}";
+
+    public override string ToString() => $"{kind} {Scene?.Name ?? "nothing"}";
+
+    public async void Load(string wanted, Func<Task<IHouseScene?>> prepare)
+    {
+        adUnit = wanted;
+        try
+        {
+            Scene ??= await prepare();
+            if (Scene is { } scene) Tell("Loaded", describe(adUnit, scene));
+            else Tell("LoadFailed", Failure("NO_FILL", "There is nothing to see"));
+        }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            Tell("LoadFailed", Failure("EXCEPTION", exception.Message));
+        }
+    }
+
+    /// However it ends, the player is back in the game afterwards. Only a rewarded scene has a reward.
+    public async void Show(string placement, string? reward)
+    {
+        if (Scene is not { } scene)
+        {
+            Tell("ShowFailed", Failure("NO_FILL", "Nothing was loaded"));
+            return;
+        }
+        Scene = null;
+        Task<bool> show;
+        try { show = scene.Show(placement, isRewarded: reward is not null); }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            Tell("ShowFailed", Failure("EXCEPTION", exception.Message));
+            return;
+        }
+        Tell("Shown", describe(adUnit, scene));
+        try
+        {
+            if (await show && reward is not null) Listener?.Call("OnUserRewarded", reward);
+        }
+        catch (Exception exception) { Output.Exception(exception); }
+        Tell("Dismissed");
+    }
+
+    void Tell(string fact, string? payload = null) => Listener?.Call($"On{kind}{fact}", payload);
+
+    public static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
+}
