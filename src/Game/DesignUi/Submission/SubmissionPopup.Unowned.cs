@@ -40,12 +40,12 @@ public partial class SubmissionPopup
         int purchases = items.Sum(static item => item.Purchases);
         unpaidTitle.Text = purchases == 1 ? StringConstants.SubmissionPopup.TitleForOne : string.Format(StringConstants.SubmissionPopup.Title, purchases);
         ShowTotals([.. items.SelectMany(static item => item.Costs).GroupBy(static cost => cost.IsDiamonds(), static cost => cost.c).OrderBy(static costs => costs.Key)
-            .Select(static costs => (costs.Key, costs.Sum()))]);
+            .Select(static costs => (costs.Key, costs.Sum()))], isSum: purchases > 1);
         without.Text = string.Format(Loc.Get(items.Count == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, items.Count - 1);
         ShowWaiting(items.FindAll(item => item.Item.Id != offered.Id));
     }
 
-    void ShowTotals(List<(bool IsDiamonds, long Amount)> costs)
+    void ShowTotals(List<(bool IsDiamonds, long Amount)> costs, bool isSum)
     {
         for (int i = 0; i < totals.Count; i++)
         {
@@ -55,7 +55,7 @@ public partial class SubmissionPopup
             if (!isThere) continue;
             currencies[i].Kind = costs[i].IsDiamonds ? Treasure.Type.Gem : Treasure.Type.Coin;
             string amount = TextFormat.CurrencyFormatLong(costs[i].Amount);
-            totals[i].Text = i < costs.Count - 1 ? amount : string.Format(Loc.Get("Design_InAll"), amount);
+            totals[i].Text = isSum && i == costs.Count - 1 ? string.Format(Loc.Get("Design_InAll"), amount) : amount;
         }
     }
 

@@ -155,7 +155,7 @@ public partial class SubmissionPopup : Panel
         AnalyticsUtils.SetUIAnalyticsSubmissionCriteriaSubcategory(Object, isComplete || screen.RequiredSpawnersFilled, screen.ChallengeRequirementsMet);
         warningLabel.Object.ActiveSelf = !isComplete;
         warningLabel.SetData(DescribeMissing(design));
-        ShowEmptyPlaces(isComplete ? design.EmptyPlaces : 0);
+        ShowEmptyPlaces(isComplete, design.EmptyPlaces);
         var unowned = isComplete ? GetUnownedItem() : null;
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
@@ -179,10 +179,11 @@ public partial class SubmissionPopup : Panel
         return Rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
     }
 
-    void ShowEmptyPlaces(int count)
+    /// Without any it stays, or the price above would move.
+    void ShowEmptyPlaces(bool show, int count)
     {
-        emptyPlaces.Object.Parent!.ActiveSelf = count > 0;
-        emptyPlaces.Text = count == 1 ? Loc.Get("Design_OneEmptyPlace") : string.Format(Loc.Get("Design_EmptyPlaces"), count);
+        emptyPlaces.Object.Parent!.ActiveSelf = show;
+        emptyPlaces.Text = string.Format(Loc.Get(count switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), count);
     }
 
     /// Where one has just paid, a hurried tap isn't meant for a wish.

@@ -44,7 +44,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         {
             // Whoever hurries past the teams has no need of them.
             if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) Header?.SetCoopExpandedState(false);
-            if (SeriesIndex is >= 0 and var index && container.Overlaps(index)) Header?.Series.Hide();
+            if (IsSeriesInSight) Header?.Series.Hide();
         };
         Loop.PauseChanged += OnPause;
     }
@@ -145,14 +145,16 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     int SeriesIndex => container.FindIndex<ChallengeData>(IsOpenSeries);
 
+    /// At least half of its card.
+    bool IsSeriesInSight => SeriesIndex is >= 0 and var index && container.ViewRect.Contains(container.GetRect(index).Center);
+
     static bool IsOpenSeries(ChallengeData challenge) => challenge.HasSeries && challenge.LevelLock <= GlobalData.Level;
 
     /// Whoever sees the series in the feed needn't be led there.
     void ShowSeries()
     {
         if (Header?.Series is not { } button) return;
-        var member = SeriesIndex is >= 0 and var index && !container.Overlaps(index) ? (ChallengeData)container[index]! : null;
-        button.SetData(member is null ? null : GlobalData.GameData?.Series.GetLocalized(member.SeriesId));
+        button.SetData(SeriesIndex >= 0 && !IsSeriesInSight ? GlobalData.GameData?.Series.GetLocalized(((ChallengeData)container[SeriesIndex]!).SeriesId) : null);
         button.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
         button.Show();
     }
