@@ -68,7 +68,7 @@ public class NurseryPlayTests : PlayingTest
         ReachLevel(4);
         End();
         Begin();
-        foreach (var seeds in Inventory.GetOwnedLineItems(Table.Nurture).Concat(Inventory.GetOwnedLineItems(Table.SeedPackBox)).ToList()) Own(seeds.Key, -seeds.c);
+        foreach (var seeds in ((int[])[Table.Nurture, Table.SeedPackBox]).SelectMany(Inventory.GetOwnedLineItems).ToList()) Own(seeds.Key, -seeds.c);
         Frames(10);
         Assert.Equal((true, false), (NurtureUtils.CanGrowOrStartNurture(), IsCalling()));
         Own("6_1001", 1);

@@ -78,7 +78,8 @@ public sealed class SubmissionTests : PlayingTest
         Fill();
         OwnAll();
         var offers = (from slot in Design.SceneData.Spawners where Design.EntryData.Items[slot.SpawnerIndex] == 0
-                      from item in Manager.GetFitting(slot) where item.CanPurchase() && !item.IsOwned() select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
+                      from item in Manager.GetFitting(slot) where item.CanPurchase() && !item.IsOwned()
+                      select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
         // One thing stands twice, and needs one purchase.
         var pair = offers.First(static places => places.Count() > 1).Take(2).ToList();
         var other = offers.SelectMany(static places => places).First(one => one.Item.Id != pair[0].Item.Id && !pair.Exists(place => place.Slot == one.Slot));

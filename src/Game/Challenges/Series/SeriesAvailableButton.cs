@@ -29,7 +29,8 @@ public class SeriesAvailableButton : Layout
 
     public void Show()
     {
-        if (series is not null) slide = root.Object.SlideToX(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
+        if (series is null) return;
+        slide = root.Object.SlideToX(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
     }
 
     public void Hide()

@@ -31,7 +31,8 @@ public partial class SubmissionPopup
             .Where(static one => one.Item is not null).Select(static one => (one.Item!, one.Spawner))];
     }
 
-    static List<UnpaidItem> GetUnpaid() => [.. GetUnownedItems().GroupBy(static one => one.Item.Id, static (_, same) => new UnpaidItem(same.First().Item, same.Count()))];
+    static List<UnpaidItem> GetUnpaid() =>
+        [.. GetUnownedItems().GroupBy(static one => one.Item.Id, static (_, same) => new UnpaidItem(same.First().Item, same.Count()))];
 
     /// How much there is to buy, and what the garden goes without otherwise.
     void ShowUnpaid(ItemData offered)
@@ -39,8 +40,8 @@ public partial class SubmissionPopup
         var items = GetUnpaid();
         int purchases = items.Sum(static item => item.Purchases);
         unpaidTitle.Text = purchases == 1 ? StringConstants.SubmissionPopup.TitleForOne : string.Format(StringConstants.SubmissionPopup.Title, purchases);
-        ShowTotals([.. items.SelectMany(static item => item.Costs).GroupBy(static cost => cost.IsDiamonds(), static cost => cost.c).OrderBy(static costs => costs.Key)
-            .Select(static costs => (costs.Key, costs.Sum()))], isSum: purchases > 1);
+        var costs = items.SelectMany(static item => item.Costs).GroupBy(static cost => cost.IsDiamonds(), static cost => cost.c);
+        ShowTotals([.. costs.OrderBy(static some => some.Key).Select(static some => (some.Key, some.Sum()))], isSum: purchases > 1);
         without.Text = string.Format(Loc.Get(items.Count == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, items.Count - 1);
         ShowWaiting(items.FindAll(item => item.Item.Id != offered.Id));
     }
@@ -78,7 +79,8 @@ public partial class SubmissionPopup
         if (NUFManager.IsFreeItemsEnabled || Design is not { } design) return null;
         var unowned = GetUnownedItems();
         if (unowned.Count == 0) return null;
-        if (unowned.Find(static one => SpawnerUtilities.IsRequired(one.Spawner)) is { Item: not null } required) return Offer(required, StringConstants.SubmissionPopup.DefaultMessage);
+        if (unowned.Find(static one => SpawnerUtilities.IsRequired(one.Spawner)) is { Item: not null } required)
+            return Offer(required, StringConstants.SubmissionPopup.DefaultMessage);
         var unmet = Rules.FindAll(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false));
         return unmet.Count > 0 && unowned.Find(one => RuleUtils.Evaluate(unmet, one.Item)) is { Item: not null } wanted
             ? Offer(wanted, StringConstants.SubmissionPopup.RequiredForChallengeMessage)

@@ -7,6 +7,7 @@ namespace Hollyrest;
 /// The last look before a garden is handed in: what was asked for, what it can win, and what is still missing or unpaid.
 public partial class SubmissionPopup : Panel
 {
+    /// What was asked for takes no taps for so long when it comes back.
     const double AppearSeconds = 0.8;
 
     readonly ChallengeGroup challengeGroup = null!;

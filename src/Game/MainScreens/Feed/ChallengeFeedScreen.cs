@@ -154,7 +154,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     void ShowSeries()
     {
         if (Header?.Series is not { } button) return;
-        button.SetData(SeriesIndex >= 0 && !IsSeriesInSight ? GlobalData.GameData?.Series.GetLocalized(((ChallengeData)container[SeriesIndex]!).SeriesId) : null);
+        var member = SeriesIndex >= 0 && !IsSeriesInSight ? container[SeriesIndex] as ChallengeData : null;
+        button.SetData(member is null ? null : GlobalData.GameData?.Series.GetLocalized(member.SeriesId));
         button.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
         button.Show();
     }

@@ -84,7 +84,8 @@ public class LoadingScreen : Panel
     void OnDownloadProgress(object? progress)
     {
         if (progress is not PackageProgress { DownloadBytes: > 0 } download) return;
-        loadingProgress.Text = string.Create(CultureInfo.CurrentCulture, $"{Loc.Get($"Loading_{download.FileName}", download.FileName)} {download.DownloadBytes:N0} bytes");
+        string name = Loc.Get($"Loading_{download.FileName}", download.FileName);
+        loadingProgress.Text = string.Create(CultureInfo.CurrentCulture, $"{name} {download.DownloadBytes:N0} bytes");
     }
 
     /// Never past what the boot has reached. Every step of the boot takes some frames, so there are many.
