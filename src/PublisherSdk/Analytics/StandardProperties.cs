@@ -28,6 +28,7 @@ static class StandardProperties
             ["sys.sdk_version"] = CorePackage.PackageInfo.Version,
             ["sys.bundle"] = NativeInfo.GetPackageName(),
             ["sys.app_version"] = NativeInfo.GetAppVersion(),
+            ["sys.android_version_code"] = NativeInfo.GetAppBuildNumber(),
             ["sys.os"] = NativeInfo.GetOSName(),
             ["sys.os_version"] = NativeInfo.GetOSVersion(),
             ["sys.tz_offset"] = NativeInfo.GetTimeZoneOffset(),
