@@ -51,7 +51,7 @@ public class VotePreScreen : Panel
         enteredTag.ActiveSelf = GameConstants.Configs.ShowSubmittedChallengesBadge && ChallengeUtils.IsSubmitted(challenge);
         int count = manager.GetEnteredChallengeCount();
         enteredLabel.Text = StringConstants.Voting.YouEnteredThisChallenge + (count > 1 ? " " + string.Format(StringConstants.Voting.AndMore, count - 1) : ".");
-        badge.Set(count > 1 ? $"{count}" : "", hideAtEmpty: false);
+        badge.Set(count > 1 ? $"{count}" : GameConstants.Icons.checkmarkThick, hideAtEmpty: false);
         badge.SetActive(GameConstants.Configs.ShowSubmittedChallengesBadge && count > 0);
     }
 
