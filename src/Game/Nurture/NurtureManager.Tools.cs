@@ -32,7 +32,7 @@ public partial class NurtureManager
                     async () => await Take(NurtureServices.DebugAdjustNurtureInventory(plant.Id, step)));
     }
 
-    static List<int> ActiveCollectionIds => GlobalData.GameData?.NurtureCollections.GetAll().FindAll(GameDataUtils.IsActive).ConvertAll(static one => one.Id) ?? [];
+    static List<int> ActiveCollectionIds => CollectionIds.FindAll(static id => GlobalData.GameData?.NurtureCollections[id] is { } one && GameDataUtils.IsActive(one));
     static List<int> CollectionIds => GlobalData.GameData?.NurtureCollections.GetAll().ConvertAll(static one => one.Id) ?? [];
 
     /// As if the player had never seen these plants: those that have grown go, too.
@@ -40,8 +40,9 @@ public partial class NurtureManager
     {
         if (ids.Count == 0 || !Check(await NurtureServices.DebugResetNurtures(ids)) || Engine.Get<NurtureManager>() is not { } manager) return;
         foreach (string guid in manager.completedDict.Where(one => ids.Contains(one.Value.Id)).Select(static one => one.Key).ToList()) manager.completedDict.Remove(guid);
-        var grown = ids.Select(static id => new LineItem(Table.Item, GlobalData.GameData?.Nurtures[id]?.ItemId ?? 0, 0)).Distinct();
-        await DebugAdjustHelper.Adjust([.. grown.Select(static item => item with { c = -GlobalData.UserData?.Inventory?.GetCount(item) ?? 0 }).Where(static item => item.c < 0)]);
+        var grown = ids.Select(static id => GlobalData.GameData?.Nurtures[id]?.ItemId ?? 0).Distinct()
+            .Select(static item => new LineItem(Table.Item, item, -GlobalData.UserData?.Inventory?.GetCount(Table.Item, item) ?? 0));
+        await DebugAdjustHelper.Adjust([.. grown.Where(static item => item.c < 0)]);
         await manager.Load();
     }
 

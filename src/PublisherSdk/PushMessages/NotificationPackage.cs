@@ -40,8 +40,8 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         {
             if (string.IsNullOrEmpty(id) || id == owner) return;
             owner = id;
-            if (api.GetPushToken() is { Length: > 0 } token)
-                AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent("sys.push_token_received", new Dictionary<string, object?> { ["push_token"] = token }, EventPriority.High);
+            if (api.GetPushToken() is { Length: > 0 } token) AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
+                "sys.push_token_received", new Dictionary<string, object?> { ["push_token"] = token }, EventPriority.High);
         };
     }
 }

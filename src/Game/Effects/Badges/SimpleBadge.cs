@@ -7,7 +7,8 @@ public class SimpleBadge<T> : TabBadge where T : AdditiveBadge, new()
 
     public override void OnCreate()
     {
-        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.OnFriendsUpdated, GameEvent.OnGiftingStateUpdated, GameEvent.OnInventoryChanged]) this.Listen(news, SetDirty);
+        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.OnFriendsUpdated, GameEvent.OnGiftingStateUpdated, GameEvent.OnInventoryChanged])
+            this.Listen(news, SetDirty);
     }
 
     public override void Refresh()

@@ -31,7 +31,8 @@ public class ResultsLayoutPrizeButton : Layout
         var (threshold, name, currency) = reward.t switch
         {
             Table.Item when Item is { } item => (StringConstants.ItemRewardRank, item.Name, TextFormat.ToLabelWithSizedIcon(item.Costs, IconSize)),
-            Table.Currency when reward.GetCurrency() is { } row => (StringConstants.CurrencyRewardRank, row.NamePlural, TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize)),
+            Table.Currency when reward.GetCurrency() is { } row =>
+                (StringConstants.CurrencyRewardRank, row.NamePlural, TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize)),
             Table.SeedPackBox when GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box => ("", box.ShortenedName, ""),
             _ => ("", "", ""),
         };
