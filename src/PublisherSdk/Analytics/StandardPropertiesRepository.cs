@@ -3,7 +3,7 @@ using Aldervane.Core;
 namespace Aldervane.Analytics.Repositories;
 
 /// The facts by which the collector knows a device.
-static class StandardProperties
+static class StandardPropertiesRepository
 {
     /// With which it asks for its token.
     public static Dictionary<string, string?> Registration(string clientId) => new()
