@@ -8,6 +8,7 @@ public class AchievementRewardLayout : Layout
     readonly ImageLoader image = null!;
     readonly SceneObject amount = null!;
     readonly Label amountText = null!;
+    readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
     public override void SetData(object? data)
     {
@@ -16,6 +17,14 @@ public class AchievementRewardLayout : Layout
         image.SetData(LineItemUtils.UpdateVisualReward(reward).GetHeapImage());
         amount.ActiveSelf = reward.c > 1;
         amountText.Text = TextFormat.CurrencyFormat(reward.c);
+        TryToSetSeedPackBoxBadge(reward);
+    }
+
+    void TryToSetSeedPackBoxBadge(LineItem reward)
+    {
+        var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes[reward.id] : null;
+        seedPackBoxBadge.SetActive(box is not null);
+        if (box is not null) seedPackBoxBadge.SetData(box);
     }
 
     public override void Clear()
