@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Somebody on their step: the higher, the better they do.
 public class LeaderboardItem : Layout
 {
-    const float Highest = 272, Step = 22, FaceAbove = 30;
+    const float Highest = 284, Step = 20, FaceAbove = 30, EdgeSpace = 12;
     const int LastStep = 5;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
@@ -34,6 +34,16 @@ public class LeaderboardItem : Layout
         float height = Highest - Step * Math.Clamp(Position - 1, 0, LastStep);
         pillar.Rectangle.Height = height;
         userProfileGroup.RectTransform.AnchoredPosition = userProfileGroup.RectTransform.AnchoredPosition with { Y = height - FaceAbove };
+    }
+
+    /// At the edge of a list, on the side where its place is, until that has come into sight. The others end before it.
+    public void WaitAtEdge(Container list, bool isAway, bool isBefore)
+    {
+        this.SetActive(isAway);
+        float side = isBefore ? 0 : 1, covered = isAway ? -(RectTransform.Width + 2 * EdgeSpace) : 0;
+        (RectTransform.AnchorMin, RectTransform.AnchorMax, RectTransform.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
+        RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { X = isBefore ? EdgeSpace : -EdgeSpace };
+        list.Object.Above<Mask>()?.Beyond = isBefore ? new(covered, 0, 0, 0) : new(0, 0, covered, 0);
     }
 
     public void OnPressed()

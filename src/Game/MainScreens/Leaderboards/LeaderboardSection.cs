@@ -99,13 +99,7 @@ public class LeaderboardSection : Layout
         int index = places.FindIndex(place => place.Position == own?.Position);
         bool isAway = own is { Position: > 0 } && places.Count > 0 && (index < 0 || !container.Overlaps(index));
         isMyItemInHigherPosition = isAway && own!.Position < places[Math.Clamp(container.FirstIndex, 0, places.Count - 1)].Position;
-        myLeaderboardItem.SetActive(isAway);
-        float side = isMyItemInHigherPosition ? 0 : 1;
-        var place = myLeaderboardItem.RectTransform;
-        place.AnchorMin = place.AnchorMin with { X = side };
-        place.AnchorMax = place.AnchorMax with { X = side };
-        place.Pivot = place.Pivot with { X = side };
-        place.AnchoredPosition = place.AnchoredPosition with { X = isMyItemInHigherPosition ? EdgeSpace : -EdgeSpace };
+        myLeaderboardItem.WaitAtEdge(container, isAway, isMyItemInHigherPosition);
     }
 
     // ---- more of it ----
