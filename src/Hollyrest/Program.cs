@@ -1,6 +1,7 @@
 using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
+using Test.ApiTest;
 
 OuterMemory.Share();
 Product.Name = "Hollyrest";
@@ -44,6 +45,12 @@ static void UseTools(bool areWanted)
 
 void Start()
 {
+    if (options.IsForCalls && BuildSettings.IsDebugBuild)
+    {
+        new SceneObject("calls").Add<ApiTestBootstrap>();
+        EventManager.AddListener(EngineEvent.OnBootProgressChanged, static progress => { if (progress is 1f) ApiDebugButtons.SetupAPITestEnv(); });
+        return;
+    }
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;

@@ -11,7 +11,6 @@ using Verrow.Common.LoginRewards;
 using Verrow.Common.Notifications;
 using Verrow.Common.Nurture;
 using Verrow.Common.User;
-using Verrow.Common.Vote;
 using AchievementProgressDto = Verrow.Common.Achievements.AchievementProgressDto;
 using AchievementProgressEvent = Verrow.Common.Achievements.AchievementProgressEvent;
 
@@ -25,20 +24,7 @@ public class AchievementTests : ServerTest
 
     void FinishGarden(int number) => guest.HandIn(Challenge.OfTutorial[number]);
 
-    void Vote()
-    {
-        var pairs = guest.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2);
-        Assert.Null(guest.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. pairs.Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 })] }).Error);
-    }
-
     void FetchGift() => Assert.Null(guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id }).Error);
-
-    void GrowPlant()
-    {
-        Server.Controls.Give(guest.PlayerId, Seed.Find(1001)!.PackKey, 1);
-        string? guid = guest.Post<GrowResponse>("nurture/v3/start", new GrowRequest { NurtureId = 1001 }).Data!.Progress!.Guid;
-        for (int stage = 1; stage < 5; stage++) Assert.Null(guest.Post<GrowResponse>("nurture/v3/grow", new GrowRequest { Guid = guid }).Error);
-    }
 
     void AllowNotices() => Assert.Null(guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest()).Error);
 
@@ -60,11 +46,11 @@ public class AchievementTests : ServerTest
         // The second time, the same garden is only sent again.
         for (int i = 0; i < 2; i++) FinishGarden(0);
         Hears(Gardens, GreenThumb, HeadGardener);
-        Vote();
+        guest.Vote();
         Hears(Votes, FairJudge);
         FetchGift();
         Hears(Gifts);
-        GrowPlant();
+        guest.GrowPlant();
         Hears(Plants);
         AllowNotices();
         Hears(Notices);

@@ -66,5 +66,5 @@ sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
 
     void Tell(string fact, string? payload = null) => Listener?.Call($"On{kind}{fact}", payload);
 
-    static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
+    public static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
 }
