@@ -97,7 +97,7 @@ public class LoginRewardPopup : Panel
     string GetSubtitle()
     {
         var (text, part) = GetSubtitleParts();
-        return text.Contains(part, StringComparison.Ordinal) ? text.Replace(part, $"<b><color=#{Colors.ToHex(Styles.Get<Color>("leafDark"))}>{part}</color></b>") : text;
+        return text.Contains(part, StringComparison.Ordinal) ? TextFormat.Highlight(text.Replace(part, $"{{0}}{part}{{1}}")) : text;
     }
 
     (string Text, string Part) GetSubtitleParts()

@@ -241,7 +241,7 @@ public sealed class FriendsTests : PlayingTest
     {
         Answer(FriendsServices.DebugFriendship());
         Assert.False(Friends.HasFriends);
-        Canvas.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data("Tansy"));
+        Canvas.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(1001, new FriendUserData(new ProfileData { Name = "Tansy" })));
         Until(static () => Friends.HasFriends);
     }
 
