@@ -235,6 +235,12 @@ public class PickerTests : PickerTest
         Panel.SearchBar.FindButton(chip => chip.Filter == other)!.OnRemoveFilterButtonPressed();
         Settle();
         Assert.Contains(all[0], Items);
+        // The empty list itself offers that, too.
+        Panel.SearchBar.HandleFilterPressed(other);
+        Settle();
+        Finger.Tap(Panel.Object.Below<EmptyListNote>()!.Object.Below<Button>()!);
+        Settle();
+        Assert.Contains(all[0], Items);
     }
 
     [Fact]
