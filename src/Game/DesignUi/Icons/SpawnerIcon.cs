@@ -28,8 +28,8 @@ public class SpawnerIcon : Layout
     /// The tutorial wants this one to be pressed.
     public bool IsPulsing { get; private set; }
 
-    /// Chosen, or in a lesson.
-    public bool IsTalkedAbout => IsPulsing || IsSelected;
+    /// Chosen, or in a lesson while nothing else is.
+    public bool IsTalkedAbout => IsSelected || IsPulsing && design?.SelectedSpawner is null;
 
     public DesignData? DesignData => design;
     public bool IsVisible => Animator.IsVisible;
@@ -100,11 +100,11 @@ public class SpawnerIcon : Layout
     /// While one place is talked about, the others are dots; those that the garden can't do without keep their picture as long as there is no lesson.
     public void SetVoice(bool isLesson, bool isChoosing)
     {
-        float size = IsTalkedAbout ? Loud : isLesson ? Dot : isChoosing ? IsRequired ? Waiting : Dot : IsRequired ? Required : Optional;
+        float size = IsTalkedAbout ? Loud : IsPulsing ? Required : isLesson ? Dot : isChoosing ? IsRequired ? Waiting : Dot : IsRequired ? Required : Optional;
         // White, with a picture in the slot's colour.
         bool isDot = size == Dot, isPale = isDot || !IsTalkedAbout && !IsRequired;
         mark.LocalScale = new(size);
-        halo.ActiveSelf = IsPulsing;
+        halo.ActiveSelf = IsPulsing && IsTalkedAbout;
         categoryIcon.Object.ActiveSelf = !isDot;
         bgGradient.Gradient = isPale ? null : GameConstants.SpawnerGradients.For(IsRequired);
         if (!isDot) ShowCategory(isPale);
@@ -200,6 +200,8 @@ public class SpawnerIcon : Layout
         float wanted = slot.IsLoading ? slot.Progress : IsSelected ? 1 : 0, way = wanted - loadingBar.FillAmount, step = ProgressPerSecond * Loop.Delta;
         loadingBar.FillAmount = !slot.IsLoading || way < step ? wanted : loadingBar.FillAmount + step;
     }
+
+    public void Flash() => Animator.PlaySelect();
 
     // ---- pressing ----
 
