@@ -54,7 +54,7 @@ public sealed class LocalServer : IDisposable
     readonly DatabaseFile file;
     readonly Publication publication;
     readonly Album album;
-    Task copying = Task.CompletedTask, making = Task.CompletedTask, living = Task.CompletedTask;
+    Task copying = Task.CompletedTask, clearing = Task.CompletedTask, living = Task.CompletedTask;
 
     LocalServer(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes, string? contentFolder, IPhotographer? photographer)
     {
@@ -137,6 +137,7 @@ public sealed class LocalServer : IDisposable
         server.MapOffers(Data);
         server.MapVideos(Data);
         server.MapVisits();
+        server.MapWishes(Data);
         server.MapPublisher(Data, Clock);
         server.MapSupport(Data, Clock);
         server.MapDeveloperMenu(Clock, Pushes);
@@ -182,11 +183,14 @@ public sealed class LocalServer : IDisposable
     public void MakeContent()
     {
         var stopping = server.Lifetime.ApplicationStopping;
-        making = Task.Run(() =>
+        clearing = Task.Run(ClearOldPictures);
+        _ = Make();
+
+        async Task Make()
         {
-            ClearOldPictures();
-            return publication.MakeAll(Clock.Now, stopping);
-        });
+            await clearing;
+            await publication.MakeAll(Clock.Now, stopping);
+        }
     }
 
     void ClearOldPictures()
@@ -203,6 +207,11 @@ public sealed class LocalServer : IDisposable
     async Task OpenOrClosed(HttpContext http, RequestDelegate next)
     {
         http.Response.Headers.Date = Clock.Told.ToString("R", CultureInfo.InvariantCulture);
+        if (IsFromElsewhere(http.Request))
+        {
+            http.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
         if (Controls.MaintenanceMessage is { } message)
         {
             await http.Response.Write(new Error(Errors.General.Maintenance.ErrorCode, message, (HttpStatusCode)MaintenanceStatus, null));
@@ -217,6 +226,11 @@ public sealed class LocalServer : IDisposable
         }
     }
 
+    /// From a page of the web that is open in the player's browser. The page's own name may lead to this machine by now. With a plain GET, browsers
+    /// don't say where it comes from: such a route changes nothing, or asks for a signature or a key.
+    static bool IsFromElsewhere(HttpRequest request) =>
+        request.Host.Host is not ("127.0.0.1" or "localhost") || request.Headers.Origin is { Count: > 0 } origin && origin != $"http://{request.Host}";
+
     public void Dispose()
     {
         Task.Run(async () =>
@@ -225,7 +239,8 @@ public sealed class LocalServer : IDisposable
             await server.DisposeAsync();
         }).GetAwaiter().GetResult();
         copying.Wait();
-        making.Wait();
+        // What is still being made is given up: the player may be waiting for the next game, and a file is there whole or not at all.
+        clearing.Wait();
         living.Wait();
         Data.Dispose();
         // Later than the last change, which shows that nothing is missing from it.

@@ -66,6 +66,15 @@ sealed class Hands : ITorvaneHands
     /// Whether all lines are done, and the screen that they led to has arrived, with its pictures.
     public static bool IsDone { get; private set; }
 
+    /// Without any lines, that is the first screen on which the player has something to do.
+    public static void WaitForGame() => Routines.Start(Arrive());
+
+    static IEnumerator Arrive()
+    {
+        yield return Wait.Until(static () => Engine.IsRunning && !Window.IsInHurry || Engine.Get<CanvasManager>()?.PopupCount > 0 || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled));
+        yield return Settle();
+    }
+
     /// A test that fails ends the game.
     public static TorvaneTestRunner Play(IReadOnlyList<string> lines, string? summary)
     {

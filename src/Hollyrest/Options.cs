@@ -4,19 +4,22 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary, bool IsLed, string? Data, string? Link)
+sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary, bool IsLed, bool HasTools, bool IsForCalls, string? Data, string? Link)
 {
     const string Usage = """
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--summary FILE] [--extra NAME=VALUE]
-                  [--led] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
+                  [--led | --api] [--debug] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
-          --after   how many seconds the window has been open by then, or more if --do isn't done yet or something still moves (2)
+          --after   how many seconds the window has been open by then, or more if the game isn't there yet, --do isn't done or something still moves (2)
           --do      a step of a test, such as "tap Design", or a line for the developers' console, such as "screen StylesScreen", once the game is loaded;
-                    may repeat. The first that fails ends the game. Only debug builds know it
+                    may repeat. The first that fails ends the game
           --summary where to write how the test went; the picture of a failure lies beside it
           --extra   what a test, or the run that it belongs to, asks for by this name; may repeat
           --led     with the tutorial, which otherwise leaves those alone who are here to do something
+          --api     begins only what calls to the server need, and opens the console with some to try
+          --debug   with the developers' tools: the console, its log in the terminal, and templates that change as soon as they are saved.
+                    --do, --summary, --extra, --led, --api and a folder whose clock was put ahead bring them along; release builds have none
           --tracking_payload
                     where the player comes from, for the publisher
           --data    where the player's files lie; with folders of their own, several games run beside each other
@@ -25,7 +28,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
     public static bool TryRead(string[] args, out Options options)
     {
         (int, int)? size = null;
-        bool isLed = false;
+        bool isLed = false, hasTools = false, isForCalls = false;
         string? shot = null, data = null, link = null, summary = null;
         double after = 2;
         List<string> commands = [];
@@ -37,9 +40,11 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                 link = args[i];
                 continue;
             }
-            if (args[i] == "--led")
+            if (args[i] is "--led" or "--api" or "--debug")
             {
-                isLed = true;
+                hasTools = true;
+                isLed |= args[i] == "--led";
+                isForCalls |= args[i] == "--api";
                 continue;
             }
             string value = i + 1 < args.Length ? args[i + 1] : "";
@@ -60,9 +65,10 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                 Console.Error.WriteLine(args[i] is "--help" or "-h" ? Usage : $"\"{args[i]} {value}\" isn't understood.\n{Usage}");
                 return false;
             }
+            hasTools |= args[i] is "--do" or "--summary" or "--extra";
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after) { IsReady = () => commands.Count == 0 || Hands.IsDone }, commands, summary, isLed, data, link);
+        options = new(size, shot is null ? null : new(shot, after) { IsReady = static () => Hands.IsDone }, commands, summary, isLed, hasTools, isForCalls, data, link);
         return true;
     }
 

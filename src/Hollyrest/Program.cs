@@ -1,13 +1,15 @@
 using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
+using Test.ApiTest;
 
 OuterMemory.Share();
 Product.Name = "Hollyrest";
 // What fails while nobody waits for it would only be found among the server's errors.
 TaskScheduler.UnobservedTaskException += static (_, forgotten) => Output.Handler(OutputKind.Error, "Something failed that nobody waited for", forgotten.Exception.InnerException);
-if (args is ["--server", var port, var folder])
+if (args is ["--server", var port, var folder, var tools])
 {
+    UseTools(bool.Parse(tools));
     Folders.Data = folder;
     Later.Restore();
     return ServerProcess.Serve(int.Parse(port));
@@ -15,6 +17,7 @@ if (args is ["--server", var port, var folder])
 if (!Options.TryRead(args, out var options)) return 2;
 
 if (options.Data is { } data) Folders.Data = data;
+UseTools(options.HasTools || Later.IsAhead);
 using var game = OneGame.Begin(options.Link);
 if (game is null)
 {
@@ -22,7 +25,9 @@ if (game is null)
     return options.Shot is null ? 0 : 1;
 }
 
+if (!Product.IsDebugBuild) Console.WriteLine($"Your gardens are kept in {Folders.Data}");
 Later.Restore();
+if (!BuildSettings.IsDebugBuild && options.Data is null && Environment.ProcessPath is { } program) LinkScheme.Register("hollyrest", program);
 // It comes up beside the window.
 using var server = new ServerProcess();
 Bootstrap.Prepare();
@@ -31,19 +36,36 @@ int code = Window.Run(Start, options.Size, options.Shot);
 game.StopListening();
 return test is { HasFailed: true } ? 1 : code;
 
+// The developers' build is the players' game as well: all that was made for the one is there for the other.
+static void UseTools(bool areWanted)
+{
+    Product.IsDebugBuild &= areWanted;
+    if (!Product.IsDebugBuild) Output.Handler = Output.WriteErrors;
+}
+
 void Start()
 {
+    if (options.IsForCalls && BuildSettings.IsDebugBuild)
+    {
+        new SceneObject("calls").Add<ApiTestBootstrap>();
+        EventManager.AddListener(EngineEvent.OnBootProgressChanged, static progress => { if (progress is 1f) ApiDebugButtons.SetupAPITestEnv(); });
+        return;
+    }
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;
-    if (BuildSettings.IsDebugBuild) AutomationRunner.Use(new Hands());
+    if (BuildSettings.IsDebugBuild)
+    {
+        AutomationRunner.Use(new Hands());
+        LiveTemplates.Begin();
+    }
     if (options.Commands.Count > 0)
     {
         new SceneObject("willing").Add<Willing>();
         test = Hands.Play(options.Commands, options.Summary);
     }
+    else Hands.WaitForGame();
     Bootstrap.Begin();
-    LiveTemplates.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);

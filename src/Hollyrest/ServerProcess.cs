@@ -36,7 +36,7 @@ sealed class ServerProcess : IDisposable
     async Task<int> Run(int port)
     {
         string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Hollyrest.exe" : "Hollyrest");
-        using var process = Process = Process.Start(new ProcessStartInfo(program, ["--server", $"{port}", Folders.Data])
+        using var process = Process = Process.Start(new ProcessStartInfo(program, ["--server", $"{port}", Folders.Data, $"{Product.IsDebugBuild}"])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
@@ -87,11 +87,15 @@ sealed class ServerProcess : IDisposable
         try
         {
             _ = Task.Run(Bootstrap.PrepareMessages);
-            using var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"), photographer: new Photographer());
-            _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
-            Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since:s}" : $"at {server.Address}");
-            server.MakeContent();
-            new Prompt(server).Converse();
+            using (var server = LocalServer.Start(port, Path.Combine(Folders.Data, "server.sqlite"), photographer: new Photographer()))
+            {
+                _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
+                Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since:s}" : $"at {server.Address}");
+                server.MakeContent();
+                new Prompt(server).Converse();
+            }
+            // All is kept. A picture may still be on its way, and graphics drivers crash when a process ends by itself while they draw.
+            Process.GetCurrentProcess().Kill();
             return 0;
         }
         catch (Exception exception)

@@ -386,7 +386,7 @@ public class NurseryPlayTests : PlayingTest
     public void Seed_packs_that_were_used_meanwhile_buy_no_box()
     {
         Own("6_1001", 6);
-        Server.Controls.Give(GlobalData.UserId, "6_1001", -6);
+        SpendElsewhere("6_1001", 6);
         bool isTraded = false;
 
         Complete(Nursery.TryExchangeSeedPack(Daisy, 1006, (_, _) => isTraded = true));
@@ -426,5 +426,35 @@ public class NurseryPlayTests : PlayingTest
 
         var last = panel.Object.AllBelow<NurseryItemButton>().MaxBy(static one => one.Index)!;
         Assert.True(last.Rectangle.WorldArea.YMin >= ScreenFrame.FooterHeight * Canvas.Layers.Canvas.Scale - 1);
+    }
+
+    [Fact]
+    public void A_sprout_can_be_shared_until_one_scrolls_on()
+    {
+        Own("6_1001", 1);
+        Plant();
+        Assert.True(DebugMenu.Do("User/Nurture/Set SproutDto"));
+        Canvas.ClearPopupStack();
+        var nursery = Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        NurtureSproutBadge? badge = null;
+        Until(() => (badge = nursery.Object.Below<NurtureSproutBadge>()) is { CanvasGroup: { Alpha: 1, BlocksPointer: true } });
+        badge!.Object.Above<MyNurseryPanel>()!.Object.Below<ScrollView>()!.NormalizedPosition = default;
+        Until(() => badge.CanvasGroup is { Alpha: 0, BlocksPointer: false });
+    }
+
+    [Fact]
+    public void A_thing_that_is_tapped_is_told_once()
+    {
+        int told = 0;
+        Canvas.Listen(AnalyticsEvent.OnNurseryTapItem, () => told++);
+        var nursery = Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Tap(StringConstants.AllItems);
+        NurseryItemButton? thing = null;
+        Until(() => (thing = nursery.Object.AllBelow<NurseryItemButton>().FirstOrDefault(static one => !one.IsLocked)) is not null);
+        thing!.OnPressed();
+        Until(static () => Canvas.TopPopup?.Get<ItemDetailsPopup>() is { IsAnimating: false });
+        Assert.Equal(1, told);
     }
 }

@@ -72,7 +72,7 @@ public class PurchaseTests : PlayingTest
     public void Money_that_the_game_only_believed_in_is_gone_once_the_server_says_so()
     {
         int before = Coins;
-        Server.Controls.Give(AuthServices.UserId, "1_2", 1000 - before);
+        SpendElsewhere("1_2", before - 1000);
         Assert.Equal(Status.Fail, Answer(WateringCans().TryTransaction()).CurrentStatus);
         Until(static () => PopupText.Contains("3,000"));
         Assert.Equal(1000, Coins);

@@ -18,7 +18,7 @@ sealed class Partners(Call call, Fair fair)
 
     const int MostCandidates = 14;
 
-    static readonly TimeSpan betweenVisits = TimeSpan.FromMinutes(100);
+    static readonly TimeSpan betweenVisits = TimeSpan.FromMinutes(100), longestThought = TimeSpan.FromMinutes(1);
 
     readonly Teams teams = new(call, fair);
     readonly Invitations invitations = new(call, fair);
@@ -43,7 +43,8 @@ sealed class Partners(Call call, Fair fair)
     {
         var news = new List<object>();
         var now = call.Now < fair.Until ? call.Now : fair.Until;
-        foreach (var one in invitations.All.Where(one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending } && one.Answers <= now))
+        var asked = invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending });
+        foreach (var one in asked.Select(one => one with { Answers = Due(one.Answers, longestThought, now) }).Where(one => one.Answers <= now))
         {
             bool isLate = teams.IsFull;
             invitations.Put(one with { Status = isLate ? CoopTeamUserStatus.Unavailable : CoopTeamUserStatus.Accepted });
@@ -55,9 +56,13 @@ sealed class Partners(Call call, Fair fair)
         return news;
     }
 
+    /// Now, when the clock was ahead as it was planned: nobody takes that long.
+    static DateTime Due(DateTime planned, TimeSpan longest, DateTime now) => planned > now + longest ? now : planned;
+
     IEnumerable<object> Visit(Team team, DateTime now)
     {
         int before = team.Theirs;
+        team = team with { NextVisit = Due(team.NextVisit, 2 * betweenVisits, now) };
         for (int visit = 0; team.NextVisit <= now; visit++)
         {
             int added = Math.Clamp(team.Mine + HeadStart - team.Theirs, 0, Math.Clamp(team.RoomForPartner, 0, MostAtOnce));
@@ -96,8 +101,19 @@ sealed class Partners(Call call, Fair fair)
     {
         if (!fair.IsOpenAt(call.Now) || teams.IsFull || invitations.All.Exists(static one => !one.IsFromPlayer) || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour }) return;
         invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
-        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour.Id, Source = new() { ["source"] = nameof(PartnershipSources.friends) } });
+        TellRequest(neighbour.Id, PartnershipSources.friends);
     }
+
+    /// Somebody has followed the player's link into his team.
+    public static void Come(Call call, int neighbour) => Of(call).Come(neighbour);
+
+    void Come(int neighbour)
+    {
+        if (fair.IsOpenAt(call.Now) && TakeLink(neighbour) is null) TellRequest(neighbour, PartnershipSources.invite_new_user);
+    }
+
+    void TellRequest(int neighbour, PartnershipSources source) =>
+        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = new() { ["source"] = $"{source}" } });
 
     public Error? Invite(int neighbour)
     {

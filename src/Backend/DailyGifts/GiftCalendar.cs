@@ -3,7 +3,8 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest.Backend.DailyGifts;
 
-/// The days on which a player fetched a gift. A week begins with its first gift; days are those of UTC. What was fetched while the clock was ahead counts on its own day.
+/// The days on which a player fetched a gift; they are those of UTC. A week begins with its first gift, and what was fetched while the clock was ahead
+/// belongs to the week that its day falls into. Each gift counts towards one big present, whatever the clock says.
 sealed class GiftCalendar(Call call)
 {
     const int DaysOfWeek = 7;
@@ -18,27 +19,44 @@ sealed class GiftCalendar(Call call)
     {
         data.Run($"CREATE TABLE IF NOT EXISTS DailyGifts (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, Week TEXT NOT NULL, PRIMARY KEY (Player, Day))");
         data.Run($"CREATE TABLE IF NOT EXISTS BigPresents (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
+        if (!data.AddColumn("DailyGifts", "IsUsed INTEGER NOT NULL DEFAULT 0")) return;
+        data.Run($"UPDATE DailyGifts SET IsUsed = 1 WHERE Day <= (SELECT MAX(Day) FROM BigPresents WHERE BigPresents.Player = DailyGifts.Player)");
+        // It follows from the days.
+        data.Run($"ALTER TABLE DailyGifts DROP COLUMN Week");
     }
 
     public int Count => data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player}", static row => row.GetInt32(0));
 
     public bool IsFetched => data.Any($"SELECT 1 FROM DailyGifts WHERE Player = {player} AND Day = {today}");
 
-    /// Of the week that runs; null before its first gift.
-    DateTime? Week => data.One($"SELECT MAX(Week) FROM DailyGifts WHERE Player = {player} AND Day <= {today}", static row => row.TimeOrNull(0)) is { } begun && today < begun.AddDays(DaysOfWeek) ? begun : null;
+    /// The days of the week that runs; none before its first gift.
+    List<DateTime> Week
+    {
+        get
+        {
+            var week = new List<DateTime>();
+            foreach (var day in data.All($"SELECT Day FROM DailyGifts WHERE Player = {player} AND Day <= {today} ORDER BY Day", static row => row.GetDateTime(0)))
+            {
+                if (HasEnded(day)) week.Clear();
+                week.Add(day);
+            }
+            return HasEnded(today) ? [] : week;
 
-    public int InWeek => Week is { } week ? data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND Week = {week} AND Day <= {today}", static row => row.GetInt32(0)) : 0;
+            bool HasEnded(DateTime by) => week is [var begun, ..] && by >= begun.AddDays(DaysOfWeek);
+        }
+    }
+
+    public int InWeek => Week.Count;
 
     DateTime? Opened => data.One($"SELECT MAX(Day) FROM BigPresents WHERE Player = {player} AND Day <= {today}", static row => row.TimeOrNull(0));
 
     /// Towards the big present. The day after it was opened, the next thirty begin.
-    public int TowardsPresent => Opened == today ? needed
-        : Math.Min(needed, data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND Day > {Opened ?? DateTime.MinValue} AND Day <= {today}", static row => row.GetInt32(0)));
+    public int TowardsPresent => Opened == today ? needed : Math.Min(needed, data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND NOT IsUsed", static row => row.GetInt32(0)));
 
     public UserLoginRewardsDto Daily => new()
     {
         // Today isn't lost yet for a week that can still begin.
-        Start = Week ?? today, End = (Week ?? today.AddDays(1)).AddDays(DaysOfWeek),
+        Start = Week.FirstOrDefault(today), End = Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek),
         Progress = new() { TrackId = RewardTrack.ForDays.Id, Progress = InWeek, NextReward = InWeek },
         Claimable = !IsFetched, NextRewardTime = IsFetched ? today.AddDays(1) : today,
     };
@@ -50,11 +68,20 @@ sealed class GiftCalendar(Call call)
         Claimable = TowardsPresent >= needed && Opened != today, NextRewardTime = today.AddDays(1),
     };
 
-    public void Fetch() => data.Run($"INSERT INTO DailyGifts (Player, Day, Week) VALUES ({player}, {today}, {Week ?? today})");
+    public void Fetch() => Add(today);
+
+    void Add(DateTime day, bool isUsed = false) => data.Run($"INSERT INTO DailyGifts (Player, Day, IsUsed) VALUES ({player}, {day}, {isUsed})");
+
+    /// What was fetched beyond the thirty counts towards the next.
+    public void Open()
+    {
+        data.Run($"INSERT INTO BigPresents (Player, Day) VALUES ({player}, {today})");
+        data.Run($"UPDATE DailyGifts SET IsUsed = 1 WHERE rowid IN (SELECT rowid FROM DailyGifts WHERE Player = {player} AND NOT IsUsed ORDER BY Day LIMIT {needed})");
+    }
 
     // ---- for developers ----
 
-    /// As if the player had fetched so many gifts in this week, and so many since the last big present: day after day until yesterday, so that there is one for today.
+    /// As if the player had fetched so many gifts in this week, and so many since the last big present, the last one yesterday, so that there is one for today.
     public void Rewrite(int inWeek, int towardsPresent)
     {
         data.Run($"DELETE FROM DailyGifts WHERE Player = {player}");
@@ -63,8 +90,9 @@ sealed class GiftCalendar(Call call)
         // All days of a week are behind the player only on its last one.
         var last = inWeek == DaysOfWeek ? today : today.AddDays(-1);
         var begun = last.AddDays(1 - inWeek);
-        for (int i = 0; i < Math.Clamp(Math.Max(inWeek, towardsPresent), 0, needed); i++)
-            data.Run($"INSERT INTO DailyGifts (Player, Day, Week) VALUES ({player}, {last.AddDays(-i)}, {(i < inWeek ? begun : begun.AddDays(-DaysOfWeek))})");
+        for (int i = 0; i < inWeek; i++) Add(begun.AddDays(i), isUsed: i >= towardsPresent);
+        // Earlier ones fill their weeks from the first day on, so that none of those runs into this one.
+        for (int i = 0; i < Math.Min(towardsPresent, needed) - inWeek; i++) Add(begun.AddDays(i % DaysOfWeek - (1 + i / DaysOfWeek) * DaysOfWeek));
     }
 
     /// Moves the days of gifts, or those of big presents, by whole days. Returns the latest then.
@@ -73,9 +101,9 @@ sealed class GiftCalendar(Call call)
         var (latest, days) = (today, (int)by.TotalDays);
         if (gifts)
         {
-            var fetched = data.All($"SELECT Day, Week FROM DailyGifts WHERE Player = {player} ORDER BY Day", static row => (Day: row.GetDateTime(0), Week: row.GetDateTime(1)));
+            var fetched = data.All($"SELECT Day, IsUsed FROM DailyGifts WHERE Player = {player} ORDER BY Day", static row => (Day: row.GetDateTime(0), IsUsed: row.GetBoolean(1)));
             data.Run($"DELETE FROM DailyGifts WHERE Player = {player}");
-            foreach (var (day, week) in fetched) data.Run($"INSERT INTO DailyGifts (Player, Day, Week) VALUES ({player}, {latest = day.AddDays(days)}, {week.AddDays(days)})");
+            foreach (var (day, isUsed) in fetched) Add(latest = day.AddDays(days), isUsed);
         }
         else
         {
@@ -85,6 +113,4 @@ sealed class GiftCalendar(Call call)
         }
         return latest;
     }
-
-    public void Open() => data.Run($"INSERT INTO BigPresents (Player, Day) VALUES ({player}, {today})");
 }

@@ -5,6 +5,7 @@ using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Publisher;
 using Hollyrest.Backend.Realtime;
 using Hollyrest.Backend.Support;
+using Verrow.Common.Inventory;
 using Verrow.Common.PushNotifications;
 
 namespace Hollyrest.Backend.Operations;
@@ -70,7 +71,7 @@ public sealed class Controls
         return secret;
     }
 
-    /// A commodity by its key, such as "1_2" for coins. A negative quantity takes it away.
+    /// A commodity by its key, such as "1_2" for coins. A negative quantity takes it away. The player sees it at once.
     public void Give(int player, string commodity, long quantity)
     {
         var news = new List<IDomainEvent>();
@@ -81,6 +82,7 @@ public sealed class Controls
             transaction.Commit();
         }
         news.ForEach(message => pushes.Send(player, message));
+        pushes.Send(player, new InventoryAdjustedEvent());
     }
 
     /// Null takes it away.
@@ -127,7 +129,10 @@ public sealed class Controls
     public bool Push(int player, string text, string? link = null, string? origin = null)
     {
         if (!pushes.Listening.Contains(player)) return false;
-        var content = new { notification_type = "remote", message_id = $"{Guid.NewGuid():N}", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }) };
+        var content = new
+        {
+            notification_type = "remote", message_id = $"{Guid.NewGuid():N}", campaign_id = origin ?? "news", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }),
+        };
         pushes.Send(player, new PushMessageEvent { Title = "Hollyrest", Text = text, Content = JsonSerializer.Serialize(content) });
         return true;
     }

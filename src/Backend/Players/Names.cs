@@ -26,6 +26,6 @@ static partial class Names
     [GeneratedRegex(@"<[^>]*>|[\u202A-\u202E\u2066-\u2069]")] private static partial Regex Disturbing();
 
     /// Blanks that count as letters. Those that join two others, as emoji and some scripts need them, stand between two.
-    [GeneratedRegex(@"[\u00AD\u034F\u115F\u1160\u17B4\u17B5\u180E\u200B\u200E\u200F\u2060-\u2065\u206A-\u206F\u2800\u3164\uFEFF\uFFA0]|(^|[\u200C\u200D])[\u200C\u200D]|[\u200C\u200D]$")]
+    [GeneratedRegex(@"[\u00AD\u034F\u115F\u1160\u17B4\u17B5\u180E\u200B\u200E\u200F\u2060-\u2065\u206A-\u206F\u2800\u3164\uFEFF\uFFA0]|\uD834\uDD59|\uD80D[\uDC41\uDC42]|(^|[\u200C\u200D])[\u200C\u200D]|[\u200C\u200D]$")]
     private static partial Regex Invisible();
 }

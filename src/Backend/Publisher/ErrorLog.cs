@@ -7,6 +7,9 @@ static class ErrorLog
 {
     const int Kept = 100, KeptSessions = 1000;
 
+    /// In characters.
+    const int LongestReport = 200_000, LongestName = 100;
+
     public static void Prepare(Database data)
     {
         data.Run($"CREATE TABLE IF NOT EXISTS Errors (Key TEXT PRIMARY KEY, Time TEXT NOT NULL, Player TEXT, Report TEXT NOT NULL)");
@@ -42,32 +45,35 @@ static class ErrorLog
     /// Null when it is none.
     public static string? ReadSession(byte[] body)
     {
-        try { return JsonSerializer.Deserialize<string>(body) is { Length: > 0 and <= 100 } session ? session : null; }
+        try { return JsonSerializer.Deserialize<string>(body) is { Length: > 0 and <= LongestName } session ? session : null; }
         catch (JsonException) { return null; }
     }
 
     /// JSON can leave out what no program does.
     static bool IsWhole(ErrorReport? one) =>
-        one is { Session: not null, Key: not null, Class: not null, Message: not null, Before: not null, About: not null, Count: > 0 };
+        one is { Session.Length: <= LongestName, Key.Length: <= LongestName, Class: not null, Message: not null, Before: not null, About: not null, Count: > 0 };
 
     /// A session that says the same again has only been uncertain whether it arrived.
     public static void Add(Database data, List<ErrorReport> reports)
     {
         foreach (var one in reports)
         {
+            string report = JsonSerializer.Serialize(one);
+            if (report.Length > LongestReport) continue;
             data.Run($"""
-                INSERT INTO Errors (Key, Time, Player, Report) VALUES ({one.Key}, {one.Time}, {one.Player}, {JsonSerializer.Serialize(one)})
+                INSERT INTO Errors (Key, Time, Player, Report) VALUES ({one.Key}, {one.Time}, {one.Player}, {report})
                 ON CONFLICT DO UPDATE SET Time = excluded.Time, Player = excluded.Player, Report = excluded.Report WHERE excluded.Time > Time
                 """);
             data.Run($"""
                 INSERT INTO ErrorCounts (Key, Session, Count) VALUES ({one.Key}, {one.Session}, {one.Count})
                 ON CONFLICT DO UPDATE SET Count = MAX(Count, excluded.Count)
                 """);
+            data.Run($"DELETE FROM ErrorCounts WHERE Key = {one.Key} AND rowid NOT IN (SELECT rowid FROM ErrorCounts WHERE Key = {one.Key} ORDER BY rowid DESC LIMIT {KeptSessions})");
         }
         data.Run($"DELETE FROM Errors WHERE Key NOT IN (SELECT Key FROM Errors ORDER BY Time DESC LIMIT {Kept})");
     }
 
     public static List<ToldError> List(Database data) => data.All(
         $"SELECT Player, Report, (SELECT SUM(Count) FROM ErrorCounts WHERE ErrorCounts.Key = Errors.Key) FROM Errors ORDER BY Time",
-        static row => new ToldError(row.GetInt32(2), row.TextOrNull(0), JsonSerializer.Deserialize<ErrorReport>(row.GetString(1))!));
+        static row => new ToldError(row.GetInt64(2), row.TextOrNull(0), JsonSerializer.Deserialize<ErrorReport>(row.GetString(1))!));
 }

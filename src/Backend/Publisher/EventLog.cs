@@ -8,6 +8,9 @@ namespace Hollyrest.Backend.Publisher;
 /// Keeps the last of the events that the publisher would get, in the order in which they came.
 static class EventLog
 {
+    /// In characters; the game's longest have a few hundred.
+    const int LongestEvent = 4000, LongestSession = 100;
+
     const int Kept = 20_000;
 
     static readonly long earliest = DateTimeOffset.MinValue.ToUnixTimeMilliseconds(), latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
@@ -29,7 +32,7 @@ static class EventLog
         try
         {
             var batch = MessagePackSerializer.Deserialize<EventBatch?>(body, fromOutside);
-            if (batch is not { Session: not null, Events: { } events }) return null;
+            if (batch is not { Session.Length: <= LongestSession, Events: { } events }) return null;
             for (int place = 0; place < events.Length; place++)
                 if (!Complete(events[place], events.AsSpan(0, place))) return null;
             return batch;
@@ -43,7 +46,11 @@ static class EventLog
         if (data.Run($"INSERT INTO EventBatches (Session, Sequence) VALUES ({batch.Session}, {batch.Sequence}) ON CONFLICT DO NOTHING") == 0) return;
         string? player = batch.Context?.GetValueOrDefault("tenant");
         foreach (var one in batch.Events!)
-            data.Run($"INSERT INTO Events (Time, Type, Name, Player, Parameters) VALUES ({one!.Time}, {one.Type}, {one.Name}, {player}, {JsonSerializer.Serialize(one.Parameters, options)})");
+        {
+            string parameters = JsonSerializer.Serialize(one!.Parameters, options);
+            if (one.Name!.Length + (player ?? "").Length + parameters.Length > LongestEvent) continue;
+            data.Run($"INSERT INTO Events (Time, Type, Name, Player, Parameters) VALUES ({one.Time}, {one.Type}, {one.Name}, {player}, {parameters})");
+        }
         data.Run($"DELETE FROM Events WHERE Id <= (SELECT MAX(Id) FROM Events) - {Kept}");
         data.Run($"DELETE FROM EventBatches WHERE Id <= (SELECT MAX(Id) FROM EventBatches) - {Kept}");
     }

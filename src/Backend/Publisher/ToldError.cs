@@ -3,7 +3,7 @@ using System.Text;
 namespace Hollyrest.Backend.Publisher;
 
 /// An error that games have had so often, as the last one of them told it.
-public sealed record ToldError(int Count, string? Player, ErrorReport Report)
+public sealed record ToldError(long Count, string? Player, ErrorReport Report)
 {
     const int Frames = 5, Steps = 6;
 

@@ -61,12 +61,13 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// For a table that players have already. Rows that are there get the default, or nothing.
-    public void AddColumn(string table, string definition)
+    /// For a table that players have already. Rows that are there get the default, or nothing. True the first time, when there may be more to say of them.
+    public bool AddColumn(string table, string definition)
     {
         if (definition.Contains("NOT NULL") && !definition.Contains("DEFAULT")) throw new ArgumentException($"{table}: the rows that are there need a default for \"{definition}\".");
-        if (Any($"SELECT 1 FROM pragma_table_info({table}) WHERE name = {definition.Split(' ')[0]}")) return;
+        if (Any($"SELECT 1 FROM pragma_table_info({table}) WHERE name = {definition.Split(' ')[0]}")) return false;
         Run(FormattableStringFactory.Create($"ALTER TABLE {table} ADD COLUMN {definition}"));
+        return true;
     }
 
     /// For columns of players that hold neighbours as well, who aren't in Players. A table that refers to it there becomes one that doesn't, and keeps its rows.

@@ -75,8 +75,8 @@ static class SupportRoutes
         };
         SupportMessages.MarkRead(data, player);
         turn.Commit();
-        // The address opens the player's letters.
-        request.HttpContext.Response.Headers["Referrer-Policy"] = "no-referrer";
+        // The address opens the player's letters. To the page itself it may be told, or its form wouldn't say where it comes from.
+        request.HttpContext.Response.Headers["Referrer-Policy"] = "same-origin";
         request.HttpContext.Response.Headers.CacheControl = "no-store";
         return page.Show();
     }
@@ -85,7 +85,9 @@ static class SupportRoutes
     static async Task<IResult> Ask(Database data, Clock clock, HttpRequest request)
     {
         if (!request.HasFormContentType) return Results.BadRequest();
-        var form = await request.ReadFormAsync();
+        IFormCollection form;
+        try { form = await request.ReadFormAsync(); }
+        catch (Exception exception) when (exception is InvalidDataException or NotSupportedException or IOException and not BadHttpRequestException) { return Results.BadRequest(); }
         string text = $"{form["text"]}".ReplaceLineEndings("\n").Trim(), language = GameText.LanguageOf(form["language"]);
         using var turn = data.Begin();
         if (Find(data, clock, form["key"]) is not (> 0 and var player)) return Results.Unauthorized();

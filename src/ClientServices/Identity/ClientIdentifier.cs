@@ -3,7 +3,7 @@ namespace Kinloft.Client.Services;
 /// Tells this installation from all others, before there is any account.
 public static class ClientIdentifier
 {
-    const string ClientIdPrefsKey = "Kinloft.ClientId";
+    internal const string ClientIdPrefsKey = "Kinloft.ClientId";
     const string IsTempUserPrefsKey = "Kinloft.IsTempUser";
 
     static bool isTemporaryOfflineUser;

@@ -8,7 +8,7 @@ namespace Hollyrest;
 public partial class AssetManager : Component
 {
     /// Longer than this a download is slow.
-    const int SlowDownloadMs = 15000;
+    internal static int SlowDownloadMs { get; set; } = 15000;
 
     readonly AssetCache assetCache = new();
 
@@ -106,7 +106,12 @@ public partial class AssetManager : Component
         await load;
     }
 
-    public static bool CheckSlowDownloads() => Package.DownloadingPackages.Values.Any(static package => package.DownloadTimer.ElapsedMilliseconds > SlowDownloadMs);
+    public static bool CheckSlowDownloads() => SlowDownloads.Any();
+
+    /// Nothing has arrived of any of them. Perhaps the server is still making them.
+    public static bool HaveSlowDownloadsToBegin => SlowDownloads.All(static package => package.Progress == 0);
+
+    static IEnumerable<Package> SlowDownloads => Package.DownloadingPackages.Values.Where(static package => package.DownloadTimer.ElapsedMilliseconds > SlowDownloadMs);
 
     // ---- keeping house ----
 

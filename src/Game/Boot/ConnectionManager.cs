@@ -6,34 +6,46 @@ namespace Hollyrest;
 public class ConnectionManager : Component
 {
     // Seconds.
-    const double BetweenChecks = 5, WhileAnotherErrorShows = 2, AfterTheNotice = 15, BetweenKnocks = 2, LongestKnock = 4;
+    const double BetweenChecks = 5, WhileAnotherErrorShows = 2, WhileTheNoticeShows = 0.5, AfterTheNotice = 15, BetweenKnocks = 2, LongestKnock = 4;
 
     public static bool HasInternetConnection() => Machine.Network != Reachability.None;
 
     /// Nothing gets through, whether the device knows it or not.
     public static bool IsCutOff => !HasInternetConnection() || !WebRequest.HasAnswers;
 
-    /// One download that stands still is enough.
-    static bool IsGood() => HasInternetConnection() && !AssetManager.CheckSlowDownloads();
+    /// One download that stands still is enough. But a server that answers otherwise is still making what it doesn't send: a slow machine is no bad line.
+    static async Task<bool> IsGood() => HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HaveSlowDownloadsToBegin && await Knock());
 
     public override void OnStart()
     {
         Run(Watch());
-        Run(Knock());
+        Run(KeepKnocking());
     }
 
     /// Until the server answers again: perhaps nobody else asks it for anything.
-    static IEnumerator Knock()
+    static IEnumerator KeepKnocking()
     {
         while (true)
         {
             yield return Wait.RealSeconds(BetweenKnocks);
-            if (WebRequest.HasAnswers) continue;
-            using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
-            _ = knock.Send();
-            double end = Loop.UnscaledNow + LongestKnock;
-            yield return Wait.Until(() => knock.IsDone || Loop.UnscaledNow > end);
+            if (!WebRequest.HasAnswers) yield return Knock();
         }
+    }
+
+    /// Whether the server answers.
+    static async Task<bool> Knock()
+    {
+        using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
+        _ = knock.Send();
+        double end = Loop.UnscaledNow + LongestKnock;
+        await Wait.Until(() => knock.IsDone || Loop.UnscaledNow > end);
+        return knock.Result == WebResult.Success;
+    }
+
+    /// Until the player has closed the notice, or it is over.
+    static async Task Outlast(SceneObject? notice)
+    {
+        while (notice is { IsDestroyed: false, IsActive: true } && !await IsGood()) await Wait.RealSeconds(WhileTheNoticeShows);
     }
 
     static IEnumerator Watch()
@@ -45,7 +57,9 @@ public class ConnectionManager : Component
         }
         for (bool wasGood = true; ;)
         {
-            bool isGood = IsGood();
+            var look = IsGood();
+            if (!look.IsCompleted) yield return look;
+            bool isGood = look.Result;
             double pause = BetweenChecks;
             // A short gap is no reason to bother anybody.
             if (!isGood && !wasGood && Engine.Get<CanvasManager>() is { } canvas)
@@ -54,7 +68,7 @@ public class ConnectionManager : Component
                 else
                 {
                     var notice = canvas.ErrorMessage(ErrorMessages.PoorConnection);
-                    yield return Wait.While(() => notice is { IsDestroyed: false, IsActive: true } && !IsGood());
+                    yield return Outlast(notice);
                     // Nobody need close what is over.
                     if (notice.Exists() && notice == canvas.TopPopup) canvas.CloseErrorPopup();
                     yield return Wait.RealSeconds(AfterTheNotice);

@@ -51,6 +51,7 @@ public class KinloftManager : Component
     public IEnumerator Init(DeviceUserDto? deviceUser = null)
     {
         if (IsInitialized) yield break;
+        FindPlayer();
         // Shutting down forgets them.
         CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
         DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
@@ -73,6 +74,14 @@ public class KinloftManager : Component
         while (!KinloftServices.IsInitialized) yield return null;
         (ConfigSettings, IsInitialized) = (configuration, true);
         Run(LogDeviceToken());
+    }
+
+    /// Release builds and the players' game know no environment. Other servers have players of their own.
+    static void FindPlayer()
+    {
+        const string developers = nameof(EnvironmentSettings.Environments.Dev), players = "";
+        if (!BuildSettings.IsDebugBuild) OnePlayer.TakeOver(from: developers, to: players);
+        else if (EnvironmentSettings.Environment == EnvironmentSettings.Environments.Dev) OnePlayer.TakeOver(from: players, to: developers);
     }
 
     /// The publisher's collector may take its time, and the player needn't wait for it.

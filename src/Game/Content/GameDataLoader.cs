@@ -32,6 +32,7 @@ public static class GameDataLoader
             if ((game.Exception ?? texts.Exception) is { } failure) throw failure;
             LoadLargeTables(data, game.Local!);
             LoadSmallTables(data, game.Local!);
+            game.Size = new FileInfo(game.Local!).Length;
             EventManager.Invoke(AnalyticsEvent.OnGameDataLoadingComplete, game);
         }
         catch (Exception exception) { HandleException(data, exception); }

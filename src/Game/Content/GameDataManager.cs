@@ -19,6 +19,9 @@ public class GameDataManager : Component
     /// Whether the server has content at all.
     public static bool IsAnnounced => ReadAnnounced().EconFiles.Count > 0;
 
+    /// On its way, with files on the disk already.
+    EconData? arriving;
+
     /// What was announced last couldn't be loaded. By now it may be something else.
     bool isStuck;
 
@@ -60,8 +63,10 @@ public class GameDataManager : Component
             if (updateConfigs || isStuck) await UpdateConfig();
             var econData = ReadAnnounced();
             if (econData.EconFiles.Count == 0 || !force && !CheckForNewData(econData)) return;
-            isStuck = true;
-            var loaded = await LoadGameData(econData);
+            (isStuck, arriving) = (true, econData);
+            GameData loaded;
+            try { loaded = await LoadGameData(econData); }
+            finally { arriving = null; }
             isStuck = loaded.Error;
             if (!this.Exists() || loaded.Error)
             {
@@ -125,10 +130,11 @@ public class GameDataManager : Component
         _ = RemoveOldGameDataFiles();
     }
 
-    /// All but those of the versions in use. Without any content, a new download begins from nothing.
+    /// All but those of the versions in use, or about to be. Without any content, a new download begins from nothing.
     Task RemoveOldGameDataFiles()
     {
-        var versions = new[] { GameData, TempGameData }.SelectMany(static data => data?.EconData.EconFiles ?? []).Select(static file => file.Version).Where(static version => version.Length > 0).ToList();
+        var versions = new[] { GameData?.EconData, TempGameData?.EconData, arriving }.SelectMany(static data => data?.EconFiles ?? [])
+            .Select(static file => file.Version).Where(static version => version.Length > 0).ToList();
         string folder = Path.Combine(Folders.Data, Folder);
         if (EnvironmentSettings.Environment is EnvironmentSettings.Environments.QA or EnvironmentSettings.Environments.Prod) folder = Path.Combine(folder, "stage");
         if (!Directory.Exists(folder)) return Task.CompletedTask;

@@ -9,6 +9,9 @@ public static class Later
 {
     static string Path => System.IO.Path.Combine(Folders.Data, "later");
 
+    /// Whoever goes on with such a folder needs the developers' tools, or it would be earlier than it was.
+    public static bool IsAhead => Kept > 0;
+
     static double Kept => File.Exists(Path) && double.TryParse(File.ReadAllText(Path), CultureInfo.InvariantCulture, out double hours) ? hours : 0;
 
     /// For each of the two processes, before it looks at the clock.

@@ -37,7 +37,7 @@ public partial class NUFManager
     }
 
     /// The server forgets them, too, or they would be back with the next start.
-    static void DeleteNUFKeys()
+    public static void DeleteNUFKeys()
     {
         foreach (string key in LocalStorage.GetFlags(File).Keys.ToArray()) SaveFlag(key, false);
     }

@@ -16,11 +16,14 @@ public sealed class FrequencyWindow
     [JsonIgnore] public DateTime? Start { get; set; }
     [JsonIgnore] public DateTime? End { get; set; }
 
-    internal bool Allows(DateTime now) => !(now <= End) || TotalImpressions < FrequencyOption.Impressions;
+    internal bool Allows(DateTime now) => !IsOpen(now) || TotalImpressions < FrequencyOption.Impressions;
+
+    /// A clock that was ahead leaves one that hasn't begun yet, and counts for nothing. Small corrections of the clock don't make it one.
+    bool IsOpen(DateTime now) => now <= End && !(now.AddMinutes(1) < Start);
 
     internal void RestartWhenExpired(DateTime now)
     {
-        if (now <= End) return;
+        if (IsOpen(now)) return;
         (Start, End, TotalImpressions) = (now, FrequencyPeriodCalculator.CalculateEnd(FrequencyOption.Unit, now, FrequencyOption.Period), 0);
     }
 

@@ -27,8 +27,9 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
         // No cache on the way may answer.
         else EngineFacade.StartRoutine(AldervaneWebRequest.Send("GET", $"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json?time={Loop.UtcNow.Ticks}", answer =>
         {
-            if (answer?.Result == WebResult.Success) Take(answer.Text);
-            else if (answer is not null) XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
+            // One that is empty says nothing, and the next start asks again.
+            if (answer is { Result: WebResult.Success, Text: { Length: > 0 } text }) Take(text);
+            else if (answer is { Result: not WebResult.Success }) XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
             provider.RemoteConfigLoaded();
         }));
     }

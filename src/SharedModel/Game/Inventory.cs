@@ -18,6 +18,10 @@ public class VerrowInventoryResponse : InventoryTransactionResponse, ITransactio
 [ProtoContract]
 public class VerrowInventoryTransactionResponse : InventoryTransactionResponse, ITransaction;
 
+/// Somebody else than the player, such as the support, has changed what he owns.
+[ProtoContract, ServerEventData]
+public class InventoryAdjustedEvent : IDomainEvent;
+
 [ProtoContract]
 public class VerrowInventoryResponseV2
 {

@@ -23,6 +23,15 @@ public enum MessageType
     System = 2,
 }
 
+/// How far a message is that the player writes.
+public enum MessageStatus
+{
+    Composing,
+    Sending,
+    Sent,
+    Failed,
+}
+
 [ProtoContract]
 public class Attachment
 {

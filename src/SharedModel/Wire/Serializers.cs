@@ -26,7 +26,8 @@ public static class Serializers
         if (RepeatsInheritedFields(message.Type))
             AddInheritedFields(message);
 
-        // A map refuses a key that comes twice; protobuf-net's own maps would keep the last.
+        // A map refuses a key that comes twice; protobuf-net's own maps would keep the last. From the entries of both it leaves out zeros, which
+        // no setting, surrogate or serializer of one's own changes. Readers take what is missing there for zero.
         foreach (var field in message.GetFields().Where(field => field.IsMap))
             field.IsMap = false;
 

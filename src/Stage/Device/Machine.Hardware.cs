@@ -23,6 +23,9 @@ public static partial class Machine
     /// Without one the processor draws, and what moves all the time slows everything down.
     public static bool HasGraphicsCard { get; internal set; } = true;
 
+    /// Known before there is a window. Linux has a device for each card, those of Windows below it too.
+    internal static bool MayHaveGraphicsCard => !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
+
     /// From 0 to 1; -1 where there is no battery, or none that can be seen.
     public static float BatteryLevel
     {

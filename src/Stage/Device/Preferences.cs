@@ -45,6 +45,13 @@ public static class Preferences
         if (Has(key)) Change(all => all.Remove(key));
     }
 
+    /// Every key that begins with the one begins with the other from now on.
+    public static void Rename(string prefix, string newPrefix) => Change(all =>
+    {
+        foreach (string key in all.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).ToArray())
+            if (all.Remove(key, out string? value)) all[newPrefix + key[prefix.Length..]] = value;
+    });
+
     /// Once more, after the disk was full.
     public static void Save() => Change(static _ => { });
 

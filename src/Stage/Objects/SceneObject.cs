@@ -92,14 +92,35 @@ public sealed class SceneObject : IPlaced
         get => Rectangle is null ? position : new(Rectangle.LocalPosition, position.Z);
         set
         {
-            position = value;
+            // A rectangle tells of its own changes.
             if (Rectangle is not null) Rectangle.LocalPosition = new(value.X, value.Y);
+            if (Rectangle is null ? position == value : position.Z == value.Z) return;
+            position = value;
             Displace();
         }
     }
 
-    public Quaternion LocalRotation { get => rotation; set { rotation = value; Displace(); } }
-    public Vector3 LocalScale { get => scale; set { scale = value; Displace(); } }
+    public Quaternion LocalRotation
+    {
+        get => rotation;
+        set
+        {
+            if (rotation == value) return;
+            rotation = value;
+            Displace();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => scale;
+        set
+        {
+            if (scale == value) return;
+            scale = value;
+            Displace();
+        }
+    }
 
     /// Local rotation in degrees about x, y and z.
     public Vector3 LocalAngles { get => Angles.From(rotation); set => LocalRotation = Angles.ToRotation(value); }

@@ -28,4 +28,10 @@ public static class Output
         var stream = kind == OutputKind.Info ? Console.Out : Console.Error;
         stream.WriteLine(exception is null ? text : $"{text}\n{exception}");
     }
+
+    /// For a terminal in which somebody only wants to play.
+    public static void WriteErrors(OutputKind kind, string text, Exception? exception)
+    {
+        if (kind == OutputKind.Error) Console.Error.WriteLine(exception is null || text.Contains(exception.Message) ? text : $"{text}: {exception.Message}");
+    }
 }

@@ -14,7 +14,10 @@ sealed class SkiaInMemory : SkiaInWindow
 
     /// Where strips with a glass are drawn.
     readonly SKBitmap[] aside = [.. Enumerable.Range(0, Strips).Select(static _ => new SKBitmap())];
+
+    /// What is shown, and what the cameras have drawn behind it.
     SKBitmap picture = new(), behind = new();
+    int stillLife;
     uint texture;
 
     public SkiaInMemory()
@@ -23,17 +26,20 @@ sealed class SkiaInMemory : SkiaInWindow
         Gl.RestoreForRaylib();
     }
 
+    /// A garden takes a processor many times as long as the canvas: one that nobody touches is drawn once.
+    public override bool KnowsSpace => stillLife == StillLife.Number;
+
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
         Fit(toWidth, toHeight);
         using var recorded = Record(draw, out int reach);
         SKColor? ground = Camera.IsInWindow ? null : Window.Background;
-        if (ground is null)
+        if (ground is null && !KnowsSpace)
         {
             Rlgl.DrawRenderBatchActive();
-            Gl.Read(0, picture);
-            if (reach > 0) picture.GetPixelSpan().CopyTo(behind.GetPixelSpan());
+            Gl.Read(0, behind);
         }
+        stillLife = StillLife.Number;
         Parallel.For(0, Strips, strip => Draw(recorded, ground, strip, reach));
         Show();
     }
@@ -54,6 +60,7 @@ sealed class SkiaInMemory : SkiaInWindow
         if (top == bottom) return;
         if (reach == 0)
         {
+            if (ground is null) Copy(behind, top, picture, top, bottom - top);
             Draw(recorded, ground, picture, top, top, bottom);
             return;
         }

@@ -27,6 +27,9 @@ abstract class SkiaInWindow : IDisposable
     /// Between BeginDrawing and EndDrawing, over what the cameras have drawn.
     public abstract void Draw(int toWidth, int toHeight, Action<SKCanvas> draw);
 
+    /// Whether it remembers what the cameras would draw into the window now.
+    public virtual bool KnowsSpace => false;
+
     /// A picture of the window.
     public abstract SKBitmap Read();
 

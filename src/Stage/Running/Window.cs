@@ -48,8 +48,10 @@ public static class Window
         // From here on whoever wants to draw waits for this window, and opens none of their own.
         (IsShown, IsForPicture) = (true, shot is not null);
         var (width, height) = size ?? (300, 480);
+        // A processor would take longer to go over four samples of each pixel than for the whole canvas, even if nothing is drawn into them.
+        var smoothing = Machine.MayHaveGraphicsCard ? ConfigFlags.Msaa4xHint : default;
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.Msaa4xHint, static () => Environment.Exit(1)))
+        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | smoothing, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;
@@ -110,7 +112,7 @@ public static class Window
                 Draw(skia);
                 return shot.Take(skia) ? 0 : 1;
             }
-            if (HasNews() || wanted is not null)
+            if (HasNews(skia) || wanted is not null)
             {
                 Draw(skia);
                 if (wanted is not null) new Shot(wanted, 0).Take(skia);
@@ -119,9 +121,9 @@ public static class Window
                 Raylib.EndDrawing();
                 WindowInput.ReadPresses();
             }
-            // Without a camera there is nothing to draw, but things to send to the graphics card.
+            // There are still things to send to the graphics card, and pictures that cameras draw apart.
             else if (IsInHurry || isMinimized) Uploads.Step();
-            else SpaceRenderer.DrawAll();
+            else SpaceRenderer.DrawAll(windowToo: false);
             Loop.EndFrame();
             Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
         }
@@ -129,12 +131,12 @@ public static class Window
     }
 
     /// Whether the window shows something else than a frame drawn now would.
-    static bool HasNews()
+    static bool HasNews(SkiaInWindow skia)
     {
         if (isMinimized) return false;
         if (IsInHurry && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
         var now = (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
-        if (Camera.Active.Count == 0 && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
+        if ((Camera.Active.Count == 0 || skia.KnowsSpace) && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
         (drawn, drawnAt) = (now, Raylib.GetTime());
         return true;
     }
@@ -144,7 +146,7 @@ public static class Window
         Raylib.BeginDrawing();
         SKColor ground = Background;
         Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
-        SpaceRenderer.DrawAll();
+        SpaceRenderer.DrawAll(windowToo: !skia.KnowsSpace);
         Gl.Finish(meanwhile: WindowInput.Listen);
         skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
         if (Raylib.GetTime() >= forgotAt + BetweenForgetting)
@@ -176,6 +178,18 @@ public static class Window
         Loop.BeginFrame(seconds);
         Raylib.BeginDrawing();
         SpaceRenderer.DrawAll();
+        Raylib.EndDrawing();
+        Loop.EndFrame();
+        IsShown = false;
+    }
+
+    /// The same with the canvases before it, as the window shows it.
+    internal static void StepHidden(SkiaInWindow skia)
+    {
+        IsShown = true;
+        Measure();
+        Loop.BeginFrame(1 / 60.0);
+        Draw(skia);
         Raylib.EndDrawing();
         Loop.EndFrame();
         IsShown = false;

@@ -14,6 +14,8 @@ public static class DebugLines
     public static void Draw(Vector3 from, Vector3 to, Color color, double seconds = 0, bool depthTest = true) =>
         lines.Add(new(from, to, color, Loop.Now + seconds, depthTest));
 
+    internal static int Count => lines.Count;
+
     internal static void DrawAll(Matrix4x4 viewProjection)
     {
         lines.RemoveAll(static line => line.Until < Loop.Now);

@@ -4,7 +4,7 @@ namespace Stage;
 
 /// Keeps an object moving about its own place, for no other reason than that it lives: a head that turns, wings, a swing, fish in their pond.
 [Kept]
-public sealed class Idle : Component
+public sealed class Idle : Component, ILiving
 {
     (Vector3 Position, Quaternion Rotation)? home;
     float ahead;

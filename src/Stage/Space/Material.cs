@@ -19,6 +19,9 @@ public sealed class Material(string name, Shader? shader = null)
     /// Tells materials apart at a glance, to sort by.
     internal int Number { get; } = Interlocked.Increment(ref last);
 
+    /// How often any of them has got another look.
+    internal static int Changes { get; private set; }
+
     public string Name { get; set; } = name;
     public Shader Shader { get; set; } = shader ?? Shader.Lit;
 
@@ -32,7 +35,11 @@ public sealed class Material(string name, Shader? shader = null)
     public bool OnlyCatchesShadows
     {
         get => Get("_OnlyShadow", 0f) > 0;
-        set => (IsTransparent, parameters["_OnlyShadow"]) = (value, value ? 1f : 0f);
+        set
+        {
+            IsTransparent = value;
+            Set("_OnlyShadow", value ? 1f : 0f);
+        }
     }
 
     /// How often the texture repeats, and where it begins.
@@ -43,6 +50,8 @@ public sealed class Material(string name, Shader? shader = null)
     /// A number, vector, colour or texture; null takes the parameter away.
     public void Set(string parameter, object? value)
     {
+        if (Equals(parameters.GetValueOrDefault(parameter), value)) return;
+        Changes++;
         if (value is null) parameters.Remove(parameter);
         else parameters[parameter] = value;
     }

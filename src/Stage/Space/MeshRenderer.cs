@@ -43,7 +43,15 @@ public class MeshRenderer : Component
     /// In the world.
     public virtual Bounds Bounds => Mesh?.Bounds.Transform(Object.ToWorld) ?? Bounds.Empty;
 
-    public override void OnEnable() => Active.Add(this);
+    /// Whether something living moves it.
+    internal bool IsAlive { get; private set; }
+
+    public override void OnEnable()
+    {
+        Active.Add(this);
+        IsAlive = Object.Above<ILiving>() is not null;
+    }
+
     public override void OnDisable() => Active.Remove(this);
 
     internal Material MaterialOf(int part) => shared.Length == 0 ? plain : shared[Math.Min(part, shared.Length - 1)];

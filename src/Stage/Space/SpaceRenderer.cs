@@ -12,14 +12,15 @@ static class SpaceRenderer
 
     static RenderTexture? scaled;
 
-    /// Once a frame.
-    public static void DrawAll()
+    /// Once a frame. Where the window still shows what is in front of its cameras, only those draw that have a picture of their own.
+    public static void DrawAll(bool windowToo = true)
     {
         CardMemory.FreeAbandoned();
         Uploads.Step();
         if (Camera.Active.Count == 0) return;
         Camera.Active.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-        foreach (var camera in Camera.Active) Draw(camera);
+        foreach (var camera in Camera.Active)
+            if (windowToo || camera.Target is not null) Draw(camera);
     }
 
     public static void Draw(Camera camera)

@@ -88,6 +88,34 @@ public class DailyGiftTests : ServerTest
         Assert.Equal(before + 400, guest.Balance(Coins));
     }
 
+    [Fact]
+    public void A_clock_that_goes_back_brings_no_second_big_present_and_what_was_left_over_counts_towards_the_next()
+    {
+        for (int day = 0; day < 40; day++)
+        {
+            GoTo(day);
+            Fetch();
+        }
+        int presents = 0;
+        for (int day = 45; day >= 20; day--)
+        {
+            GoTo(day);
+            if (Fetch(isBig: true).IsSuccess) presents++;
+        }
+        Assert.Equal((1, 10), (presents, Status.Month.Progress!.Progress));
+    }
+
+    [Fact]
+    public void A_gift_from_while_the_clock_was_ahead_belongs_to_the_week_of_its_day()
+    {
+        foreach (int day in (int[])[9, 10, 16, .. Enumerable.Range(0, 9), .. Enumerable.Range(11, 3)])
+        {
+            GoTo(day);
+            Assert.True(Fetch().IsSuccess);
+        }
+        Assert.Equal((7, monday.AddDays(7)), (Status.Week.Progress!.Progress, Status.Week.Start));
+    }
+
     [Theory]
     [InlineData(0, 0), InlineData(3, 3), InlineData(3, 29), InlineData(0, 30), InlineData(6, 12), InlineData(7, 30)]
     public void Developers_set_how_far_both_are(int week, int month)

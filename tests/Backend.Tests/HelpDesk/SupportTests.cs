@@ -107,6 +107,19 @@ public partial class SupportTests : ServerTest
         Assert.Equal(HttpStatusCode.Unauthorized, Call(key, HttpMethod.Get, "unread").Status);
     }
 
+    [Theory]
+    [InlineData("multipart/form-data", "")]
+    [InlineData("multipart/form-data; boundary=x", "--x\r\nContent-Disposition: form-data; name=\"text\"\r\n\r\nThe sho")]
+    [InlineData("application/x-www-form-urlencoded; charset=utf-7", "text=a")]
+    [InlineData("application/x-www-form-urlencoded", "many")]
+    public async Task A_form_that_cant_be_read_is_refused(string type, string form)
+    {
+        using var body = new ByteArrayContent(System.Text.Encoding.ASCII.GetBytes(form == "many" ? string.Concat(Enumerable.Repeat("a=1&", 2000)) : form));
+        body.Headers.TryAddWithoutValidation("Content-Type", type);
+        var answer = await browser.PostAsync(Desk, body, TestContext.Current.CancellationToken);
+        Assert.InRange((int)answer.StatusCode, 400, 499);
+    }
+
     [Fact]
     public void Whoever_helps_sees_what_the_game_says_of_itself()
     {

@@ -35,6 +35,8 @@ public class ProfileTests : ServerTest
     [InlineData("\u202Eesoriver", false)]
     [InlineData(" ", false)]
     [InlineData("\u3164", false)]
+    [InlineData("\U0001D159", false)]
+    [InlineData("\U00013441\U00013442", false)]
     [InlineData("Sage\u200B", false)]
     [InlineData("Sage\u200D", false)]
     public void Names_may_be_in_any_script_but_change_no_text_around_them(string name, bool isFit)

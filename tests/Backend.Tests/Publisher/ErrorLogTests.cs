@@ -11,9 +11,9 @@ public class ErrorLogTests : ServerTest
     HttpStatusCode Send(params ErrorReport?[] reports) => Send(new StringContent(JsonSerializer.Serialize(reports)));
     HttpStatusCode Send(HttpContent body) => http.PostAsync($"{Server.Address}/publisher/errors", body, TestContext.Current.CancellationToken).Result.StatusCode;
 
-    static ErrorReport Error(string key, int count = 1, string session = "a", string? player = "320") => new()
+    static ErrorReport Error(string key, int count = 1, string session = "a", string? player = "320", string context = "ProfileScreen") => new()
     {
-        Session = session, Key = key, Count = count, Player = player, Class = "IOException", Message = key, Context = "ProfileScreen",
+        Session = session, Key = key, Count = count, Player = player, Class = "IOException", Message = key, Context = context,
         Time = new DateTime(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(int.Parse(key)), StackTrace = "   at Garden.Water()\n   at Garden.Grow()",
         Before = [new(default, "user", "waterButton on ProfileScreen", new() { ["pots"] = 3 })], About = new() { ["app"] = new() { ["version"] = "1.0" } },
     };
@@ -45,6 +45,18 @@ public class ErrorLogTests : ServerTest
         Assert.Equal((100, "22", "130"), (Server.Controls.ListErrors().Count, Server.Controls.ListErrors()[0].Report.Key, Server.Controls.ListErrors()[^1].Report.Key));
         Server.Controls.Delete(player);
         Assert.Equal("120", Server.Controls.ListErrors()[^1].Report.Key);
+    }
+
+    [Fact]
+    public void Neither_large_numbers_nor_large_reports_do_any_harm()
+    {
+        Send(Error("1", int.MaxValue), Error("1", int.MaxValue, "b"));
+        Assert.Equal(HttpStatusCode.NoContent, Send(Error("2", context: new string('x', 1 << 20))));
+        Assert.Equal(2L * int.MaxValue, Assert.Single(Server.Controls.ListErrors()).Count);
+        Assert.EndsWith("Errors: 1, none in 0 of 0 sessions", new Prompt(Server).Answer("errors"));
+
+        Send([.. Enumerable.Range(0, 1100).Select(static session => Error("1", session: $"{session}"))]);
+        Assert.Equal(1000, Assert.Single(Server.Controls.ListErrors()).Count);
     }
 
     [Fact]

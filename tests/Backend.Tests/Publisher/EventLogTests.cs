@@ -61,6 +61,15 @@ public class EventLogTests : ServerTest
     }
 
     [Fact]
+    public void One_that_would_fill_the_disk_is_left_out_and_the_others_stay()
+    {
+        var large = Event("game.planted", 0, new() { ["flower"] = new string('x', 1 << 20) });
+        Assert.Equal(HttpStatusCode.OK, Send(Batch("a", 0, large, Event("game.watered", 0, []), Event(null, 0, []))));
+        Assert.Equal("game.watered", Assert.Single(Server.Controls.ListEvents()).Name);
+        Assert.Equal(HttpStatusCode.BadRequest, Send(Batch(new string('a', 1 << 20), 0, Event("game.watered", 0, []))));
+    }
+
+    [Fact]
     public void The_last_twenty_thousand_are_kept()
     {
         for (int i = 0; i < 3; i++) Send(Batch("a", i, [.. Enumerable.Range(i * 7000, 7000).Select(static number => Event($"game.{number}", 0, []))]));

@@ -196,8 +196,7 @@ public sealed class CoopPlayTests : PlayingTest
         TeamUp();
         Give(5);
         OpenTeam(0);
-        // Spent on another device, and the game hasn't heard of it.
-        Server.Controls.Give(AuthServices.UserId, "1_12", -5);
+        SpendElsewhere("1_12", 5);
         int before = Coop[0]!.Progress;
         Tap("addProgressButton");
         Until(() => Manager.CurrentPendingTokens == 0 && Scene.All<Coop2RewardTrackAnimation>().Single() is { IsAnimating: false } shown && shown.CurrentMyProgress == before);

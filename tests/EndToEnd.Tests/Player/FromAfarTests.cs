@@ -1,5 +1,10 @@
+using Aldervane;
+using Aldervane.Common.Providers;
 using Hollyrest;
+using Hollyrest.Backend.Neighbours;
+using Kinloft.Client.Services;
 using Stage;
+using Verrow.Common.PushNotifications;
 
 /// What reaches the player from the game's makers, and they from him.
 public class FromAfarTests : PlayingTest, INotices
@@ -53,19 +58,35 @@ public class FromAfarTests : PlayingTest, INotices
     }
 
     [Fact]
+    public void What_the_support_gives_is_there_at_once()
+    {
+        UntilJoined();
+        int before = Coins;
+        Server.Controls.Give(AuthServices.UserId, "1_2", 70);
+        Until(() => Coins == before + 70);
+        Server.Controls.Give(AuthServices.UserId, "1_2", -before);
+        Until(static () => Coins == 70);
+    }
+
+    [Fact]
     public void A_message_leads_to_its_screen_and_a_broken_one_nowhere()
     {
         INotices.Current = this;
         UntilJoined();
+        bool isHeard = false;
+        Canvas.Listen<PushMessageEvent>(_ => isHeard = true);
         Assert.True(Server.Controls.Push(AuthServices.UserId, "Not allowed yet"));
+        Until(() => isHeard);
         Frames(60);
         Assert.Empty(shown);
         Engine.Get<PushNotificationManager>()!.ShowNativePermissionsPopup();
         foreach (string? link in (string?[])["hollyrest://hollyrestapp/NoSuchScreen", "://", null]) Follow(link);
         Assert.True(Canvas.IsTopScreen(Screens.LandingScreen));
         Assert.NotEmpty(TakeErrors());
+        // The player's own letters, whoever he looks at.
+        Show<ProfileScreen>(Neighbour.All[7].Id);
         Follow("hollyrest://hollyrestapp/ProfileScreen?target=Inbox");
-        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true, Inbox.Count: > 0 } profile && profile.Object.Below<InboxItemLayout>() is not null);
         Assert.False(Server.Controls.Push(AuthServices.UserId + 1, "Nobody there"));
 
         void Follow(string? link)
@@ -95,6 +116,19 @@ public class FromAfarTests : PlayingTest, INotices
         shown[0].Clicked!();
         Frames(30);
         Assert.Equal(1, followed);
+    }
+
+    [Fact]
+    public void What_the_player_says_of_his_data_on_another_device_counts_here_too()
+    {
+        var settings = Engine.Get<SettingsManager>()!;
+        settings.SetConsentGranted(true);
+        End();
+        Begin();
+        Assert.True(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+        InStore(static data => data.Run($"UPDATE Flags SET Text = 'False' WHERE Name = 'IsCPRAConsentGranted'"));
+        AldervaneServiceFactory.GetService<IDataSharingConsentProvider>().TryTriggerRefresh();
+        Until(static () => !Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Hollyrest;
 using Kinloft.Common;
 using Stage;
+using Tollmere;
 
 public class ManagerTests : GameTest
 {
@@ -119,5 +120,32 @@ public class ManagerTests : GameTest
         Assert.Equal(0, canvas.ErrorPopupCount);
         Frames(10, seconds: 1);
         Assert.Equal(1, canvas.ErrorPopupCount);
+    }
+
+    [Fact]
+    public void A_picture_that_the_server_still_makes_is_no_bad_line_but_one_that_stands_still_is()
+    {
+        TakeOver();
+        double begins = 60;
+        using var server = new FaultyServer(request => request.Path.EndsWith("clientcheck") ? new() : new(200, "a rose") { Delay = begins, StallAfter = 2 });
+        (EnvironmentSettings.OwnServer, AssetManager.SlowDownloadMs) = (server.Url, -1);
+        Loader.Patience = Loader.PatienceForTheFirstByte = TimeSpan.FromMinutes(5);
+        Engine.Add<ConnectionManager>();
+        _ = PackageCreator.CreateCDNPackage("rose").Load();
+        while (Loop.Now < 30) Step();
+        Assert.InRange(server.Arrived, 4, 30);
+        Assert.Equal(0, canvas.ErrorPopupCount);
+
+        while (canvas.ErrorPopupCount == 0) Step();
+        Assert.InRange(Loop.Now, begins, begins + 20);
+        Package.AbandonAll();
+
+        // Whatever is on its way over the network has real time for it.
+        void Step()
+        {
+            Assert.True(Loop.Now < 120, "nobody heard of it");
+            Frames(1, seconds: 0.1);
+            Thread.Sleep(5);
+        }
     }
 }

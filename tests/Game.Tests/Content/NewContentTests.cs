@@ -40,8 +40,8 @@ public sealed class NewContentTests : PlayingTest
         return database;
     }
 
-    void Publish() =>
-        Server.Controls.SetSetting("econFiles", $$"""{"econFiles":[{"name":"gamedata","path":"{{Folder}}/gamedata_lite.sqlite","basePath":"{{source.Url}}","import":"GameDataImport","version":"newer"}]}""");
+    void Publish(string version = "newer") => Server.Controls.SetSetting("econFiles",
+        $$"""{"econFiles":[{"name":"gamedata","path":"game_data/stage/{{version}}/gamedata_lite.sqlite","basePath":"{{source.Url}}","import":"GameDataImport","version":"{{version}}"}]}""");
 
     /// As it does every few minutes.
     static void LookForNewContent() => Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
@@ -84,6 +84,29 @@ public sealed class NewContentTests : PlayingTest
         LookForNewContent();
         Canvas.ClearScreenStack();
         Assert.Equal(("newer", "English Oak"), (Content.EconData.EconFiles[0].Version, Content.Items[1002]!.Name));
+    }
+
+    [Fact]
+    public void What_is_still_arriving_stays_when_the_version_before_it_takes_over()
+    {
+        long size = 0;
+        EventManager.AddListener(AnalyticsEvent.OnGameDataLoadingComplete, data => size = ((Package)data!).Size);
+        Publish();
+        LookForNewContent();
+        Assert.Equal(Read("gamedata_lite.sqlite").Length, size);
+
+        answer = static file => new(200, Read(file)) { Delay = file.Contains("_lite") ? 0 : 20 };
+        Publish("newest");
+        var arriving = Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true);
+        string folder = Path.Combine(Folders.Data, "game_data/stage"), old = Path.GetDirectoryName(Path.Combine(Folders.Data, Content.EconData.EconFiles[0].LocalPath))!;
+        Until(() => File.Exists(Path.Combine(folder, "newest/gamedata_lite.sqlite")));
+        Canvas.ClearScreenStack();
+        Show<ChallengeFeedScreen>();
+        Until(() => Directory.GetFiles(old).Length == 0);
+        Assert.False(arriving.IsCompleted);
+        Complete(arriving);
+        Canvas.ClearScreenStack();
+        Assert.Equal("newest", Content.EconData.EconFiles[0].Version);
     }
 
     public override void Dispose()

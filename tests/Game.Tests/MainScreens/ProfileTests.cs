@@ -29,6 +29,15 @@ public class ProfileTests : PlayingTest
     }
 
     [Fact]
+    public void Blanks_make_no_name_longer()
+    {
+        Canvas.OpenPopup<UsernamePopup>();
+        var popup = Canvas.TopPopup!.Get<UsernamePopup>()!;
+        string[] names = ["a  ", "  ab", "abc", " abc", "Rosa Luna 12345", "Rosa Luna 12345 "];
+        Assert.Equal(["abc", " abc", "Rosa Luna 12345"], names.Where(popup.CheckNameValidity));
+    }
+
+    [Fact]
     public void Letters_that_failed_to_come_are_asked_for_until_they_are_there()
     {
         Machine.NetworkOverride = Reachability.None;

@@ -53,6 +53,20 @@ public class FrequencyCappingTests : SdkTest, IFrequent
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_for_a_while_holds_nothing_up()
+    {
+        Frequency.FrequencyOptions = [new(1, DAY, 1)];
+        Loop.UtcNow += TimeSpan.FromDays(365);
+        service.AddImpression(this);
+        Loop.UtcNow -= TimeSpan.FromSeconds(2);
+        Assert.False(service.CanDisplay(this));
+        Loop.UtcNow -= TimeSpan.FromDays(365);
+        Assert.True(service.CanDisplay(this));
+        service.AddImpression(this);
+        Assert.False(service.CanDisplay(this));
+    }
+
+    [Fact]
     public void What_was_counted_is_still_known_after_a_restart_but_for_the_session()
     {
         Frequency.FrequencyOptions = [new(1, DAY, 1), new(1, SESSION, 0), new(9, WEEK, 1)];

@@ -59,7 +59,7 @@ public class ServerHelpDeskTests : ServiceTest
         Assert.Equal([1], told);
         support.Login("guest");
         Pass(4);
-        Assert.Equal([1], told);
+        Assert.Equal([1, 0], told);
         Assert.Equal(3, Requests("/support/unread").Count);
     }
 }

@@ -29,7 +29,11 @@ public class RemoteConfigTests : ServiceTest
         document = "<html>";
         Loop.UtcNow += TimeSpan.FromDays(2);
         Assert.Equal((7, 5), Start());
-        Assert.Equal(6, loaded);
+        document = "";
+        Loop.UtcNow += TimeSpan.FromDays(2);
+        Assert.Equal((7, 6), Start());
+        Assert.Equal((7, 7), Start());
+        Assert.Equal(8, loaded);
     }
 
     /// The number of pots, and how often the publisher has been asked by now.

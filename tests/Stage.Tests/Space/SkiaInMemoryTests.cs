@@ -55,6 +55,29 @@ public sealed class SkiaInMemoryTests : SpaceTest
         }
     });
 
+    [Fact]
+    public void A_garden_that_was_drawn_once_stays_behind_a_canvas_that_changes() => OnCard(() =>
+    {
+        using var skia = new SkiaInMemory();
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.Clear, camera.ClearColor) = (CameraClear.Color, Color.Parse("#4E9F3D"));
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (Size, Size);
+        Frames(1);
+        Assert.False(skia.KnowsSpace);
+        SpaceRenderer.DrawAll();
+        foreach (int place in (int[])[0, Size / 2])
+        {
+            skia.Draw(Size, Size, onto => onto.DrawRect(place, place, 9, 9, new() { Color = SKColors.Red }));
+            using var seen = skia.Read();
+            Assert.Equal((SKColors.Red, SKColor.Parse("#4E9F3D")), (seen.GetPixel(place + 4, place + 4), seen.GetPixel(Size / 2 + 4 - place, Size / 2 + 4 - place)));
+            Frames(1);
+            Assert.True(skia.KnowsSpace);
+        }
+        camera.ClearColor = Color.Black;
+        Frames(1);
+        Assert.False(skia.KnowsSpace);
+    });
+
     /// Of the two pixels that differ most.
     static int Difference(SKBitmap a, SKBitmap b)
     {

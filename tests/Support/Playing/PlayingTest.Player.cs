@@ -1,5 +1,7 @@
 using Hollyrest;
+using Hollyrest.Backend.Economy;
 using Kinloft.Client.Services;
+using Kinloft.Common;
 using SkiaSharp;
 using Stage;
 using Tollmere.Econ;
@@ -21,6 +23,24 @@ public abstract partial class PlayingTest
         Complete(UserServices.SetLevel(level));
         Complete(Engine.Get<UserManager>()!.FetchMyProfile());
         Until(() => GlobalData.Level >= level);
+    }
+
+    /// As on another device of the player. This game hears nothing of it.
+    protected void SpendElsewhere(string commodity, long quantity) => InStore(data =>
+        new Holdings(data, AuthServices.UserId, Server.Clock.Now, static _ => { }).Change(new(LedgerEntryType.Unknown), [Goods.Some(commodity, -quantity)]));
+
+    /// Gets over what is said and given at new levels. Otherwise the profile would come to it later.
+    protected static void Celebrate()
+    {
+        var levels = Engine.Get<UserLevelManager>()!;
+        Complete(levels.RefreshUserLevel());
+        Frames(5);
+        levels.CheckForLevelUp();
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return !Canvas.IsAnyPopupToCome;
+        });
     }
 
     /// Leaves a picture of what is shown now in the tests' artifacts.

@@ -30,9 +30,10 @@ public abstract partial class PlayingTest : StageTest
 
     protected static bool IsCalling => Unended > (lostCalls = Math.Min(lostCalls, Unended));
 
-    /// The tutorial leads only those who come to see it.
-    protected PlayingTest(bool isLed = false)
+    /// The tutorial leads only those who come to see it. Without the developers' tools, it is the players' game.
+    protected PlayingTest(bool isLed = false, bool hasTools = true)
     {
+        Product.IsDebugBuild = hasTools;
         TakeOver();
         NetworkService.Reset();
         lostCalls = Unended;

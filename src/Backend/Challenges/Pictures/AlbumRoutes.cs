@@ -19,11 +19,12 @@ static class AlbumRoutes
         data.Run($"INSERT OR IGNORE INTO Keys (Name, Value) VALUES ({Folder}, {Secret.New()})");
         album.Key = data.One($"SELECT Value FROM Keys WHERE Name = {Folder}", static row => row.GetString(0))!;
 
-        server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (int garden, int size, string things) =>
+        server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (int garden, int size, string things, CancellationToken gone) =>
         {
             string named = things.Split('_')[0];
             if (things != Nothing && things != album.Sign(garden, named)) return Results.NotFound();
-            try { return await album.Find(garden, size, [.. named.Split('-').Select(static item => int.Parse(item, CultureInfo.InvariantCulture))]) is { } file ? Results.File(file, "image/jpeg") : Results.NotFound(); }
+            int[] items = [.. named.Split('-').Select(static item => int.Parse(item, CultureInfo.InvariantCulture))];
+            try { return await album.Find(garden, size, items).WaitAsync(gone) is { } file ? Results.File(file, "image/jpeg") : Results.NotFound(); }
             catch (PlatformNotSupportedException exception)
             {
                 Output.Info(exception.Message);

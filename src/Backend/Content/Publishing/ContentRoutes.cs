@@ -7,5 +7,6 @@ static class ContentRoutes
     public const string Folder = "content";
 
     public static void MapContent(this IEndpointRouteBuilder server, Publication publication) =>
-        server.MapGet($"{Folder}/{{**path}}", async (string path = "") => await publication.Find(path) is { } file ? Results.File(file, "application/octet-stream") : Results.NotFound());
+        server.MapGet($"{Folder}/{{**path}}", async (CancellationToken gone, string path = "") =>
+            await publication.Find(path).WaitAsync(gone) is { } file ? Results.File(file, "application/octet-stream") : Results.NotFound());
 }

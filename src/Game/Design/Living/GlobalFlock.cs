@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// A few creatures of one kind that fly about their place together. The first Flock below it is their pattern.
-public class GlobalFlock : Component
+public class GlobalFlock : Component, ILiving
 {
     /// A new goal comes once in so many frames, on average.
     const int FramesPerGoal = 200;

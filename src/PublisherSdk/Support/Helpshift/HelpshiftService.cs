@@ -69,6 +69,8 @@ public sealed class HelpshiftService : ICustomerSupportService
         (userId, userName, userEmail) = (null, null, null);
         if (isLoggedIn) desk.Logout();
         isLoggedIn = false;
+        // The next player has none of his.
+        if (unread > 0) onCount?.Invoke(unread = 0);
     }
 
     /// How he wants to be called, and written to, at the desk. The next player begins without.

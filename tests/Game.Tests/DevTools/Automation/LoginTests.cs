@@ -53,13 +53,23 @@ public sealed class LoginTests : StageTest
             Assert.Equal((Home, "token", "S256"), (asked["redirect_uri"], asked["response_type"], asked["code_challenge_method"]));
             _ = Task.Run(async () =>
             {
+                await SendFromElsewhere();
                 Assert.Contains("location.href", await browser.GetStringAsync(Home));
+                await SendFromElsewhere();
                 await browser.PostAsync(Home, new StringContent($"{Home}#{bring(asked["state"]!)}"));
             });
         };
         var login = agent.LogIn();
         Until(() => login.IsCompleted);
         login.GetAwaiter().GetResult();
+    }
+
+    /// Another page in the same browser disturbs nothing.
+    async Task SendFromElsewhere()
+    {
+        var request = new HttpRequestMessage(HttpMethod.Post, Home) { Content = new StringContent("nonsense") };
+        request.Headers.Add("Origin", "https://evil.example");
+        Assert.Equal(HttpStatusCode.Forbidden, (await browser.SendAsync(request)).StatusCode);
     }
 
     [Fact]

@@ -88,12 +88,21 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
         + $"&nonce={AuthorizationUtils.Nonce}&state={state}&response_type=token&code_challenge={AuthorizationUtils.CodeChallenge}"
         + $"&code_challenge_method={TorvaneSettings.VessockCodeChallengeMethod}&scope=openid";
 
+    /// Other pages that are open in the browser can send something, too, and are left standing.
     static async Task<HttpListenerContext> Next(HttpListener listener, string tooLate)
     {
         try
         {
-            var request = listener.GetContextAsync();
-            return await Task.WhenAny(request, Pass()) == request ? await request : throw new HttpRequestException(tooLate);
+            var time = Pass();
+            while (true)
+            {
+                var request = listener.GetContextAsync();
+                if (await Task.WhenAny(request, time) != request) throw new HttpRequestException(tooLate);
+                var context = await request;
+                if (context.Request.Headers["Origin"] is not { } origin || $"{origin}/" == RedirectAddress) return context;
+                context.Response.StatusCode = (int)HttpStatusCode.Forbidden;
+                context.Response.Close();
+            }
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException) { throw new HttpRequestException("The login was given up"); }
 

@@ -1,0 +1,45 @@
+using System.Runtime.CompilerServices;
+
+namespace Stage;
+
+/// Tells whether what the cameras see in the window has changed. Wind and whatever only lives don't count.
+static class StillLife
+{
+    static (long Frame, int Number) last = (-1, 0);
+
+    /// Another one as soon as something comes, goes, moves or looks different. It holds for the whole frame.
+    public static int Number
+    {
+        get
+        {
+            if (last.Frame != Loop.Frame) last = (Loop.Frame, Describe());
+            return last.Number;
+        }
+    }
+
+    static int Describe()
+    {
+        var hash = new HashCode();
+        hash.Add(Material.Changes);
+        hash.Add((Quality.Level, Quality.RenderScale, DebugLines.Count));
+        int layers = 0;
+        foreach (var camera in Camera.Active)
+        {
+            if (camera.Target is not null) continue;
+            layers |= camera.LayerMask;
+            hash.Add((camera.ViewProjection, camera.Size, camera.Order, camera.LayerMask, camera.Clear, camera.ClearColor));
+        }
+        if (layers == 0) return hash.ToHashCode();
+        foreach (var around in Surroundings.Active)
+            hash.Add((RuntimeHelpers.GetHashCode(around.Hour), around.Sky.Number, around.AmbientIntensity, around.ReflectionIntensity, around.Wind > 0));
+        foreach (var sun in Sun.Active) hash.Add((sun.Direction, sun.Color, sun.Intensity, sun.CastsShadows, sun.ShadowStrength));
+        foreach (var lamp in Lamp.Active) hash.Add((lamp.Object.Position, lamp.Color, lamp.Intensity, lamp.Reach));
+        foreach (var renderer in MeshRenderer.Active)
+        {
+            if (renderer.IsAlive || renderer.Mesh is not { } mesh || (layers >> renderer.Object.Layer & 1) == 0) continue;
+            hash.Add((mesh.Number, renderer.Shadows, renderer.Object.ToWorld));
+            for (int part = 0; part < mesh.Ends.Count; part++) hash.Add(renderer.MaterialOf(part).Number);
+        }
+        return hash.ToHashCode();
+    }
+}
