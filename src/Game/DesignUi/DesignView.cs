@@ -245,6 +245,13 @@ public partial class DesignView : Panel
         else EventManager.Invoke(DesignEvent.OnSpawnerPressed, Fingertip.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height)));
     }
 
-    /// An icon that still grows is pressed where it is going to be.
-    SpawnerIcon? FindComing(Vector2 at) => iconsAlpha.IsOpen ? ActiveIcons.FirstOrDefault(icon => icon.GetVisibility() && Vector2.Distance(iconsLayer.ToLocal(at), icon.Rectangle.LocalPosition) < icon.Rectangle.Width / 2) : null;
+    /// An icon that still grows is pressed where it is going to be, and of several the nearest.
+    SpawnerIcon? FindComing(Vector2 at)
+    {
+        if (!iconsAlpha.IsOpen) return null;
+        var point = iconsLayer.ToLocal(at);
+        return ActiveIcons.Where(icon => icon.GetVisibility() && Away(icon) < icon.Rectangle.Width / 2).MinBy(Away);
+
+        float Away(SpawnerIcon icon) => Vector2.Distance(point, icon.Rectangle.LocalPosition);
+    }
 }

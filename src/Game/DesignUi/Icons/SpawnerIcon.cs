@@ -12,7 +12,7 @@ public class SpawnerIcon : Layout
     readonly Ring loadingBar = null!;
     readonly ImageLoader categoryIcon = null!;
     readonly SceneObject mark = null!, halo = null!;
-    readonly Rectangle reach = null!;
+    readonly Rectangle reach = null!, ground = null!;
     readonly CoopSpawnerIcon coopSpawnerIcon = null!;
 
     DesignData? design;
@@ -114,8 +114,12 @@ public class SpawnerIcon : Layout
         Shape.Padding = new(saved, 0, saved, 0);
     }
 
-    /// How large the place is that a finger finds.
-    public void SetReach(float size) => reach.Size = new(size);
+    /// How large the place is that a finger finds. What is drawn there stays as large as it is.
+    public void SetReach(float size)
+    {
+        reach.Size = new(size);
+        ground.SizeDelta = Rectangle.Size - reach.Size;
+    }
 
     void ShowCategory(bool selected = false)
     {
