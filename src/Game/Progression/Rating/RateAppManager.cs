@@ -17,7 +17,8 @@ public class RateAppManager : Component
         this.Listen(GameEvent.OnPlayerXpChanged, () => (canLevelUp, canShowRateAppPopup) = (Engine.Get<UserLevelManager>() is { CanLevelUp: true }, true));
         this.Listen(UIEvent.OnScreenTransitionComplete, () =>
         {
-            if (!canLevelUp && canShowRateAppPopup) ShowRateAppPopup(GlobalData.Level);
+            // Whoever has just come has enough to open.
+            if (!canLevelUp && canShowRateAppPopup && Engine.Get<CanvasManager>() is { IsAnyPopupToCome: false }) ShowRateAppPopup(GlobalData.Level);
         });
     }
 
