@@ -46,6 +46,8 @@ sealed class Entries(Database data, DateTime now)
     public List<Entry> In(Challenge challenge) =>
         [.. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now), .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read)];
 
+    public IEnumerable<Entry> BestOf(Challenge challenge) => In(challenge).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Submitted);
+
     /// Those that are written down.
     public List<Entry> OfPlayers => data.All($"SELECT * FROM Entries", Read);
 

@@ -25,7 +25,7 @@ static class TopRoutes
 
     /// Nobody yet as long as they are being judged.
     static TopUserEntriesDto BestOf(Call call, Challenge challenge) => challenge.VotingEnd <= call.Now
-        ? new() { Entries = [.. Entries.Of(call).In(challenge).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Submitted).Take(Best).Select(entry => ToDto(call, entry))], LastModified = challenge.VotingEnd }
+        ? new() { Entries = [.. Entries.Of(call).BestOf(challenge).Take(Best).Select(entry => ToDto(call, entry))], LastModified = challenge.VotingEnd }
         : new();
 
     static TopUserEntryDto ToDto(Call call, Entry entry)

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Providers;
 using Hollyrest.Backend.Telephone;
@@ -9,10 +10,11 @@ namespace Hollyrest.Backend.Friends;
 /// Whom a player may want to know, and whom not.
 static class Acquaintances
 {
-    const int MostSuggested = 20;
-    static readonly TimeSpan remembered = TimeSpan.FromDays(30);
+    const int MostSuggested = 20, FewSuggested = 6, Contests = 3;
+    static readonly TimeSpan remembered = TimeSpan.FromDays(30), lately = TimeSpan.FromDays(3);
 
-    /// Those whom the player knows by telephone or from Facebook, and then those whose gardens he voted for most, each with the challenge of the last of them and the line that says why.
+    /// Those whom the player knows by telephone or from Facebook, and then those whose gardens he voted for most, each with the line that says why
+    /// and the challenge of the last of their gardens. When these are few, there are those who made the best ones of late.
     public static IEnumerable<(int Player, string Reason, int Garden)> Suggest(Call call)
     {
         HashSet<int> known = [call.PlayerId, .. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.To(call, call.PlayerId).Select(static one => one.Inviter)];
@@ -23,9 +25,18 @@ static class Acquaintances
             .. ProviderRoutes.FriendsOf(call.Data, SsoType.Facebook, call.PlayerId).Select(static player => (player, "Friends_FromFacebook", 0)),
             .. liked.Select(static gardens => (gardens.Key, "Friends_MadeAGardenYouLiked", gardens.First().Challenge)),
         ];
-        return all.DistinctBy(static one => one.Player)
-            .Where(one => !known.Contains(one.Player) && !IsUnwanted(call, call.PlayerId, one.Player) && Players.ProfileRoutes.Find(call, one.Player) is not null).Take(MostSuggested);
+        var suggested = Choose(all).Take(MostSuggested).ToList();
+        return suggested.Count >= FewSuggested ? suggested : Choose([.. suggested, .. Best(call)]).Take(FewSuggested);
+
+        IEnumerable<(int Player, string Reason, int Garden)> Choose(IEnumerable<(int Player, string Reason, int Garden)> some) => some.DistinctBy(static one => one.Player)
+            .Where(one => !known.Contains(one.Player) && !IsUnwanted(call, call.PlayerId, one.Player) && Players.ProfileRoutes.Find(call, one.Player) is not null);
     }
+
+    /// First the very best of each challenge, so that their gardens don't look alike.
+    static IEnumerable<(int Player, string Reason, int Garden)> Best(Call call) => Calendar.Between(call.Now - lately, call.Now).Where(challenge => challenge.VotingEnd <= call.Now)
+        .OrderByDescending(static challenge => challenge.VotingEnd).Take(Contests)
+        .SelectMany(challenge => Entries.Of(call).BestOf(challenge).Take(MostSuggested).Select(static (entry, rank) => (entry, rank))).OrderBy(static one => one.rank)
+        .Select(static one => (one.entry.Player, "Friends_MadeOneOfTheBest", one.entry.Challenge.Id));
 
     public static IEnumerable<(int Id, string Name)> Everybody(Call call) =>
         call.Data.All($"SELECT Id, DisplayName FROM Players", static row => (row.GetInt32(0), row.GetString(1))).Concat(Neighbour.All.Select(static neighbour => (neighbour.Id, neighbour.Name)));

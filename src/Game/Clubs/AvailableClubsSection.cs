@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
@@ -20,7 +19,7 @@ public class AvailableClubsSection : Layout
         base.SetData(data);
         CheckData(data, ref section);
         var offered = section?.AvailableClubs ?? [];
-        descriptionLabel.Text = string.Format(StringConstants.Clubs.ClubsSectionDescription, $"<color=#{Colors.ToHex(Colors.EnabledGreen)}>", "</color>");
+        descriptionLabel.Text = TextFormat.Highlight(StringConstants.Clubs.ClubsSectionDescription);
         invitedLabel.Text = offered.Count > 0 ? StringConstants.Clubs.TheseClubsHaveInvitedYou : StringConstants.Clubs.NoAvailableClubsRightNow;
         for (int i = 0; i < clubs.Count; i++)
         {

@@ -10,7 +10,7 @@ public class ClubsInfoPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        string lent = string.Format(StringConstants.Clubs.InfoThisIncludes, $"<color=#{Colors.ToHex(Colors.EnabledGreen)}>", "</color>");
+        string lent = TextFormat.Highlight(StringConstants.Clubs.InfoThisIncludes);
         texts[0].SetData(StringConstants.Clubs.InfoChooseAClub);
         texts[1].SetData($"{lent} {string.Format(StringConstants.Clubs.InfoEachClubHasUpTo, Configs.Clubs.MaxMembers)}");
     }

@@ -1,5 +1,3 @@
-using static Hollyrest.GameConstants;
-
 namespace Hollyrest;
 
 /// Welcomes the player to his club.
@@ -16,7 +14,7 @@ public class ClubsWelcomePopup : Panel
         if (!CheckData(data, ref club)) return;
         emblem.Seed = club.Id;
         titleLabel.Text = string.Format(StringConstants.Clubs.ClubsWelcomeTitle, club.Name);
-        dailyItemLabel.Text = string.Format(StringConstants.Clubs.ClubsWelcomeDailyItemInfo, $"<color=#{Colors.ToHex(Colors.EnabledGreen)}>", "</color>");
+        dailyItemLabel.Text = TextFormat.Highlight(StringConstants.Clubs.ClubsWelcomeDailyItemInfo);
         experienceLabel.Text = string.Format(StringConstants.Clubs.ClubsWelcomeXpInfo, "", "");
     }
 }

@@ -97,7 +97,7 @@ public class LoginRewardPopup : Panel
     string GetSubtitle()
     {
         var (text, part) = GetSubtitleParts();
-        return text.Contains(part, StringComparison.Ordinal) ? text.Replace(part, $"<b><color=#{Colors.ToHex(Styles.Get<Color>("leafDark"))}>{part}</color></b>") : text;
+        return text.Contains(part, StringComparison.Ordinal) ? TextFormat.Highlight(text.Replace(part, $"{{0}}{part}{{1}}")) : text;
     }
 
     (string Text, string Part) GetSubtitleParts()
@@ -189,6 +189,8 @@ public class LoginRewardPopup : Panel
         if (data?.Monthly is { IsCompleted: false, RewardTrackData: var track })
             Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track));
     }
+
+    public void OnOpenPressed() => loginRewardGiftBox.Open();
 
     /// Whoever is faster than the gift gets it all the same.
     public override void OnClosePressed()

@@ -21,6 +21,7 @@ public class RewardItemInfoButton : Layout
 
     public override void OnCreate()
     {
+        infoButton.DisableCost = true;
         infoButton.DisableBadge = !ShowsOwned;
         // Once they have come, they count among those that he has.
         if (ShowsOwned) this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);

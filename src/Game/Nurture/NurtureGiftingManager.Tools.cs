@@ -33,7 +33,7 @@ public partial class NurtureGiftingManager
         Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
         Add("ShowSendSeedPackSuccessfulPopup", static () =>
         {
-            if (Friends is [var friend, ..]) Canvas?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(friend, 1, GlobalData.GameData?.Nurtures.GetAll()[0].Name ?? ""));
+            if (Friends is [var friend, ..]) Canvas?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0, 1, friend));
         });
         Add("ShowNurtureCurrentlyRequestingPopup", () => Canvas?.OpenPopup<NurtureCurrentlyRequestingPopup>(AskForGiftStatus));
         Add("ShowNurtureRequestExpiredPopup", () => Canvas?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(AskForGiftStatus.RequestedSeedPack.id)));
@@ -60,7 +60,7 @@ public partial class NurtureGiftingManager
             Add($"{folder}/Reset Status", () => Show(NurtureGiftingServices.DebugResetStatus(IdOf(friend))));
             Add($"{folder}/ReceiveFromFriend", () => Receive(friend));
             Add($"{folder}/HaveFriendRequest", () => Show(NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), DebugMenu.InputInt)));
-            Add($"{folder}/ShowRequestTimedOutPopup", () => Canvas?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? "")));
+            Add($"{folder}/ShowRequestTimedOutPopup", () => Canvas?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.AskForGiftStatus.RequestedSeedPack.id, friend)));
         }
     }
 

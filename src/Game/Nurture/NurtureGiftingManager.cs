@@ -99,7 +99,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
 
     public static void ShowSendGiftConfirmationPopup(int nurtureId, int sendCount, FriendUserData friend, Action? onSend = null)
     {
-        var sent = new NurtureSendSeedPackSuccessfulPopup.Data(friend, sendCount, GlobalData.GameData?.Nurtures[nurtureId]?.Name ?? "");
+        var sent = new NurtureSendSeedPackSuccessfulPopup.Data(nurtureId, sendCount, friend);
         Engine.Get<CanvasManager>()?.OpenPopup<NurtureSendSeedPackConfirmationPopup>(new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
         {
             onSend?.Invoke();
@@ -114,7 +114,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
-                Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.Profile?.Name ?? ""));
+                Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(nurtureId, friend));
             else GiftingManager.Tell(answer?.Error);
             return false;
         }

@@ -24,7 +24,8 @@ public class SeasonPassPrize : Layout
         {
             Table.Currency => TextFormat.ToCurrencyName(example with { c = count }) ?? "",
             Table.SeedPackBox => count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes,
-            _ => count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural,
+            // Elsewhere the word stands in a sentence.
+            _ => TextFormat.ToTitleCase(count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural),
         };
     }
 

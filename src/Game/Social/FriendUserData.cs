@@ -14,7 +14,7 @@ public sealed class FriendUserData
         (Status, LastLoginTime, IsRead) = (dto.Status, dto.LastLoginTime, dto.IsRead);
         string line = dto.DescriptionKey is { Length: > 0 } key ? Loc.Get(key) : "";
         Description = dto.DynamicContent is { } values ? SafeSet.Format(line, values!) : line;
-        Garden = dto.DynamicContent?.GetValueOrDefault("garden");
+        Garden = SafeSet.Format(dto.DynamicContent?.GetValueOrDefault("garden"), "SIZE", "512");
         AskForGiftStatus.Set(dto.AskForGiftStatus);
     }
 
@@ -24,7 +24,7 @@ public sealed class FriendUserData
     /// Stands under the name.
     public string? Description { get; set; }
 
-    /// The picture of one that the player has liked.
+    /// The picture of one that the player has liked, or that many have.
     public string? Garden { get; set; }
 
     public DateTime LastLoginTime { get; set; }

@@ -7,12 +7,17 @@ namespace Stage;
 public sealed class Mask : Component
 {
     Corners radius;
-    Edges softness;
+    Edges softness, beyond;
 
     public Corners Radius { get => radius; set { radius = value; Object?.Changed(); } }
 
     /// How far from each side the contents fade in.
     public Edges Softness { get => softness; set { softness = value; Object?.Changed(); } }
+
+    /// How far beyond each side the contents still show, for cards with shadows; less than 0 where something else covers them.
+    public Edges Beyond { get => beyond; set { beyond = value; Object?.Changed(); } }
+
+    internal SKRect Widen(SKRect area) => new(area.Left - beyond.Left, area.Top - beyond.Top, area.Right + beyond.Right, area.Bottom + beyond.Bottom);
 
     internal int Begin(SKCanvas canvas, SKRect area)
     {

@@ -91,8 +91,8 @@ sealed class Painter(SKCanvas onto, int width, int height)
 
     void DrawBehind(Mask mask)
     {
-        var (matrix, area) = Place(mask.Rectangle);
-        var outside = sight;
+        var (matrix, own) = Place(mask.Rectangle);
+        var (area, outside) = (mask.Widen(own), sight);
         sight = SKRect.Intersect(sight, Around(matrix, area));
         if (!sight.IsEmpty)
         {

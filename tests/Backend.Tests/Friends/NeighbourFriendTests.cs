@@ -67,14 +67,13 @@ public class NeighbourFriendTests : ServerTest
         var round = player.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2).ToList();
         player.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. round.Select(static (pair, i) => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = i % 3 })] });
         int[] liked = [.. round.Select(static (pair, i) => i % 3 == 0 ? null : pair[i % 3 - 1]).OfType<EntryResultDto>().Select(static entry => int.Parse(entry.EntryId!.Split('_')[0])).Distinct()];
-        Assert.Equal(liked.Order(), Suggested.Select(static one => one.Profile!.Id).Order());
-        Assert.All(Suggested, static one => Assert.Equal("Friends_MadeAGardenYouLiked", one.DescriptionKey));
+        Assert.Equal(liked.Order(), SuggestedAs("Friends_MadeAGardenYouLiked").Order());
 
         Ask(liked[0]);
         player.Post<ReportUserResponse>("verrow-user/report", new ReportUserRequest { ReportUserId = liked[1], ReportName = true });
         Server.Clock.Ahead = TimeSpan.FromMinutes(1);
         Act();
-        Assert.Equal(liked.Skip(2).Order(), Suggested.Select(static one => one.Profile!.Id).Order());
+        Assert.Equal(liked.Skip(2).Order(), SuggestedAs("Friends_MadeAGardenYouLiked").Order());
     }
 
     [Fact]
@@ -83,10 +82,20 @@ public class NeighbourFriendTests : ServerTest
         using var http = new HttpClient();
         using var answer = http.Send(new(System.Net.Http.HttpMethod.Post, $"{Server.Address}/providers/Facebook/sessions") { Content = new StringContent("Ines Okafor") });
         string token = new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
-        Assert.Empty(Suggested);
+        Assert.Empty(SuggestedAs("Friends_FromFacebook"));
         player.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { FacebookAccessToken = token });
-        Assert.InRange(Suggested.Count(static one => one is { DescriptionKey: "Friends_FromFacebook", Profile.Id: >= 1_000_000 }), 3, 5);
+        Assert.InRange(SuggestedAs("Friends_FromFacebook").Count(static id => id >= 1_000_000), 3, 5);
     }
+
+    [Fact]
+    public void Who_knows_nobody_yet_meets_those_who_made_the_best_gardens()
+    {
+        Assert.NotEmpty(Suggested);
+        Assert.All(Suggested, static one => Assert.StartsWith("http", one.DynamicContent!["garden"]));
+        Assert.Equal(Suggested.Count, SuggestedAs("Friends_MadeOneOfTheBest").Count());
+    }
+
+    IEnumerable<int> SuggestedAs(string reason) => Suggested.Where(one => one.DescriptionKey == reason).Select(static one => one.Profile!.Id);
 
     List<FriendsUserDto> Suggested => player.Get<List<FriendsUserDto>>("friends/suggestions").Data ?? [];
 

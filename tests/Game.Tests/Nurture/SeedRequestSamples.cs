@@ -10,8 +10,8 @@ sealed class SeedRequestSamples : Samples
         Add("NurtureRequestExpiredPopup", new NurtureData());
         Add("NurtureGotRequestedSeedPackPopup", 1001);
         Add("NurtureSendSeedPackConfirmationPopup", new NurtureSendSeedPackConfirmationPopup.Data(1001, 1, friend, null));
-        Add("NurtureSendSeedPackSuccessfulPopup", new NurtureSendSeedPackSuccessfulPopup.Data(friend, 1, "Snake’s Head Fritillary"));
-        Add("NurtureSeedPackRequestTimedOutPopup", new NurtureSeedPackRequestTimedOutPopup.Data("Marguerite"));
+        Add("NurtureSendSeedPackSuccessfulPopup", new NurtureSendSeedPackSuccessfulPopup.Data(1001, 1, friend));
+        Add("NurtureSeedPackRequestTimedOutPopup", new NurtureSeedPackRequestTimedOutPopup.Data(1001, friend));
         Add("SeedPackRequestPopup", 1001);
         foreach (string row in (string[])["SeedPackRequestAskFriendsLayout", "SeedPackRequestFacebookGroupLayout"]) Add(row, 1001);
         Add("NurtureSendSeedPackFriendLayout", () => new FriendButtonData { UserData = friend, LastLoginTime = Tollmere.Time.DateTimeNow.AddHours(-5) },

@@ -17,7 +17,10 @@ static class Measures
 
     static string Between(Range lengths, double unit, string sign)
     {
-        double low = Math.Round(lengths.Start.Value / unit), high = Math.Round(lengths.End.Value / unit);
+        double low = Rounded(lengths.Start.Value / unit), high = Rounded(lengths.End.Value / unit);
         return low == high ? $"{low}{sign}" : $"{low}{sign}-{high}{sign}";
     }
+
+    /// Nobody measures a tree to the foot.
+    static double Rounded(double length) => length < 20 ? Math.Round(length) : 5 * Math.Round(length / 5);
 }

@@ -15,7 +15,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
     public override void OnCreate()
     {
         DesktopAccount.Server = static () => $"{EnvironmentSettings.Server}/providers";
-        DesktopAccount.AskPlayer = (provider, lastName) => AccountPopup.Ask(StringConstants.SSO.AccountTypes.GetValueOrDefault(Enum.Parse<SsoType>(provider), provider), lastName);
+        DesktopAccount.AskPlayer = (provider, lastName) => AccountPopup.Ask(Enum.Parse<SsoType>(provider), lastName);
     }
 
     public Task<bool> Login(Action<bool>? callback = null) => Alone(!IsConnected, LogIn, callback);

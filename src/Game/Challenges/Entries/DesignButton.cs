@@ -6,6 +6,9 @@ public class DesignButton : Layout
     readonly ImageLoader picture = null!;
     readonly Label label = null!;
 
+    /// The player hasn't seen yet how it did.
+    readonly SceneObject news = null!;
+
     EntryResultData? entry;
 
     public override void SetData(object? data)
@@ -19,7 +22,8 @@ public class DesignButton : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        label.Text = TextFormat.ToDesignButtonTimeLabel(entry);
+        news.ActiveSelf = entry is { Rewarded: true, RewardsClaimed: false };
+        label.Text = news.ActiveSelf ? "" : TextFormat.ToDesignButtonTimeLabel(entry);
     }
 
     public void OnPressed() => Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(entry);

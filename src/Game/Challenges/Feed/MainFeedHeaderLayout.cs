@@ -10,6 +10,10 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     readonly CoopButton coopButton = null!;
     readonly CoopTeamsLayout coopTeamsLayout = null!;
     readonly CanvasGroup teams = null!;
+
+    /// Beside the title.
+    public readonly SeriesAvailableButton Series = null!;
+
     readonly CoopPartnerProgressTooltipPopup coopTooltipPopup = null!;
 
     /// Stays as it is while the feed is filled anew.
@@ -118,6 +122,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     {
         base.Clear();
         coopButton.Clear();
+        Series.SetData(null);
         coopTeamsLayout.Clear();
     }
 }

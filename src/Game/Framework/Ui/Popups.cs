@@ -172,7 +172,7 @@ public sealed class Popups(SceneObject layer)
     public static Sequence GetDefaultOpenTween(SceneObject instance, float delay = 0, Vector3? startScale = null, bool slowOpen = false)
     {
         instance.LocalScale = startScale ?? new(SmallScale);
-        return new Sequence().Insert(delay, instance.ScaleTo(1, slowOpen ? SlowOpenPopupDuration : DefaultOpenPopupDuration)
+        return new Sequence().Insert(delay, instance.ScaleTo(instance.Get<PopupSize>()?.Fit() ?? 1, slowOpen ? SlowOpenPopupDuration : DefaultOpenPopupDuration)
             .Ease(slowOpen ? Settings.SlowOpenEase : Settings.SoftOpenEase));
     }
 

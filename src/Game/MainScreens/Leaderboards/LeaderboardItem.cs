@@ -5,8 +5,11 @@ namespace Hollyrest;
 /// Somebody on their step: the higher, the better they do.
 public class LeaderboardItem : Layout
 {
-    const float Highest = 272, Step = 22, FaceAbove = 30;
+    const float Highest = 284, Step = 20, FaceAbove = 30;
     const int LastStep = 5;
+
+    /// Between two of them, and before the first where nothing else stands there.
+    public const float Spacing = 6, EdgeSpace = 12;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
     readonly UserProfileGroup userProfileGroup = null!;
@@ -34,6 +37,19 @@ public class LeaderboardItem : Layout
         float height = Highest - Step * Math.Clamp(Position - 1, 0, LastStep);
         pillar.Rectangle.Height = height;
         userProfileGroup.RectTransform.AnchoredPosition = userProfileGroup.RectTransform.AnchoredPosition with { Y = height - FaceAbove };
+    }
+
+    /// At the edge of a list, on the side where its place is, until that has come into sight. The others end before it,
+    /// and from where the list begins as many show as there is room for.
+    public void WaitAtEdge(Container list, bool isAway, bool isBefore, float start = EdgeSpace)
+    {
+        this.SetActive(isAway);
+        float side = isBefore ? 0 : 1, own = RectTransform.Width + 2 * EdgeSpace;
+        float rest = isBefore ? 0 : Math.Max(0, list.ViewSize.X - own - start) % (RectTransform.Width + Spacing);
+        float covered = isAway ? -(own + rest) : 0;
+        (RectTransform.AnchorMin, RectTransform.AnchorMax, RectTransform.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
+        RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { X = isBefore ? EdgeSpace : -EdgeSpace };
+        list.Object.Above<Mask>()?.Beyond = isBefore ? new(covered, 0, 0, 0) : new(0, 0, covered, 0);
     }
 
     public void OnPressed()

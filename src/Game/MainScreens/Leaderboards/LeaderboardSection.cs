@@ -12,8 +12,6 @@ public class LeaderboardSection : Layout
     /// Parts of the way, behind which more is fetched.
     const float NearStart = 0.25f, NearEnd = 0.75f;
 
-    const float Spacing = 6, EdgeSpace = 12;
-
     readonly Label titleLabel = null!;
     readonly Icon seasonIcon = null!;
     readonly Container container = null!;
@@ -67,7 +65,7 @@ public class LeaderboardSection : Layout
     {
         this.places = places;
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(EdgeSpace, 0));
+        container.ChildLayout = new ListLayout(spacing: new(LeaderboardItem.Spacing, 0), padding: new(LeaderboardItem.EdgeSpace, 0));
         container.PushList(places, item);
         container.RefreshLayouts();
     }
@@ -99,13 +97,7 @@ public class LeaderboardSection : Layout
         int index = places.FindIndex(place => place.Position == own?.Position);
         bool isAway = own is { Position: > 0 } && places.Count > 0 && (index < 0 || !container.Overlaps(index));
         isMyItemInHigherPosition = isAway && own!.Position < places[Math.Clamp(container.FirstIndex, 0, places.Count - 1)].Position;
-        myLeaderboardItem.SetActive(isAway);
-        float side = isMyItemInHigherPosition ? 0 : 1;
-        var place = myLeaderboardItem.RectTransform;
-        place.AnchorMin = place.AnchorMin with { X = side };
-        place.AnchorMax = place.AnchorMax with { X = side };
-        place.Pivot = place.Pivot with { X = side };
-        place.AnchoredPosition = place.AnchoredPosition with { X = isMyItemInHigherPosition ? EdgeSpace : -EdgeSpace };
+        myLeaderboardItem.WaitAtEdge(container, isAway, isMyItemInHigherPosition);
     }
 
     // ---- more of it ----
@@ -126,7 +118,7 @@ public class LeaderboardSection : Layout
         if (await Fetch(start, places[0].Position - start) is not { Count: > 0 } page) return;
         float scrolled = scrollRect.Content.AnchoredPosition.X;
         Show([.. page, .. places]);
-        scrollRect.Content.AnchoredPosition = scrollRect.Content.AnchoredPosition with { X = scrolled - page.Count * (item.RectTransform.Width + Spacing) };
+        scrollRect.Content.AnchoredPosition = scrollRect.Content.AnchoredPosition with { X = scrolled - page.Count * (item.RectTransform.Width + LeaderboardItem.Spacing) };
         container.UpdateLayouts();
     }
 

@@ -1,18 +1,20 @@
+using Kinloft.Common;
+
 namespace Hollyrest;
 
 /// Asks by which name a provider knows the player. On a desktop it stands for the provider's own page.
 public class AccountPopup : Panel
 {
-    readonly Label titleLabel = null!;
+    readonly Label titleLabel = null!, bodyLabel = null!;
     readonly TextField nameField = null!;
     readonly Button continueButton = null!;
 
     TaskCompletionSource<string?>? answer;
 
-    public sealed record Question(string Provider, string LastName, TaskCompletionSource<string?> Answer);
+    public sealed record Question(SsoType Provider, string LastName, TaskCompletionSource<string?> Answer);
 
     /// Null when the player doesn't want to.
-    public static Task<string?> Ask(string provider, string lastName)
+    public static Task<string?> Ask(SsoType provider, string lastName)
     {
         var answer = new TaskCompletionSource<string?>();
         if (Engine.Get<CanvasManager>()?.OpenPopup<AccountPopup>(new Question(provider, lastName, answer)) is null) answer.SetResult(null);
@@ -24,7 +26,8 @@ public class AccountPopup : Panel
         base.SetData(data);
         if (data is not Question question) return;
         answer = question.Answer;
-        titleLabel.Text = string.Format(StringConstants.SSO.WhoAreYou, question.Provider);
+        titleLabel.Text = string.Format(StringConstants.SSO.WhoAreYou, StringConstants.SSO.AccountTypes.GetValueOrDefault(question.Provider, $"{question.Provider}"));
+        bodyLabel.Text = question.Provider == SsoType.Facebook ? StringConstants.SSO.TellsFriends : StringConstants.SSO.TellsOnlyName;
         nameField.Text = question.LastName;
         OnTyped(question.LastName);
     }

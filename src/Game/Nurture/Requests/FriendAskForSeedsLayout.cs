@@ -4,6 +4,7 @@ namespace Hollyrest;
 public class FriendAskForSeedsLayout : FriendSeedBubble
 {
     readonly Label label = null!;
+    readonly SceneObject plus = null!;
 
     public override void OnCreate()
     {
@@ -17,10 +18,12 @@ public class FriendAskForSeedsLayout : FriendSeedBubble
         this.SetActive(NurtureGiftingManager.FeatureEnabled());
         if (User?.AskForGiftStatus is not { } status) return;
         ShowSeedPack(status.IsRequesting ? status.RequestedSeedPack.id : 0);
+        var left = Mine?.TimeLeftTillRefresh ?? TimeSpan.Zero;
+        plus.ActiveSelf = !status.IsRequesting && left <= TimeSpan.Zero;
         label.Text = status.IsRequesting ? StringConstants.Nurture.Requested
-            : Mine is { TimeLeftTillRefresh: var left } && left > TimeSpan.Zero ? string.Format(StringConstants.Nurture.AskAgainInTimer, TextFormat.ToRemainingTime(left))
-            : $"+ {StringConstants.Nurture.AskForSeedsNoPlus}";
-        label.Color = Styles.Get<Color>(status.IsRequesting ? "ink" : "quiet");
+            : plus.ActiveSelf ? StringConstants.Nurture.AskForSeedsNoPlus
+            : string.Format(StringConstants.Nurture.AskAgainInTimer, TextFormat.ToRemainingTime(left));
+        label.Color = Styles.Get<Color>(plus.ActiveSelf ? "leafDark" : "quiet");
     }
 
     public override void OnPressed()

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// The friend no longer needs the seed pack.
 public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
 {
-    public new sealed record Data(string Name);
+    public new sealed record Data(int NurtureId, FriendUserData Friend);
 
     Data? data;
 
@@ -13,7 +13,7 @@ public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Name));
+        Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Friend.Profile?.Name), this.data.NurtureId, this.data.Friend.Profile);
         // It still stands among the player's friends.
         _ = Engine.Get<FriendsManager>()?.UpdateFriends();
     }

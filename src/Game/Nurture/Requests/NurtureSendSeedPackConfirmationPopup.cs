@@ -17,7 +17,7 @@ public class NurtureSendSeedPackConfirmationPopup : SeedPackMessagePopup
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         int owned = GlobalData.UserData?.Inventory?.GetCount(Table.Nurture, this.data.NurtureId) ?? 0;
-        Show(Nurture.SendSeedPackConfirmationTitleText, string.Format(Nurture.SendSeedPackConfirmationBodyText, owned, this.data.SendCount, this.data.Friend.Profile?.Name), this.data.NurtureId);
+        Show(Nurture.SendSeedPackConfirmationTitleText, string.Format(Nurture.SendSeedPackConfirmationBodyText, owned, this.data.SendCount, this.data.Friend.Profile?.Name), this.data.NurtureId, this.data.Friend.Profile);
     }
 
     /// When it doesn't work out, the popup stays, and the player has read why.

@@ -5,14 +5,16 @@ namespace Hollyrest;
 /// A friend gets what he has asked for.
 public class NurtureSendSeedPackSuccessfulPopup : SeedPackMessagePopup
 {
-    public new sealed record Data(FriendUserData Friend, int SendCount, string PlantName);
+    public new sealed record Data(int NurtureId, int SendCount, FriendUserData Friend);
 
     Data? data;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref this.data)) Show(Nurture.SendSeedPackSuccessfulTitle, string.Format(Nurture.SendSeedPackSuccessfulBody, this.data.Friend.Profile?.Name, this.data.SendCount, this.data.PlantName));
+        if (!CheckData(data, ref this.data)) return;
+        string plant = GlobalData.GameData?.Nurtures[this.data.NurtureId]?.Name ?? "";
+        Show(Nurture.SendSeedPackSuccessfulTitle, string.Format(Nurture.SendSeedPackSuccessfulBody, this.data.Friend.Profile?.Name, this.data.SendCount, plant), this.data.NurtureId, this.data.Friend.Profile);
     }
 
     public override void Close()

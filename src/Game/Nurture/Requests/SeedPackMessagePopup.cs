@@ -1,22 +1,25 @@
 namespace Hollyrest;
 
-/// A few words about a seed pack that friends ask for or send, and the pack.
+/// A few words about a seed pack that friends ask for or send, the pack, and whom it is about.
 public abstract class SeedPackMessagePopup : Panel
 {
     readonly Label titleText = null!, bodyText = null!;
-    readonly NurtureSeedPackGroup? seedPackGroup;
+    readonly NurtureSeedPackGroup seedPackGroup = null!;
+    readonly UserProfileGroup? friend;
 
-    protected void Show(string title, string body, int nurtureId = 0)
+    protected void Show(string title, string body, int nurtureId, ProfileData? about = null)
     {
         (titleText.Text, bodyText.Text) = (title, body);
-        if (nurtureId <= 0 || Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId) is not { } plant) return;
-        seedPackGroup?.SetData(plant);
-        seedPackGroup?.Refresh();
+        friend?.SetData(about);
+        if (Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId) is not { } plant) return;
+        seedPackGroup.SetData(plant);
+        seedPackGroup.Refresh();
     }
 
     public override void Clear()
     {
         base.Clear();
-        seedPackGroup?.Clear();
+        seedPackGroup.Clear();
+        friend?.Clear();
     }
 }

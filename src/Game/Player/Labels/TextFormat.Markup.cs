@@ -20,6 +20,9 @@ public static partial class TextFormat
     }
 
     public static string ToBold(string? s) => $"<b>{s}</b>";
+    /// What matters most in a text: {0} and {1} stand around it.
+    public static string Highlight(string text) => string.Format(text, $"<b><color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}>", "</color></b>");
+
     public static string ToItalics(string? s) => $"<i>{s}</i>";
     public static string ToUnderlined(string? s) => $"<u>{s}</u>";
 

@@ -8,7 +8,7 @@ public class FriendButtonLayout : Layout
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
     readonly Label titleLabel = null!;
-    readonly SceneObject newTag = null!, starScore = null!;
+    readonly SceneObject newTag = null!, starScore = null!, wish = null!;
     readonly FriendHelpMeOutLayout helpMeOut = null!;
 
     FriendButtonData? friend;
@@ -41,7 +41,8 @@ public class FriendButtonLayout : Layout
         bool isAsking = NurtureGiftingManager.FeatureEnabled() && user.AskForGiftStatus.CanSendToRequester();
         titleLabel.Text = isAsking ? StringConstants.Friends.WishesForSeeds : UserUtils.GetTitleData(profile)?.Name ?? "";
         titleLabel.SetActive(titleLabel.Text.Length > 0);
-        starScore.ActiveSelf = !isAsking;
+        (starScore.ActiveSelf, wish.ActiveSelf) = (!isAsking, isAsking);
+        titleLabel.Color = Styles.Get<Color>(isAsking ? "bloomDark" : "quiet");
         helpMeOut.SetData(friend);
     }
 

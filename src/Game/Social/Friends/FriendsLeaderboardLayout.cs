@@ -1,15 +1,26 @@
 namespace Hollyrest;
 
 /// How the player and his friends do, side by side, and the way to more friends. While there are none, others stand in for them, far away.
+/// The player's own place waits at the edge until it is in sight.
 public class FriendsLeaderboardLayout : Layout
 {
-    const float Spacing = 6, Edge = 32;
+    const float Spacing = LeaderboardItem.Spacing, Edge = 32;
 
     readonly Layout signInLayout = null!, blurredFriendLayout = null!, leaderboardButtonLayout = null!, addFriendButtonLayout = null!;
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
+    readonly LeaderboardItem ownPlace = null!;
 
     LeaderboardSectionData? section;
+
+    /// In the list; -1 without one.
+    int ownIndex;
+
+    public override void OnCreate()
+    {
+        scrollRect.Moved += _ => ShowOwnPlace();
+        ownPlace.Pressed = () => _ = container.ScrollTo(ownIndex, offset: (container.ViewSize.X - ownPlace.RectTransform.Width) / 2);
+    }
 
     /// Takes nothing, too: then nobody has a place yet.
     public override void SetData(object? data)
@@ -17,6 +28,7 @@ public class FriendsLeaderboardLayout : Layout
         base.SetData(data);
         CheckData(data, ref section);
         container.Clear();
+        ownIndex = -1;
         container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(Edge, 0));
         var places = section?.LeaderboardItemsData ?? [];
         if (places.Exists(static place => place.ProfileData.UserId != GlobalData.UserId)) PushFriends(places);
@@ -24,16 +36,23 @@ public class FriendsLeaderboardLayout : Layout
         if (!FriendsManager.IsFacebookConnected) container.Push("", signInLayout);
         container.RefreshLayouts();
         scrollRect.SetToHorizontalPosition(0);
+        ShowOwnPlace();
     }
 
     /// More can be found without scrolling.
     void PushFriends(List<LeaderboardItemData> places)
     {
-        int inSight = Math.Min(places.Count, CountFitting(leaderboardButtonLayout) - 1);
+        int own = places.FindIndex(static place => place.ProfileData.UserId == GlobalData.UserId), fitting = CountFitting(leaderboardButtonLayout) - 1;
+        int inSight = Math.Clamp(own < fitting ? fitting : fitting - 1, 0, places.Count);
         container.PushList(places[..inSight], leaderboardButtonLayout);
         container.Push("", addFriendButtonLayout);
         container.PushList(places[inSight..], leaderboardButtonLayout);
+        if (own < 0) return;
+        ownIndex = own < inSight ? own : own + 1;
+        ownPlace.SetData(places[own]);
     }
+
+    void ShowOwnPlace() => ownPlace.WaitAtEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex, Edge);
 
     void PushNobody()
     {
@@ -47,5 +66,6 @@ public class FriendsLeaderboardLayout : Layout
     {
         base.Clear();
         container.Clear();
+        ownPlace.Clear();
     }
 }

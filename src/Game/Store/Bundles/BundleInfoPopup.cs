@@ -37,7 +37,7 @@ public class BundleInfoPopup : Panel
 
     public override bool IsAnimating => base.IsAnimating || popupAnim.IsAnimating || animationPending;
 
-    bool CanBuyHere => data is { PopupState: PopupState.ShowcaseItems or PopupState.ConfirmPurchase };
+    bool PurchaseableState => data is { PopupState: PopupState.ShowcaseItems or PopupState.ConfirmPurchase };
 
     public override void OnEnable()
     {
@@ -51,7 +51,7 @@ public class BundleInfoPopup : Panel
         animationPending = false;
         if (!CheckData(data, ref this.data)) return;
         bundleInfoGroup.SetData(this.data);
-        SetPopupState(CanBuyHere && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
+        SetPopupState(PurchaseableState && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
         Fill();
         if (this.data.PopupState != PopupState.GrantRewards) return;
         EventManager.Invoke(UIEvent.ItemInfoButtonSetBadgeBeforePurchase, BundleData);
@@ -130,7 +130,7 @@ public class BundleInfoPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!CanBuyHere || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
+        if (!PurchaseableState || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
         OnClosePressed();
         Engine.Get<CanvasManager>()?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Ok);
     }

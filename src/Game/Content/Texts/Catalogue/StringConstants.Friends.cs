@@ -131,6 +131,6 @@ public static partial class StringConstants
         public static string PlayerHelpedExperienceAmount => FillIcons("{Icons.exp} {0}");
 
         public static IReadOnlyList<string> FriendBenefits =>
-            [SearchAndInviteFriends, SendEachOtherGifts, string.Format(UseAFreeItemDaily, "<color=#50AF8F>", "</color></font>"), CreateYourCommunity];
+            [SearchAndInviteFriends, SendEachOtherGifts, TextFormat.Highlight(UseAFreeItemDaily), CreateYourCommunity];
     }
 }

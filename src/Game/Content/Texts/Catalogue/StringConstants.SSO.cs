@@ -35,6 +35,8 @@ public static partial class StringConstants
 
         /// {0} is the provider.
         public static string WhoAreYou => Loc.Get("OutsideAccount_WhoAreYou");
+        public static string TellsFriends => Loc.Get("OutsideAccount_Body");
+        public static string TellsOnlyName => Loc.Get("OutsideAccount_OnlyName");
 
         /// Names that every language knows.
         public static Dictionary<SsoType, string> AccountTypes => new() { [SsoType.Facebook] = "Facebook", [SsoType.SignInWithApple] = "Apple", [SsoType.GooglePlayGame] = "Google" };

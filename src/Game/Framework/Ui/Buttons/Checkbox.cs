@@ -20,6 +20,6 @@ public class Checkbox : Layout
     {
         IsActive = active;
         activeGraphic.ActiveSelf = active;
-        label.Color = active ? GameConstants.Colors.TextDefaultDarkBlue : GameConstants.Colors.DisabledGrey;
+        label.Color = Styles.Get<Color>(active ? "ink" : "quiet");
     }
 }
