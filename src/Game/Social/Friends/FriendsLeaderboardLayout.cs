@@ -65,6 +65,7 @@ public class FriendsLeaderboardLayout : Layout
     public override void Clear()
     {
         base.Clear();
+        ownIndex = -1;
         container.Clear();
         ownPlace.Clear();
     }
