@@ -54,6 +54,7 @@ void Start()
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;
+    DebugMenu.ShowsCounters = options.IsDebugged && options.Shot is null;
     if (BuildSettings.IsDebugBuild)
     {
         AutomationRunner.Use(new Hands());

@@ -5,9 +5,14 @@ using Hollyrest.Backend.Operations;
 using Stage;
 
 /// The publisher's packages before the server that the game brings along.
-public class PublisherTests : StageTest
+public class PublisherTests : StageTest, IPushMessages
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public event Action<string>? TokenReceived;
+    event Action<string>? IPushMessages.TokenFailed { add { } remove { } }
+    event Action<string>? IPushMessages.Received { add { } remove { } }
+    event Action<string>? IPushMessages.Opened { add { } remove { } }
 
     [Fact]
     public void The_server_at_home_takes_the_place_of_the_publisher()
@@ -36,6 +41,26 @@ public class PublisherTests : StageTest
         Assert.Single(told, static one => one.Name == "sys.install");
         Assert.Equal(told, told.OrderBy(static one => one.Time));
         Assert.Empty(warnings);
+    }
+
+    [Fact]
+    public void Whoever_signs_in_next_gets_what_is_pushed_to_the_device()
+    {
+        Folders.Data = folder;
+        using var server = LocalServer.Start(0, Path.Combine(folder, "server.sqlite"));
+        CommonConfig.OwnServer = server.Address;
+        IPushMessages.Current = this;
+        CorrowinSdk.Start();
+        var users = AldervaneServiceFactory.GetService<UserIdProvider>();
+        users.UserIdChanged("320");
+        TokenReceived!("meadow");
+        foreach (string? player in (string?[])["320", null, "321", "321"]) users.UserIdChanged(player);
+        Until(static () => AnalyticsPackage.AnalyticsApi!.GetDeviceToken() is not null);
+        bool isSent = false;
+        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
+        Until(() => isSent);
+        var told = Assert.Single(server.Controls.ListEvents("sys.push_token_received"));
+        Assert.Equal(("321", "meadow"), (told.Player, told.Parameters["push_token"].GetString()));
     }
 
     [Fact]
@@ -76,6 +101,7 @@ public class PublisherTests : StageTest
     public override void Dispose()
     {
         CorrowinSdk.End();
+        IPushMessages.Current = new DesktopPushMessages();
         base.Dispose();
         TestFolder.Delete(folder);
     }

@@ -152,6 +152,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void Vote()
     {
         GoThere("footerTab2");
+        Tap("Show me the gardens");
         Tap("Start voting");
         Until(static () =>
         {

@@ -34,6 +34,7 @@ public class PictureTests : PlayingTest
         Assert.False(Photos.HasImage);
         Take("garden.jpg", 8000, 5000);
         var changed = Photos.SetImageFromGallery();
+        Tap(StringConstants.Yes);
         TapPicture();
 
         Assert.True(Answer(changed));
@@ -54,6 +55,7 @@ public class PictureTests : PlayingTest
     {
         File.WriteAllText(Path.Combine(album, "letter.jpg"), "Dear Rose");
         var changed = Photos.SetImageFromGallery();
+        Tap(StringConstants.Yes);
         TapPicture();
         Assert.False(Answer(changed));
         Until(static () => CanvasManager.Top?.Get<ErrorMessagePopup>() is { IsAnimating: false });
@@ -67,10 +69,24 @@ public class PictureTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_keeps_his_photographs_to_himself_is_asked_again_when_he_wants_to_choose_one()
+    {
+        Take("garden.jpg", 600, 600);
+        var changed = Photos.SetImageFromGallery();
+        Tap(StringConstants.No);
+        Assert.False(Answer(changed));
+        Tap(StringConstants.Settings.SettingsTitle);
+        Tap(StringConstants.Yes);
+        TapPicture();
+        Until(static () => Photos.HasImage);
+    }
+
+    [Fact]
     public void The_picture_from_Facebook_gives_way_to_the_players_own_again()
     {
         Take("garden.jpg", 600, 600);
         var changed = Photos.SetImageFromGallery();
+        Tap(StringConstants.Yes);
         TapPicture();
         Assert.True(Answer(changed));
         string own = Address!;

@@ -76,6 +76,20 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void Experience_flies_to_the_level_whose_ring_fills_and_greets_the_new_one()
+    {
+        UntilJoined();
+        var level = Canvas.FindUITarget("UserLevelButton")!.Get<UserLevelButton>()!;
+        var flyUp = new FlyUpAnimation(new(Table.Currency, Currency.StoreXP, 150), default);
+        flyUp.SourceAnimation();
+        Gain(150);
+        Until(() => level.Fill is > 0.5f and < 1);
+        Assert.Equal(1, level.Level);
+        Until(() => level is { Level: 2, IsFilling: false });
+        Assert.Equal(UserLevelUtils.GetProgress(150), level.Fill, 2f);
+    }
+
+    [Fact]
     public void A_level_that_got_no_answer_is_taken_with_the_next_start()
     {
         long coins = Inventory.GetCount(Table.Currency, Currency.Coins);

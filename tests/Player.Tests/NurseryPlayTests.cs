@@ -63,6 +63,21 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void The_nursery_calls_once_there_is_a_seed_for_the_water()
+    {
+        ReachLevel(4);
+        End();
+        Begin();
+        foreach (var seeds in ((int[])[Table.Nurture, Table.SeedPackBox]).SelectMany(Inventory.GetOwnedLineItems).ToList()) Own(seeds.Key, -seeds.c);
+        Frames(10);
+        Assert.Equal((true, false), (NurtureUtils.CanGrowOrStartNurture(), IsCalling()));
+        Own("6_1001", 1);
+        Until(IsCalling);
+
+        static bool IsCalling() => Scene.All<NurseryBadge>().Single().Get<SelectorTab>() is { Badge.Object.IsActive: true };
+    }
+
+    [Fact]
     public void A_box_whose_answer_is_lost_on_the_way_is_opened_once_and_what_was_in_it_is_there()
     {
         Own("7_1007", 1);

@@ -69,6 +69,43 @@ public sealed class SubmissionTests : PlayingTest
         Assert.All(prices, price => Assert.Single(prices, price.Overlaps));
     }
 
+    static string[] Words => [.. Canvas.TopPopup!.AllBelow<Label>().Select(static label => label.Text)];
+
+    [Fact]
+    public void The_sheet_tells_what_is_to_be_bought_and_who_taps_fast_in_one_place_buys_it_all()
+    {
+        Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
+        Fill();
+        OwnAll();
+        var offers = (from slot in Design.SceneData.Spawners where Design.EntryData.Items[slot.SpawnerIndex] == 0
+                      from item in Manager.GetFitting(slot) where item.CanPurchase() && !item.IsOwned()
+                      select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
+        // One thing stands twice, and needs one purchase.
+        var pair = offers.First(static places => places.Count() > 1).Take(2).ToList();
+        var other = offers.SelectMany(static places => places).First(one => one.Item.Id != pair[0].Item.Id && !pair.Exists(place => place.Slot == one.Slot));
+        foreach (var (slot, item) in (ReadOnlySpan<(Spawner, ItemData)>)[.. pair, other]) Put(slot, one => one.Id == item.Id);
+        int[] items = [.. Design.EntryData.Items];
+        long cost = pair[0].Item.Costs.Single().c + other.Item.Costs.Single().c;
+        int coins = Coins, empty = items.Count(static item => item == 0);
+
+        Finish();
+        Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
+        string[] told = ["2 things to buy", $"{cost:N0} in all", $"without {pair[0].Item.Name} and 1 more", "5 pieces: 2 for here, 3 for later"];
+        Assert.Equal(told, told.Intersect(Words));
+        Assert.Equal(empty > 1, Words.Contains($"{empty} places are still empty: filled ones bring stars"));
+
+        var price = Canvas.TopPopup!.AllBelow<Button>().Single(static one => one.Name == "buyButton").Rectangle.WorldArea.Center;
+        for (int spare = 6; spare > 0; spare -= Design.EntryData.Previews.Count == 0 ? 1 : 0)
+        {
+            Finger.Tap(price);
+            Until(static () => !IsCalling);
+            Frames(5);
+        }
+        Assert.Equal(items, Design.EntryData.Items);
+        Assert.NotNull(Canvas.TopPopup?.Get<SubmissionPopup>());
+        Assert.Equal(coins - cost, Coins);
+    }
+
     [Fact]
     public void A_garden_whose_answer_was_lost_is_one_entry_paid_once_and_rewarded_once()
     {

@@ -33,7 +33,7 @@ static class AchievementRoutes
         // Whoever asks too early after a claim was paid already for all that he has reached.
         if (!progress.IsClaimable) return progress.PreviousTargetAmount is null ? VerrowErrors.Achievements.MetricAmountNotEnough : VerrowErrors.Achievements.RewardsAlreadyClaimed;
 
-        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), [achievement.Reward]);
+        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), [achievement.RewardAt(call.Now)]);
         if (paid is not { Data: { } given }) return paid.Error!;
         efforts.MarkClaimed(achievement, progress.CurrentTargetAmountDouble);
         if (Title.In(achievement.Reward) is { } title)
@@ -59,7 +59,7 @@ static class AchievementRoutes
         {
             var efforts = new Efforts(call);
             efforts.MarkClaimed(achievement, 0);
-            efforts.Add(achievement, -efforts.ProgressOf(achievement).CurrentMetricAmount);
+            efforts.Add(achievement, -efforts.ProgressOf(achievement).CurrentMetricAmountDouble);
             return Response.Success();
         }));
     }

@@ -1,9 +1,14 @@
 using System.Globalization;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.DailyGifts;
+using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Inbox;
+using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Notices;
 using Hollyrest.Backend.Plants;
+using Hollyrest.Backend.Players;
 using Hollyrest.Backend.Store;
+using Hollyrest.Backend.Telephone;
 using Verrow.Common.Achievements;
 using static Verrow.Common.Achievements.AchievementEnums;
 using Achievement = Hollyrest.Backend.Content.Achievement;
@@ -17,29 +22,64 @@ sealed class Efforts(Call call)
     readonly Database data = call.Data;
     readonly int player = call.PlayerId;
 
-    /// Extra is what developers add.
-    public static void Prepare(Database data) => data.Run(
-        $"""
-        CREATE TABLE IF NOT EXISTS Efforts (
-            Player INTEGER NOT NULL REFERENCES Players, Achievement INTEGER NOT NULL, Claimed REAL NOT NULL DEFAULT 0, Extra INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Achievement))
-        """);
+    public static void Prepare(Database data)
+    {
+        // Extra is what developers add, and what doesn't count any more.
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Efforts (
+                Player INTEGER NOT NULL REFERENCES Players, Achievement INTEGER NOT NULL, Claimed REAL NOT NULL DEFAULT 0, Extra INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Achievement))
+            """);
+        // When one that repeats has begun.
+        data.AddColumn("Efforts", "Since TEXT");
+    }
 
-    /// For whoever has just noted one more thing that counts.
-    public static void Advance(Call call, AchievementTypes type) => new Efforts(call).Tell(Achievement.All.Where(one => one.Type == type), 1);
+    /// For whoever has just noted something more that counts.
+    public static void Advance(Call call, AchievementTypes type, double amount = 1) => new Efforts(call).Tell(Achievement.All.Where(one => one.Type == type), amount);
+
+    /// Stars count once the player knows of them.
+    public static void AdvanceStars(Call call, Entry read)
+    {
+        Advance(call, AchievementTypes.ChallengeResultsScore, read.Score);
+        double best = new Efforts(call).Judged.Where(one => one.Id != read.Id).Select(static one => (double)one.Score).DefaultIfEmpty().Max();
+        if (read.Score > best) Advance(call, AchievementTypes.StarScoreReached, read.Score - best);
+    }
 
     public AchievementProgressDto ProgressOf(Achievement achievement)
     {
-        var (claimed, extra) = data.One($"SELECT Claimed, Extra FROM Efforts WHERE Player = {player} AND Achievement = {achievement.Id}", static row => (row.GetDouble(0), row.GetInt64(1)));
-        int amount = (int)Math.Clamp(Count(achievement.Type) + extra, 0, int.MaxValue);
+        DateTime? reset = achievement.Lasts is { } period ? EndOf(achievement, period) : null;
+        var (claimed, extra) = Find(achievement);
+        double amount = Math.Clamp(Count(achievement.Type) + extra, 0, int.MaxValue);
         bool isFinished = claimed >= achievement.Steps[^1];
         double target = isFinished ? achievement.Steps[^1] : achievement.Steps.First(step => step > claimed);
         double? previous = claimed > 0 ? claimed : null;
         return new()
         {
             AchievementId = KeyOf(achievement), IsClaimable = !isFinished && amount >= target, IsFinished = isFinished, IsAvailable = true,
-            CurrentMetricAmount = amount, CurrentTargetAmount = (int)target, PreviousTargetAmount = (int?)previous,
+            ResetDay = reset, CurrentMetricAmount = (int)amount, CurrentTargetAmount = (int)target, PreviousTargetAmount = (int?)previous,
             CurrentMetricAmountDouble = amount, CurrentTargetAmountDouble = target, PreviousTargetAmountDouble = previous,
         };
+    }
+
+    (double Claimed, double Extra) Find(Achievement achievement) =>
+        data.One($"SELECT Claimed, Extra FROM Efforts WHERE Player = {player} AND Achievement = {achievement.Id}", static row => (row.GetDouble(0), row.GetDouble(1)));
+
+    /// Once its time is over it is counted from here. A reward that was reached and not fetched keeps it open for another round.
+    DateTime EndOf(Achievement achievement, TimeSpan period)
+    {
+        var since = data.One($"SELECT Since FROM Efforts WHERE Player = {player} AND Achievement = {achievement.Id}", static row => row.TimeOrNull(0));
+        double count = Count(achievement.Type);
+        bool isOwed = Find(achievement) is var (claimed, extra) && achievement.Steps.Any(step => claimed < step && step <= count + extra);
+        if (since is not { } begun || !call.IsWithin(period, begun) && !isOwed)
+        {
+            begun = call.Now;
+            data.Run(
+                $"""
+                INSERT INTO Efforts (Player, Achievement, Since, Extra) VALUES ({player}, {achievement.Id}, {begun}, {-count})
+                ON CONFLICT DO UPDATE SET Since = excluded.Since, Extra = excluded.Extra, Claimed = 0
+                """);
+        }
+        return begun + period * (1 + Math.Floor((call.Now - begun) / period));
     }
 
     public Dictionary<string, AchievementProgressDto> ProgressOf(IEnumerable<Achievement> achievements) => achievements.ToDictionary(KeyOf, ProgressOf);
@@ -47,33 +87,50 @@ sealed class Efforts(Call call)
     public void MarkClaimed(Achievement achievement, double step) => data.Run(
         $"INSERT INTO Efforts (Player, Achievement, Claimed) VALUES ({player}, {achievement.Id}, {step}) ON CONFLICT DO UPDATE SET Claimed = excluded.Claimed");
 
-    public void Add(Achievement achievement, int amount)
+    public void Add(Achievement achievement, double amount)
     {
         data.Run($"INSERT INTO Efforts (Player, Achievement, Extra) VALUES ({player}, {achievement.Id}, {amount}) ON CONFLICT DO UPDATE SET Extra = Extra + excluded.Extra");
         Tell([achievement], amount);
     }
 
     /// Where every step was paid, there is no more news.
-    void Tell(IEnumerable<Achievement> advanced, int amount)
+    void Tell(IEnumerable<Achievement> advanced, double amount)
     {
         var progress = ProgressOf(advanced).Where(static one => !one.Value.IsFinished).ToDictionary();
         if (progress.Count == 0) return;
         call.Push(new AchievementProgressEvent
         {
             UserId = player, ProgressStatus = progress,
-            Progress = progress.ToDictionary(static one => one.Key, _ => amount), ProgressDouble = progress.ToDictionary(static one => one.Key, _ => (double)amount),
+            Progress = progress.ToDictionary(static one => one.Key, _ => (int)amount), ProgressDouble = progress.ToDictionary(static one => one.Key, _ => amount),
             TotalMetricAmounts = progress.ToDictionary(static one => one.Key, static one => one.Value.CurrentMetricAmount),
             TotalMetricAmountsDouble = progress.ToDictionary(static one => one.Key, static one => one.Value.CurrentMetricAmountDouble),
         });
     }
 
-    long Count(AchievementTypes type) => type switch
+    /// The player's gardens whose result he has read.
+    IEnumerable<Entry> Judged
+    {
+        get
+        {
+            var read = Mailbox.Of(call).ReadSubjects;
+            return Entries.Of(call).By(player).Where(entry => read.Contains(Verdicts.AboutOf(entry)));
+        }
+    }
+
+    double Count(AchievementTypes type) => type switch
     {
         AchievementTypes.SubmitChallenge => Entries.Of(call).By(player).Count,
+        AchievementTypes.ItemsPlacedSubmittedChallenge => Entries.Of(call).By(player).Sum(static entry => entry.Items.Count(static item => item != 0)),
+        AchievementTypes.ChallengeResultsScore => Judged.Sum(static entry => (double)entry.Score),
+        AchievementTypes.StarScoreReached => Judged.Select(static entry => (double)entry.Score).DefaultIfEmpty().Max(),
         AchievementTypes.VotingRoundsCompleted => new Rounds(call, player).Count,
         AchievementTypes.DailyGiftCollections => new GiftCalendar(call).Count + new Purchases(data, player, call.Now).CountAll(Assortment.DailyGift),
         AchievementTypes.PlantsGrown => new Plantings(call).All.Count(static planting => planting.IsComplete),
         AchievementTypes.NotificationOptIn => NoticeRoutes.IsCalled(data, player) ? 1 : 0,
+        AchievementTypes.ExternalSignIn => SignIns.Of(data, player).Count > 0 ? 1 : 0,
+        AchievementTypes.ContactsIntegration => PhoneNumbers.Of(call) is null ? 0 : 1,
+        AchievementTypes.TimedFriendInvite => InviteRoutes.CountFriends(data, player),
+        AchievementTypes.FriendsAdded => Friendships.Of(call, player).Count + Friendships.Former(call, player).Count,
         _ => throw new NotSupportedException($"Nobody counts {type}"),
     };
 

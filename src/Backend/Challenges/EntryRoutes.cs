@@ -69,6 +69,7 @@ static class EntryRoutes
         foreach (var (lender, item) in borrowed) Lending.Lend(call, lender, call.PlayerId, item);
         Verdicts.CheckSeries(call, challenge);
         Efforts.Advance(call, AchievementTypes.SubmitChallenge);
+        Efforts.Advance(call, AchievementTypes.ItemsPlacedSubmittedChallenge, items.Count(static item => item != 0));
         return Answer(call, entry, isNew: true);
     }
 

@@ -3,7 +3,6 @@ using System.Text.Json;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Inbox;
 using Verrow.Common.Constants;
-using Verrow.Common.Entry;
 
 namespace Hollyrest.Backend.Challenges;
 
@@ -23,10 +22,9 @@ static class Verdicts
                 mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry)) { Layout = "ChallengeResultsLayout" });
     }
 
-    /// The garden that a letter is about.
-    public static EntryResultDto? Find(Call call, Mail mail) =>
-        int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int challenge) && Entries.Of(call).Find(call.PlayerId, challenge) is { } entry
-            ? EntryRoutes.ToDto(call, entry, showScore: true) : null;
+    /// The garden whose result a letter tells; null for all other letters.
+    public static Entry? Find(Call call, Mail mail) =>
+        mail.Kind == MessageTypes.EntryRewardMessage && int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int challenge) ? Entries.Of(call).Find(call.PlayerId, challenge) : null;
 
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
         [.. Prices.ForStars(entry.Challenge).Take(entry.Score >= StarsForBoth ? 2 : entry.Score >= StarsForPrize ? 1 : 0)];

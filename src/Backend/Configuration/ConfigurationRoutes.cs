@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Plants;
 using Verrow.Common;
 
 namespace Hollyrest.Backend.Configuration;
@@ -20,7 +21,7 @@ static class ConfigurationRoutes
     /// What a developer has set goes first.
     static Response<SettingGetResponse> GetSettings(Call call)
     {
-        var settings = new Dictionary<string, string>(Defaults.All)
+        var settings = new Dictionary<string, string>(Defaults.All.Concat(CanSale.SettingsAt(call.Now)))
         {
             ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now), ["offerwall_sale_banner"] = WishRoutes.AnnounceWeekend(call.Now),
         };
@@ -30,7 +31,7 @@ static class ConfigurationRoutes
 
     /// One of them, as the game has it.
     public static string? Find(Call call, string name) =>
-        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0)) ?? Defaults.All.GetValueOrDefault(name);
+        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0)) ?? Defaults.All.GetValueOrDefault(name) ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
 
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)

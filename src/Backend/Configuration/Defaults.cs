@@ -16,6 +16,8 @@ namespace Hollyrest.Backend.Configuration;
 /// What the server tells the game as long as no developer has set something else. Each feature adds what turns it on, and by what numbers it plays.
 static class Defaults
 {
+    static readonly JsonSerializerOptions json = new() { Converters = { new AmountConverter() } };
+
     public static IReadOnlyDictionary<string, string> All { get; } = new Dictionary<string, object>
     {
         // ---- designing ----
@@ -40,6 +42,9 @@ static class Defaults
         ["leaderboards_enabled"] = true,
         ["achievements_enabled"] = true,
         ["achievement_progress_toaster"] = true,
+        // What these two give is promised where players can do it.
+        ["connect_reward"] = new[] { Prices.ForSigningIn },
+        ["sync_contacts_reward"] = new[] { Prices.ForContacts },
 
         // ---- the nursery ----
         ["nurture_collection"] = true,
@@ -89,6 +94,14 @@ static class Defaults
         ["notif_challenge_expiry_enable"] = true,
         ["notif_challenge_in_progress_ahead_time"] = (int)TimeSpan.FromHours(2).TotalSeconds,
         ["notif_local_blackout_times"] = new { start = 22, end = 8 },
+        ["notif_daily_reward_enable"] = true,
+        // On the fifth afternoon without the player.
+        ["notif_we_miss_you_enable"] = true,
+        ["notif_we_miss_you_days_old"] = 4,
+        ["notif_we_miss_you_time"] = 17,
+        // Whoever hasn't decided yet is asked once at the start, and once after a gift.
+        ["notif_first_boot_optin_show"] = true,
+        ["notif_daily_reward_optin_show"] = true,
         ["notif_opt_in_diamond_reward_enable"] = true,
         ["notif_opt_in_diamond_reward_amount"] = Prices.ForListening.Quantity,
 
@@ -143,9 +156,19 @@ static class Defaults
         ["nuf_series_intro_and_complete_popups"] = true,
         ["initial_user_commidities"] = new[] { Prices.FirstCoins, Prices.FirstDiamonds, Prices.FirstBoost }.ToDictionary(static given => given.CommodityKey!, static given => given.Quantity),
 
+        // Greets whoever comes by an advertisement, by the source that its link names.
+        ["welcomePopup"] = new[]
+        {
+            new
+            {
+                key = "seedpaper", analyticsKey = "seedpaper_", title = "Greeting_SeedPaperTitle", button = "Tutorial_LetsGo", body = new[] { "Greeting_SeedPaper", "Greeting_SeedPaperEnd" },
+                imageKey = "things/flower-barrow", imageIndex = 1,
+            },
+        },
+
         // ---- everything else ----
         ["audio_feature_enabled"] = true,
         ["rate_app_enabled"] = true,
         ["is_GDPR"] = true,
-    }.Concat(VideoPlace.Settings).ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value));
+    }.Concat(VideoPlace.Settings).ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value, json));
 }

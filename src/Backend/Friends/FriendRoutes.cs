@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Neighbours;
@@ -7,6 +8,7 @@ using Hollyrest.Backend.Players;
 using Stage;
 using Verrow.Common.Friends;
 using Verrow.Common.Infrastructure;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Friends;
 
@@ -98,6 +100,7 @@ static class FriendRoutes
     public static void Befriend(Call call, int inviter, int invited, FriendshipSourceEnum source = FriendshipSourceEnum.SearchOrSuggestion)
     {
         Friendships.Begin(call, inviter, invited, source);
+        Efforts.Advance(call, AchievementTypes.FriendsAdded);
         call.Push(new InviteReplyEvent { InviterUserId = inviter, InvitedUserId = invited }, inviter);
     }
 

@@ -39,6 +39,7 @@ static class InboxRoutes
         // The game looks every few minutes, and may stay open for days.
         Attendance.Note(call);
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
+        Circulars.Deliver(call, mailbox);
         Verdicts.Deliver(call, mailbox);
         Passes.Deliver(call, mailbox);
         WishRoutes.Deliver(call, mailbox);
@@ -60,7 +61,7 @@ static class InboxRoutes
     {
         UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null, ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
         Layout = mail.Layout, Content = mail.Details, DynamicContent = mail.Details, Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
-        ResultData = mail.Kind == MessageTypes.EntryRewardMessage ? Verdicts.Find(call, mail) : null,
+        ResultData = Verdicts.Find(call, mail) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null,
     };
 
     static Response With(Call call, string? id, Func<Mailbox, Mail, Response> answer)

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Hollyrest.Backend.Achievements;
+using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Economy;
 using Microsoft.Data.Sqlite;
 using Verrow.Common.Constants;
@@ -28,8 +30,12 @@ sealed class Mailbox(Call call, int player)
 
     public int Unread => data.One($"SELECT COUNT(*) FROM Mails WHERE Player = {player} AND Read IS NULL AND NOT IsThrownAway", static row => row.GetInt32(0));
 
-    /// The latest first. What was emptied long ago is out of the way.
-    public List<Mail> All => data.All($"SELECT * FROM Mails WHERE Player = {player} AND NOT IsThrownAway AND (Claimed IS NULL OR Claimed > {call.Now - kept}) ORDER BY Sent DESC, Id", Read);
+    /// The latest first. What was emptied long ago is out of the way, and so is what was read long ago and had nothing in it.
+    public List<Mail> All => data.All(
+        $"""
+        SELECT * FROM Mails WHERE Player = {player} AND NOT IsThrownAway AND coalesce(Claimed, CASE Rewards WHEN '' THEN Read END, {call.Now}) > {call.Now - kept} ORDER BY Sent DESC, Id
+        """,
+        Read);
 
     public Mail? Find(string? id) => data.One($"SELECT * FROM Mails WHERE Player = {player} AND Id = {id} AND NOT IsThrownAway", Read);
 
@@ -51,9 +57,19 @@ sealed class Mailbox(Call call, int player)
         if (put > 0) TellCount();
     }
 
+    /// In place of one with the same words that nobody has read.
+    public void PutLatest(Mail mail)
+    {
+        if (data.Any($"SELECT 1 FROM Mails WHERE Player = {player} AND About = {mail.About}")) return;
+        data.Run($"DELETE FROM Mails WHERE Player = {player} AND Template = {mail.Template} AND Read IS NULL");
+        Put(mail);
+    }
+
     public void MarkRead(Mail mail)
     {
-        if (data.Run($"UPDATE Mails SET Read = {call.Now} WHERE Id = {mail.Id} AND Read IS NULL") > 0) TellCount();
+        if (data.Run($"UPDATE Mails SET Read = {call.Now} WHERE Id = {mail.Id} AND Read IS NULL") == 0) return;
+        TellCount();
+        if (Verdicts.Find(call, mail) is { } entry) Efforts.AdvanceStars(call, entry);
     }
 
     public Response<InventoryTransactionResponse> Claim(Mail mail)

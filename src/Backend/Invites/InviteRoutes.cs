@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
@@ -11,6 +12,7 @@ using Verrow.Common.Inventory;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
 using Verrow.Common.SocialInvites;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Invites;
 
@@ -53,6 +55,9 @@ static class InviteRoutes
         server.Post($"{Route}/claim/all", static call => Claim(call, ProgressOf(call, call.PlayerId).NextReward, int.MaxValue));
         server.Post<TrackProgressAdjustRequest>($"{Route}/debug/set", Adjust);
     }
+
+    /// Those whom the player has brought into the game.
+    public static int CountFriends(Database data, int player) => data.One($"SELECT Friends FROM Inviters WHERE Player = {player}", static row => row.GetInt32(0));
 
     static RewardTrackProgressDto ProgressOf(Call call, int player)
     {
@@ -100,6 +105,7 @@ static class InviteRoutes
         call.Data.Run($"INSERT INTO Inviters (Player, Friends) VALUES ({inviter}, 1) ON CONFLICT DO UPDATE SET Friends = Friends + 1");
         if (!Friendships.IsFull(call, newcomer, inviter)) FriendRoutes.Befriend(call, inviter, newcomer, FriendshipSourceEnum.SocialInvites);
         call.Push(new SocialInvitesTrackProgressEvent { Progress = ProgressOf(call, inviter) }, inviter);
+        if (inviter == call.PlayerId) Efforts.Advance(call, AchievementTypes.TimedFriendInvite);
         return true;
     }
 

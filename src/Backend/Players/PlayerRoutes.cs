@@ -1,7 +1,9 @@
+using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Realtime;
 using Kinloft.Common.SignInWithFirebase;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Players;
 
@@ -114,7 +116,7 @@ static class PlayerRoutes
         if (!string.IsNullOrEmpty(request.Email) && SignIns.SetEmail(data, player, request.Email) is { } emailFault) return emailFault;
         if (!string.IsNullOrEmpty(request.Password)) SignIns.SetPassword(call, player, request.Password);
         if (!string.IsNullOrEmpty(request.FacebookAccessToken)
-            && SignIns.Attach(data, player, SsoType.Facebook, request.FacebookAccessToken, call.Now) is { } facebookFault) return facebookFault;
+            && Attach(call, SsoType.Facebook, request.FacebookAccessToken) is { IsSuccess: false } refused) return refused.Error!;
         return new UserUpdateResponse();
     }
 
@@ -123,8 +125,13 @@ static class PlayerRoutes
         : Player.IsNameTaken(data, name, player) ? Errors.Users.UsernameInUse
         : null;
 
-    static Response Attach(Call call, SsoType provider, string? token) =>
-        SignIns.Attach(call.Data, call.PlayerId, provider, token, call.Now) is { } error ? error : Response.Success();
+    static Response Attach(Call call, SsoType provider, string? token)
+    {
+        bool isFirst = SignIns.Of(call.Data, call.PlayerId).Count == 0;
+        if (SignIns.Attach(call.Data, call.PlayerId, provider, token, call.Now) is { } error) return error;
+        if (isFirst) Efforts.Advance(call, AchievementTypes.ExternalSignIn);
+        return Response.Success();
+    }
 
     static Response Detach(Call call)
     {

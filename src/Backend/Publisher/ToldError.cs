@@ -13,6 +13,7 @@ public sealed record ToldError(long Count, string? Player, ErrorReport Report)
         if (Report.Context is { } context) text.Append($" ({context})");
         string[] frames = (Report.StackTrace ?? "").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         foreach (string frame in frames.Take(Frames)) text.Append($"\n    {frame}");
+        if (Report.About.GetValueOrDefault("app")?.GetValueOrDefault("build") is { } build) text.Append($"\n    build {build}");
         if (Report.About.GetValueOrDefault("featureFlags") is { Count: > 0 } features)
             text.Append("\n    with: ").AppendJoin(", ", features.Select(static one => $"{one.Key} {one.Value}"));
         if (Report.Before.Count == 0) return text.ToString();

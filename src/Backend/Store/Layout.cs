@@ -10,7 +10,7 @@ static class Layout
     {
         ["MainShop"] =
         [
-            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), new() { ["pushLayout"] = "StoreButtonEndlessOffer" }, new() { ["pushLayout"] = "StoreButtonNotifications" }, Context("NewUser"), Context("Bundles"),
+            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), Button("EndlessOffer"), Button("InviteReward"), Button("Notifications"), Context("NewUser"), Context("Bundles"),
             new() { ["selector"] = "Seeds", ["titleLabel"] = "Seeds" }, oneColumn, Context("SeedPackBox"),
             new() { ["selector"] = "Currency" }, Title("Diamonds"), threeColumns, Context("Diamonds"), Title("Coins"), threeColumns, Context("Coins"),
             new() { ["selector"] = "Free" }, Title("Free"), Columns(2), Context("Ads"),
@@ -20,5 +20,6 @@ static class Layout
 
     static Dictionary<string, object> Columns(int count) => new() { ["layout"] = "columns", ["count"] = count };
     static Dictionary<string, object> Context(string storefront) => new() { ["context"] = $"{storefront}Context" };
+    static Dictionary<string, object> Button(string name) => new() { ["pushLayout"] = $"StoreButton{name}" };
     static Dictionary<string, object> Title(string text) => new() { ["title"] = text, ["show"] = true };
 }

@@ -1,5 +1,7 @@
+using Hollyrest.Backend.Achievements;
 using Kinloft.Common.AddressBook;
 using Kinloft.Common.PhoneAuthentication;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Telephone;
 
@@ -30,7 +32,9 @@ static class PhoneRoutes
     static Response Verify(Call call, VerifyRequest request)
     {
         if (call.Service<PhoneCodes>().Prove(call.PlayerId, request.Code) is not var (number, country)) return Errors.General.ParameterValidationFailed;
+        bool isFirst = PhoneNumbers.Of(call) is null;
         PhoneNumbers.Link(call, number, country);
+        if (isFirst) Efforts.Advance(call, AchievementTypes.ContactsIntegration);
         return Response.Success();
     }
 

@@ -44,7 +44,7 @@ public class RewardedVideoButton : Layout
         if (placement is not null && Ads?.GetVideoData(placement) is { } video) claimButtonLabel.Text = GetRewardText(video);
     }
 
-    static string GetRewardText(VideoData video)
+    internal static string GetRewardText(VideoData video)
     {
         if (video is { IsRandomReward: true, IsRewardsSameCurrency: false }) return StringConstants.Ads.RVExtraRewards;
         var reward = LineItemUtils.UpdateVisualReward(video.NextReward);

@@ -9,6 +9,7 @@ public class RvBonusPopup : Panel
     const int DaysAfterNo = 5;
 
     readonly ImageLoader diamondImage = null!, clackboardImage = null!;
+    readonly Label rewardLabel = null!;
 
     /// Where in the game that is.
     string? placement;
@@ -19,6 +20,9 @@ public class RvBonusPopup : Panel
         CheckData(data, ref placement);
         diamondImage.SetData(Images.GetImage(Images.Diamonds2Id));
         clackboardImage.SetData(Images.GetImage(Images.VideoStoreId));
+        var video = placement is null ? null : Engine.Get<AdsManager>()?.GetVideoData(placement);
+        rewardLabel.Text = video is { NextReward.IsDefault: false } ? RewardedVideoButton.GetRewardText(video) : "";
+        rewardLabel.SetActive(rewardLabel.Text.Length > 0);
     }
 
     public void OnYesPressed()

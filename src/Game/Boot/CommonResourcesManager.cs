@@ -24,6 +24,8 @@ public class CommonResourcesManager : Component
     {
         (IsFinishedLoading, LoadedCommonResources) = (false, []);
         var list = PackageCreator.CreateTextPackage(List, null);
+        // Its addresses change with each version of the content.
+        list.SetToNoCache();
         list.PostProcessMethod = Loader.JSONArrayPostProcess<string>;
         await list.Load();
         foreach (string address in list.Data as List<string> ?? [])

@@ -63,6 +63,11 @@ public class TimeManager : Component
         Time.Offset = LocalStorage.GetConfig(SavedOffset, 0L);
         AddTools("Time", SetOffset, static () => Time.Offset);
         AddTools("Time/Server Offset", UpdateServerOffset, static () => Time.ServerOverrideOffset);
+        DebugMenu.AddButton("Time/ResetAll", () =>
+        {
+            SetOffset(-Time.Offset);
+            UpdateServerOffset(-Time.ServerOverrideOffset);
+        });
         this.Listen(EngineEvent.OnGameLoaded, static () => _ = SetServerOverrideOffset());
         ShowShift();
     }

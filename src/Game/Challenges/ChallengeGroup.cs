@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// A challenge: its garden and whatever else of it the template has a place for.
 public class ChallengeGroup : Layout
 {
-    const int RewardIconSize = 18, LastMinutes = 600;
+    const int RewardIconSize = 18;
 
     readonly Label? title, location, climate, climateLocation, setting, description, descriptionShort, time, timeIcon, reward;
     readonly ImageLoader? image;
@@ -49,8 +49,7 @@ public class ChallengeGroup : Layout
     public void UpdateTimer()
     {
         if (challengeData is not { } challenge) return;
-        long left = challenge.End - Time.Now;
-        var color = SetEndingTimerColorRed && left is > 0 and < LastMinutes ? Colors.NotificationRed : Colors.TextDefaultDarkBlue;
+        var color = SetEndingTimerColorRed && ChallengeUtils.IsAboutToEnd(challenge) ? Colors.NotificationRed : Colors.TextDefaultDarkBlue;
         time.SetActive(isTimerEnabled);
         time?.Text = TextFormat.ToRemainingTime(challenge.End);
         time.SetColor(color);

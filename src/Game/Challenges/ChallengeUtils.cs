@@ -18,6 +18,9 @@ public static partial class ChallengeUtils
     /// The tutorial's own are always there.
     public static bool IsNUF(ChallengeData challenge) => challenge is { Enabled: true, Start: 0, End: 0 };
 
+    /// In the last ten minutes.
+    public static bool IsAboutToEnd(ChallengeData challenge) => challenge.End - Time.Now is > 0 and < 600;
+
     public static bool IsOpenToPlay(ChallengeData challenge) => challenge.Enabled && IsLive(challenge) && !IsSubmitted(challenge);
 
     /// The player has missed it.

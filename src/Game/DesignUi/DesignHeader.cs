@@ -53,16 +53,15 @@ public class DesignHeader : Layout
         InputManager.OnBackPressed();
     }
 
-    public void OnUndoPressed()
-    {
-        design?.UndoController.Undo();
-        Refresh();
-    }
+    public void OnUndoPressed() => Step(static steps => steps.Undo());
+    public void OnRedoPressed() => Step(static steps => steps.Redo());
 
-    public void OnRedoPressed()
+    void Step(Action<UndoController> go)
     {
-        design?.UndoController.Redo();
+        if (design is null) return;
+        go(design.UndoController);
         Refresh();
+        EventManager.Invoke(DesignEvent.OnStepped);
     }
 
     /// Goes on to the next view, and round again.

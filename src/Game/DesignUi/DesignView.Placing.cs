@@ -16,6 +16,9 @@ public partial class DesignView
 
     static readonly Vector2 tagSize = new(176, 60);
 
+    /// What is lower than that in the window would vanish behind its price.
+    const float Small = 90;
+
     /// From the middle of an icon, the best first.
     static readonly Vector2[] tagPlaces = [new(0, 38), new(25, 43), new(-25, 43), new(0, 0), new(0, -38), new(55, 0), new(-55, 0), new(45, 25), new(-45, 25), new(45, -25), new(-45, -25)];
 
@@ -43,7 +46,7 @@ public partial class DesignView
         separator.Separate();
         foreach (var one in ActiveIcons) one.LenderIcon!.Object.Position = one.Object.Position;
         SetReach();
-        light.Show(Taught?.GetSpawner() ?? design!.SelectedSpawner, point => iconsLayer.ToLocal(InWindow(camera, point)));
+        light.Show(design!.SelectedSpawner ?? Taught?.GetSpawner(), point => iconsLayer.ToLocal(InWindow(camera, point)));
         PlaceTags(camera);
     }
 
@@ -69,20 +72,39 @@ public partial class DesignView
     /// The price of what is being chosen stands right above it. The others lie wherever near their things they cover the least of the icons that show, and of each other.
     void PlaceTags(Camera camera)
     {
-        var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - tagSize) / 2);
         List<Rect> taken = [.. ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes).Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
         List<Rect> tags = [];
+        if (putBack.Place is { } left) Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition, tagPlaces.Select(static way => way * 2), putBack.Rectangle.Size);
         foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
         {
-            Vector2 place = one.Rectangle.LocalPosition;
-            if (one is { IsSelected: true } && one.GetSpawner() is { Instance: not null } chosen)
-                place = Vector2.Clamp(iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(chosen)))) + new Vector2(0, tagSize.Y / 2), -room, room);
-            else
-                place = tagPlaces.Select(way => Vector2.Clamp(place + way, -room, room))
-                    .MinBy(at => taken.Sum(other => Shared(Around(at, tagSize * PriceTag.Quiet), other)) + TagsMatter * tags.Sum(other => Shared(Around(at, tagSize * PriceTag.Quiet), other)));
-            one.PriceTag!.Rectangle.LocalPosition = place;
-            if (one.IsPreview) tags.Add(Around(place, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet)));
+            var (tag, size) = (one.PriceTag!.Rectangle, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet));
+            var thing = one.IsSelected || one.IsPreview ? one.GetSpawner() : null;
+            if (thing is not { Instance: not null }) Put(tag, one.Rectangle.LocalPosition, tagPlaces, size, one.IsPreview);
+            else if (one.IsSelected) Put(tag, iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(thing)))), [new(0, size.Y / 2)], size, one.IsPreview);
+            else if (Seen(camera, BoxOf(thing)) is { Height: < Small } small) Put(tag, small.Center, Beside(small.Size + size), size);
+            else Put(tag, one.Rectangle.LocalPosition, tagPlaces, size);
         }
+
+        void Put(Rectangle tag, Vector2 near, IEnumerable<Vector2> ways, Vector2 size, bool isSeen = true)
+        {
+            var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - size) / 2);
+            tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room)).MinBy(at => Covered(taken, at) + TagsMatter * Covered(tags, at));
+            if (isSeen) tags.Add(Around(tag.LocalPosition, size));
+
+            float Covered(List<Rect> others, Vector2 at) => others.Sum(other => Shared(Around(at, size), other));
+        }
+    }
+
+    /// Above, below, and to both sides.
+    static Vector2[] Beside(Vector2 sizes) => [new(0, sizes.Y / 2), new(0, -sizes.Y / 2), new(sizes.X / 2, 0), new(-sizes.X / 2, 0)];
+
+    /// In the window, as the icons lie there.
+    Rect Seen(Camera camera, Bounds box)
+    {
+        List<Vector2> corners = [.. from x in (float[])[box.Min.X, box.Max.X] from y in (float[])[box.Min.Y, box.Max.Y] from z in (float[])[box.Min.Z, box.Max.Z]
+            select iconsLayer.ToLocal(InWindow(camera, new(x, y, z)))];
+        var from = corners.Aggregate(Vector2.Min);
+        return new(from, corners.Aggregate(Vector2.Max) - from);
     }
 
     /// Around all that grows there, as it is seen.

@@ -14,6 +14,7 @@ public partial class DesignView : Panel
     readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!, tokenAlpha = null!;
     readonly DesignViewCoopAnimator coopAnimator = null!;
     readonly RectSeparator separator = null!;
+    readonly PutBackButton putBack = null!;
 
     /// What else lies over the garden and mustn't be covered.
     readonly List<Shape> additionalShapes = [];
@@ -45,6 +46,8 @@ public partial class DesignView : Panel
     {
         Get<InputRect>()!.OnClick = OnViewportPressed;
         this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
+        this.Listen(DesignEvent.OnItemTakenAway, OnItemTakenAway);
+        this.Listen(DesignEvent.OnStepped, OnStepped);
         this.Listen(SceneEvent.OnItemLoaded, SetDirty);
         this.Listen(DesignEvent.OnSpawnerAnimationComplete, SetDirty);
         this.Listen(EngineEvent.OnQualityChanged, Rebuild);
@@ -86,6 +89,7 @@ public partial class DesignView : Panel
         base.Refresh();
         Icons.ForEach(static icon => icon.Refresh());
         coopAnimator.Refresh();
+        putBack.Refresh();
         if (ChallengeCamera is { } camera) PlaceIcons(camera);
     }
 
@@ -105,6 +109,7 @@ public partial class DesignView : Panel
         design = null;
         Icons.ForEach(static icon => icon.Clear());
         coopAnimator.Clear();
+        putBack.Clear();
         GlobalData.RenderManager?.Scene = null;
     }
 
@@ -114,6 +119,20 @@ public partial class DesignView : Panel
         iconsAlpha.Play(shown);
         priceTagAlpha.Play(shown);
         tokenAlpha.Play(shown);
+    }
+
+    void OnItemTakenAway(object? taken)
+    {
+        putBack.SetData(taken);
+        SetDirty();
+    }
+
+    /// The place that came back with an undone step is seen.
+    void OnStepped()
+    {
+        Refresh();
+        light.Flash();
+        Icons.Find(static icon => icon.IsSelected)?.Flash();
     }
 
     // ---- where everything is ----
@@ -226,6 +245,13 @@ public partial class DesignView : Panel
         else EventManager.Invoke(DesignEvent.OnSpawnerPressed, Fingertip.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height)));
     }
 
-    /// An icon that still grows is pressed where it is going to be.
-    SpawnerIcon? FindComing(Vector2 at) => iconsAlpha.IsOpen ? ActiveIcons.FirstOrDefault(icon => icon.GetVisibility() && Vector2.Distance(iconsLayer.ToLocal(at), icon.Rectangle.LocalPosition) < icon.Rectangle.Width / 2) : null;
+    /// An icon that still grows is pressed where it is going to be, and of several the nearest.
+    SpawnerIcon? FindComing(Vector2 at)
+    {
+        if (!iconsAlpha.IsOpen) return null;
+        var point = iconsLayer.ToLocal(at);
+        return ActiveIcons.Where(icon => icon.GetVisibility() && Away(icon) < icon.Rectangle.Width / 2).MinBy(Away);
+
+        float Away(SpawnerIcon icon) => Vector2.Distance(point, icon.Rectangle.LocalPosition);
+    }
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Something that the challenge asks for, with a mark as long as the garden has it. A press looks for what would do.
 public class RequirementButton : Layout
 {
-    readonly Label label = null!;
+    readonly Label label = null!, progress = null!;
     readonly SceneObject completionMarker = null!;
 
     RuleData? rule;
@@ -26,7 +26,10 @@ public class RequirementButton : Layout
 
     void Evaluate()
     {
-        if (rule is not null && GlobalData.DesignData?.EntryData is { } entry) Complete = RuleUtils.Evaluate(rule, entry, out _, checkPreviews: true);
+        if (rule is null || GlobalData.DesignData?.EntryData is not { } entry) return;
+        Complete = RuleUtils.Evaluate(rule, entry, out _, checkPreviews: true);
+        progress.Text = RuleUtils.DescribeProgress(rule, entry);
+        progress.SetActive(progress.Text.Length > 0);
     }
 
     public void OnPressed()

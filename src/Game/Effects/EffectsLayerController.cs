@@ -17,6 +17,7 @@ public partial class EffectsLayerController : Component
 
     public readonly FlyUpRewardController FlyUpRewardController = null!;
     public readonly FlyUpAnimationController FlyUpAnimationController = null!;
+    public readonly GiftingTreeDaySevenParticles GiftingTreeDaySevenParticles = null!;
     public readonly TitleAchievementAnimationController TitleAchievementAnimationController = null!;
     public readonly ProgressToasterController ProgressToasterController = null!;
     public readonly NurtureVideoController? NurtureVideoController;

@@ -73,10 +73,16 @@ public class FlyUpRewardController : Component
 
     public EffectsLayerAnimation ExperienceAnimation(Vector3? sourcePosition)
     {
-        var sequence = new Sequence().Insert(0, () => Dim(true));
+        var sequence = new Sequence().Insert(0, () => Prepare(true));
         InsertExperience(sequence, sourcePosition ?? FlyUpAnimationMotion.Middle);
-        sequence.Insert(sequence.Duration - Brightening, () => Dim(false));
+        sequence.Insert(sequence.Duration - Brightening, () => Prepare(false));
         return new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap();
+
+        void Prepare(bool begins)
+        {
+            Dim(begins);
+            Raise(LevelContent, begins);
+        }
     }
 
     /// Everything that a finished garden brings, each from its own place; what has none doesn't fly but counts.

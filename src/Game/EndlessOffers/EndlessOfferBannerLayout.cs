@@ -9,7 +9,7 @@ public class EndlessOfferBannerLayout : Layout
     readonly Row rewardContainer = null!;
     readonly Layout rewardLayout = null!;
     readonly SceneObject freeButton = null!;
-    readonly Label timeText = null!;
+    readonly Label titleText = null!, timeText = null!;
     readonly LayoutPressHandler pressHandler = null!;
     readonly Badge badge = null!;
 
@@ -33,6 +33,7 @@ public class EndlessOfferBannerLayout : Layout
         RectTransformUtilities.DestroyChildren(rewardContainer.Rectangle);
         if (!CheckData(data, ref offer)) return;
         (feed, bar) = (Object.Above<ScrollView>(), Object.Above<ChallengeFeedScreen>()?.Object.Below<EndlessOfferBannersContainerLayout>());
+        titleText.Text = offer.Name;
         smallViewImageLoader.SetData(Images.GetImage(offer.BundleImageIds is [var stone, ..] ? stone : offer.FeedImageId));
         imageLoader.SetData(Images.GetImage(IsInStore ? offer.StoreImageId : offer.FeedImageId));
         // The store counts what is for free, the feed what is new.

@@ -9,7 +9,13 @@ public class MailImageLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        image.SetData(data is InboxTemplateData template ? template.ImageId > 0 ? template.ImageId : template.ImageUrl : data);
+        image.SetData(data switch
+        {
+            InboxTemplateData { ImageId: > 0 and var id } => AssetManager.GetPath(id),
+            InboxTemplateData template => template.ImageUrl,
+            int id => AssetManager.GetPath(id),
+            _ => data,
+        });
         Get<Button>()!.Interactable = data is InboxTemplateData { LinkDestination.Length: > 0 };
     }
 

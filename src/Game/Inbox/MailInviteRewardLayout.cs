@@ -6,11 +6,25 @@ public class MailInviteRewardLayout : Layout
     /// More have a row each, in a MailRewardsLayout.
     public const int Most = 3;
 
+    const float PopScale = 1.15f;
+    const double PopSeconds = 0.15, SettleSeconds = 0.35;
+
     readonly Label rewardTitle = null!;
     readonly Rectangle rewards = null!;
     readonly Layout rewardItem = null!;
 
     MailData? mail;
+
+    public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);
+
+    /// They are the player's now.
+    void Pop()
+    {
+        foreach (var (i, reward) in rewards.Object.Children.Index())
+            new Sequence().With(this).AppendWait(i * MailRewardsLayout.SecondsApart)
+                .Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement))
+                .Append(reward.ScaleTo(PopScale, PopSeconds)).Append(reward.ScaleTo(1, SettleSeconds).Ease(Ease.OutBack));
+    }
 
     public override void SetData(object? data)
     {

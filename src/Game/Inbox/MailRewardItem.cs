@@ -7,6 +7,12 @@ public class MailRewardItem : Layout
 {
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, countLabel = null!;
+    readonly BasicScaleAnimation countPop = null!;
+
+    public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);
+
+    /// One row after the other.
+    void Pop() => countPop.Play(Object.SiblingIndex * MailRewardsLayout.SecondsApart);
 
     public override void SetData(object? data)
     {

@@ -8,6 +8,9 @@ public class MailRewardsLayout : Layout
 {
     public sealed record LayoutData(string[] Titles, List<LineItem> Rewards);
 
+    /// Between what happens to one present and to the next.
+    public const float SecondsApart = 0.1f;
+
     readonly List<Label> titleLabels = [];
     readonly Column rows = null!;
     readonly Layout row = null!;

@@ -116,6 +116,7 @@ public class MessagePanel : Panel
             if (shown?.Mail == mail)
             {
                 isNew = true;
+                EventManager.Invoke(UIEvent.OnBeginInboxClaimAnimation);
                 Animate(inboxClaim.Refresh);
                 SetDirty();
             }

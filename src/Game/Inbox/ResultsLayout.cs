@@ -61,7 +61,7 @@ public class ResultsLayout : Layout
     int SetPrizes(ChallengeData? challenge, float score)
     {
         var prizes = (challenge?.Prizes ?? []).Take(prizeThresholds.Count(stars => score >= stars)).ToList();
-        foreach (var (view, i) in Object.AllBelow<LevelUpRewardItem>(inactive: true).Select(static (view, i) => (view, i)))
+        foreach (var (view, i) in Object.AllBelow<ResultsLayoutPrizeButton>(inactive: true).Select(static (view, i) => (view, i)))
         {
             view.Object.ActiveSelf = i < prizes.Count;
             if (i < prizes.Count) view.SetData(prizes[i]);

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// Gifts that hang in a tree and sway: as many as can still be fetched.
 public class GiftTree : Component
 {
-    const float Swing = 3.5f;
+    const float Swing = 3.5f, CrownHeight = 0.66f;
     const double Period = 3.2, FallSeconds = 0.55;
 
     /// In the order in which they are fetched.
@@ -13,6 +15,9 @@ public class GiftTree : Component
     readonly ImageLoader falling = null!;
 
     static readonly int[] images = [2491, 2492, 2493];
+
+    /// The middle of its leaves.
+    public Vector3 Crown => new(Rectangle.WorldArea.Center.X, float.Lerp(Rectangle.WorldArea.YMin, Rectangle.WorldArea.YMax, CrownHeight), 0);
 
     public void Show(int count)
     {
@@ -31,15 +36,15 @@ public class GiftTree : Component
     }
 
     /// The next one comes off and falls there, where it is gone.
-    public Sequence FallSequence(SceneObject target)
+    public Sequence FallSequence(Vector3 target)
     {
         if (gifts.Find(static gift => gift.Object.ActiveSelf) is not { } gift) return new();
         return new Sequence().Insert(0, () =>
         {
             falling.SetData(ImageOf(gifts.IndexOf(gift)));
-            (falling.Object.ActiveSelf, falling.Object.Position, falling.Object.LocalScale) = (true, gift.Object.Position, System.Numerics.Vector3.One);
+            (falling.Object.ActiveSelf, falling.Object.Position, falling.Object.LocalScale) = (true, gift.Object.Position, Vector3.One);
             gift.SetActive(false);
-        }).Insert(0.01, falling.Object.MoveTo(target.Position, FallSeconds).Ease(Ease.InQuad)).Insert(FallSeconds, falling.Object.ScaleTo(1.5f, 0.12)).Append(() => falling.SetActive(false));
+        }).Insert(0.01, falling.Object.MoveTo(target, FallSeconds).Ease(Ease.InQuad)).Insert(FallSeconds, falling.Object.ScaleTo(1.5f, 0.12)).Append(() => falling.SetActive(false));
     }
 
     public void Clear()

@@ -6,8 +6,9 @@ namespace Hollyrest;
 /// What happens with a day's gift: it falls from the tree onto its day and opens, and its mark flies on to the big present. Once that is full, it comes forward.
 public class LoginRewardDailyAnimation : Component
 {
+    const string LastGift = "DaySevenLoginRewardItem";
     const float ClaimSeconds = 0.8f;
-    const double CurrencyAfter = 0.5, MarkSeconds = 0.6, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5;
+    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5;
 
     readonly SceneObject checkmark = null!, checkMarkTarget = null!;
     readonly MonthlyLoginProgressBar monthlyLoginProgressBar = null!;
@@ -54,15 +55,38 @@ public class LoginRewardDailyAnimation : Component
 
     Sequence OpenGift(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item)
     {
-        var opening = popup.GiftTree.FallSequence(item.Object).Append(() =>
+        var opening = popup.GiftTree.FallSequence(item.Middle).Append(() =>
         {
-            burst.Object.Position = item.Object.Position;
+            burst.Object.Position = item.Middle;
             burst.Play();
         });
         double landed = opening.Duration;
         opening.Insert(landed, item.ClaimedSequence(ClaimSeconds));
-        if (rewards.Any(LineItemUtils.IsCoinsOrDiamonds)) opening.Insert(landed + CurrencyAfter, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, item.Object.Position, null).Sequence);
+        double departure = landed + CurrencyAfter;
+        if (item == popup.Items[^1]) departure = opening.Insert(landed, CelebrateWeek(item)).Duration - Brightening;
+        if (rewards.Any(LineItemUtils.IsCoinsOrDiamonds)) opening.Insert(departure, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, item.Middle, null).Sequence);
         return opening.Append(item.FadeSequence());
+    }
+
+    /// The last gift rises out of the dusk, under fireworks, and the tree lets its leaves fly.
+    Sequence CelebrateWeek(LoginRewardItem item)
+    {
+        if (EffectsLayerController.Controller is not { } effects) return new();
+        item.RegisterAs(LastGift);
+        var fireworks = effects.GiftingTreeDaySevenParticles;
+        var week = new Sequence()
+            .Insert(0, () => Raise(true))
+            .Insert(0, fireworks.FireworkSequence(item.Middle))
+            .Insert(0, fireworks.GiftingTreeBurstSequence(popup.GiftTree.Crown));
+        return week.AppendWait(Brightening).Append(() => Raise(false));
+
+        void Raise(bool raise)
+        {
+            if (raise) effects.RequestScreenDimActivated(this);
+            else effects.RequestScreenDimRemoved(this);
+            if (raise) effects.RaiseContent(LastGift);
+            else effects.UnraiseContent(LastGift);
+        }
     }
 
     /// In a bow, on the left of everything.

@@ -6,13 +6,17 @@ namespace Hollyrest;
 /// The big present: beside its progress until it is full, then in the middle, where it shakes until somebody opens it.
 public class LoginRewardGiftBox : Layout
 {
-    const int Big = 23785, Full = 24798, Lid = 24834, Bottom = 24835;
+    internal const int Big = 23785, Full = 24798;
+    const int Lid = 24834, Bottom = 24835;
     const float Forward = 2.6f;
 
     readonly ImageLoader giftBoxBlueImage = null!, giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
     readonly CanvasGroup giftBoxGreenImageCanvasGroup = null!, closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!;
     readonly LayoutPressHandler pressHandler = null!;
     readonly SceneObject middle = null!;
+
+    /// Says what a tap does while it waits for one.
+    readonly Button openButton = null!;
 
     Vector2 home;
     Sequence? shaking;
@@ -40,11 +44,14 @@ public class LoginRewardGiftBox : Layout
     {
         TweenUtils.SafeKill(shaking);
         onOpen = null;
+        openButton.SetActive(false);
         Rectangle.AnchoredPosition = home;
         (Object.LocalScale, Object.LocalAngles) = (Vector3.One, default);
         (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (1, 0);
         foreach (var half in (SceneObject[])[splitGiftBoxTop.Object, splitGiftBoxBottom.Object]) (half.LocalPosition, half.LocalAngles) = (default, default);
     }
+
+    public void Open() => onOpen?.Invoke();
 
     /// It has got one more gift.
     public Sequence NodSequence() => new Sequence().Append(Object.ScaleTo(1.15f, 0.2)).Append(Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
@@ -57,6 +64,7 @@ public class LoginRewardGiftBox : Layout
     public void Wait(Action open)
     {
         onOpen = open;
+        openButton.SetActive(true);
         Object.LocalScale = new(Forward);
         shaking = new Sequence().With(this).AppendWait(0.25).Append(Object.Wobble(new(0, 0, 4), 1, 6)).AppendWait(0.8).Repeat();
     }
@@ -65,6 +73,7 @@ public class LoginRewardGiftBox : Layout
     {
         TweenUtils.SafeKill(shaking);
         onOpen = static () => { };
+        openButton.SetActive(false);
         Object.LocalAngles = default;
         Object.ScaleTo(new Vector3(Forward * 0.92f, Forward * 0.82f, 1), 0.3).Ease(Ease.OutQuad);
     }

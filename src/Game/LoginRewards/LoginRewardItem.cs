@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
@@ -20,10 +21,12 @@ public class LoginRewardItem : Layout
     readonly LayoutPressHandler? pressHandler;
     readonly SimpleTooltip? tooltip;
     readonly Particles diamondParticles = null!;
+    readonly RepeatingLightSheenAnimation lightSheen = null!;
 
     LoginRewardItemData? data;
 
     public SceneObject CheckMark => checkMark;
+    public Vector3 Middle => new(Rectangle.WorldArea.Center, 0);
     public int DataIndex => data?.Index ?? -1;
     public LoginRewardItemData? LoginRewardItemData => data;
 
@@ -35,7 +38,7 @@ public class LoginRewardItem : Layout
         if (!CheckData(data, ref this.data)) return;
         cost.Text = GetCostText(this.data.Rewards);
         CreateUtils.Fill(subItemContainer, subItem, this.data.Rewards.Take(MaxRewardsDisplayed).Select(reward => new LoginRewardSubItem.Data(this.data.Index, reward)));
-        animationTransform.LocalScale = System.Numerics.Vector3.One;
+        animationTransform.LocalScale = Vector3.One;
     }
 
     public override void Refresh()
@@ -47,13 +50,26 @@ public class LoginRewardItem : Layout
         bg.OutlineWidth = data.IsTomorrow ? BannerWidth : 0;
         bg.Color = data.IsTomorrow ? Color.Parse("#FFF3F5") : Color.White;
         checkMark.ActiveSelf = data.IsComplete;
+        // The last day is wider than the others.
+        lightSheen.CalculateStartAndEndPoints();
         fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? Faded : 1;
     }
 
-    /// Diamonds that can still be had do.
-    public void Sparkle()
+    /// Its turn in the light that runs over the week: it falls on tomorrow's gift, and on diamonds that can still be had.
+    public void Shine()
     {
-        if (data is { IsComplete: false, IsReachable: true } && data.Rewards.Exists(LineItemUtils.IsDiamonds)) diamondParticles.Play();
+        if (data is not { IsComplete: false, IsReachable: true }) return;
+        bool hasDiamonds = data.Rewards.Exists(LineItemUtils.IsDiamonds);
+        if (hasDiamonds) diamondParticles.Play();
+        if (hasDiamonds || data.IsTomorrow) lightSheen.PlayOnce();
+    }
+
+    /// For effects that lift it out of the dark by this name.
+    public void RegisterAs(string target)
+    {
+        var raiserTarget = Get<EffectsLayerContentRaiserTarget>()!;
+        raiserTarget.Target = target;
+        raiserTarget.RegisterTarget();
     }
 
     static string GetCostText(List<LineItem> rewards) => string.Join(" + ", rewards.Select(static reward => reward switch

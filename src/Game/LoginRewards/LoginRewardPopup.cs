@@ -190,6 +190,8 @@ public class LoginRewardPopup : Panel
             Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track));
     }
 
+    public void OnOpenPressed() => loginRewardGiftBox.Open();
+
     /// Whoever is faster than the gift gets it all the same.
     public override void OnClosePressed()
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Lets the diamonds among the gifts of the week sparkle, one day after the other.
+/// Lets a light run over the gifts of the week, one day after the other.
 public class LoginRewardPopupSynchronizedShineController : Component
 {
     const double First = 1.75, Apart = 0.45, Pause = 4.5;
@@ -19,7 +19,7 @@ public class LoginRewardPopupSynchronizedShineController : Component
         {
             for (int i = 0; Get<LoginRewardPopup>()?.Items.ElementAtOrDefault(i) is { } day; i++)
             {
-                day.Sparkle();
+                day.Shine();
                 yield return Wait.Seconds(Apart);
             }
             yield return Wait.Seconds(Pause);

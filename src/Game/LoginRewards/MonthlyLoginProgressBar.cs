@@ -8,6 +8,9 @@ public class MonthlyLoginProgressBar : Layout
     readonly Label progressText = null!;
     readonly Box progressSlider = null!;
 
+    /// It was opened.
+    readonly SceneObject? checkMark;
+
     UserLoginRewardData? monthly;
 
     static UserLoginRewardData? Current => Engine.Get<LoginRewardManager>()?.MonthlyRewardData;
@@ -17,12 +20,18 @@ public class MonthlyLoginProgressBar : Layout
         base.SetData(data);
         if (!CheckData(data, ref monthly)) return;
         progressSlider.FillAmount = ShareOf(monthly);
+        progressSlider.Gradient = Styles.Get<Gradient>(monthly.IsCompleted ? "loudLeaf" : "loudBloom");
+        checkMark.SafeSetActive(monthly.IsCompleted);
         UpdateProgressText(monthly);
     }
 
     static float ShareOf(UserLoginRewardData data) => data.RewardTrackData is { MaxRequiredValue: > 0 and var all, Progress: var done } ? (float)done / all : 0;
 
-    void UpdateProgressText(UserLoginRewardData data) => progressText.Text = $"{data.RewardTrackData.Progress}<color=#5C6E5C>/{data.RewardTrackData.MaxRequiredValue}</color>";
+    void UpdateProgressText(UserLoginRewardData data)
+    {
+        string all = $"/{data.RewardTrackData.MaxRequiredValue}";
+        progressText.Text = $"{data.RewardTrackData.Progress}{(data.IsCompleted ? all : $"<color=#5C6E5C>{all}</color>")}";
+    }
 
     /// To what the player has by now.
     public Sequence UpdateProgressBar() => new Sequence().Append(() =>

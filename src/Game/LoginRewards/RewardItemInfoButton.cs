@@ -2,10 +2,10 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// An item among rewards. How many there are of it can be told later.
+/// An item among rewards, with how many there are of it, which can be told later.
 public class RewardItemInfoButton : Layout
 {
-    const float RevealSeconds = 0.7f;
+    const float RevealSeconds = 0.7f, CountedSeconds = 0.3f;
 
     readonly ItemInfoButton infoButton = null!;
     readonly ItemRewardBadge itemRewardBadge = null!;
@@ -14,15 +14,28 @@ public class RewardItemInfoButton : Layout
 
     public Curve AnimateInScaleCurve { get; set; } = Curve.Parse("0 0, 0.35 1.25, 0.6 0.92, 1 1");
 
+    /// And how many the player has.
+    public bool ShowsOwned { get; set; }
+
     public int ItemId => data?.Id ?? 0;
 
-    public override void OnCreate() => infoButton.DisableBadge = true;
+    public override void OnCreate()
+    {
+        infoButton.DisableCost = true;
+        infoButton.DisableBadge = !ShowsOwned;
+        // Once they have come, they count among those that he has.
+        if (ShowsOwned) this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
+    }
 
+    /// Takes an item, or a reward with so many of it.
     public override void SetData(object? data)
     {
         base.SetData(data);
+        var reward = data as LineItem? ?? default;
+        data = reward.IsItem() ? GlobalData.GameData?.Items.GetLocalized(reward.id) : data;
         if (!SafeSet.CheckType(data, out this.data, allowNull: true)) return;
-        itemRewardBadge.SetActive(false);
+        itemRewardBadge.SetActive(reward.IsItem());
+        if (reward.IsItem()) itemRewardBadge.SetData(reward);
         if (this.data is not null) infoButton.SetData(this.data);
     }
 

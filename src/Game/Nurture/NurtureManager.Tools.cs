@@ -1,4 +1,6 @@
 using Kinloft.Common;
+using Tollmere.Econ;
+using Tollmere.Transactions;
 
 namespace Hollyrest;
 
@@ -16,7 +18,7 @@ public partial class NurtureManager
         DebugMenu.AddButton($"{Tools}/Reset Collection of Id", static () => ResetCollections([DebugMenu.InputInt]));
         DebugMenu.AddButton($"{Tools}/Reset All Collections", static () => ResetCollections(CollectionIds));
         DebugMenu.AddButton($"{Tools}/Complete Collection of Id", static () => Complete([DebugMenu.InputInt]));
-        DebugMenu.AddButton($"{Tools}/Complete All Collections", static () => Complete(CollectionIds));
+        DebugMenu.AddButton($"{Tools}/Complete All Collections", static () => Complete(ActiveCollectionIds));
         DebugMenu.AddButton($"{Tools}/Test Inviter Popup", static () => Engine.Get<CanvasManager>()?.OpenPopup<InviterNotificationPopup>(new InviterNotificationPopup.Data("")));
         DebugMenu.AddButton($"{Tools}/Set SproutDto", SetSprout);
         DebugMenu.AddButton($"{Tools}/Choose Seed Pack", static () => Engine.Get<CanvasManager>()?.OpenPopup<NurtureSelectionPopup>(NurtureSelectionManager.SelectionPopupData()));
@@ -30,13 +32,17 @@ public partial class NurtureManager
                     async () => await Take(NurtureServices.DebugAdjustNurtureInventory(plant.Id, step)));
     }
 
+    static List<int> ActiveCollectionIds => CollectionIds.FindAll(static id => GlobalData.GameData?.NurtureCollections[id] is { } one && GameDataUtils.IsActive(one));
     static List<int> CollectionIds => GlobalData.GameData?.NurtureCollections.GetAll().ConvertAll(static one => one.Id) ?? [];
 
-    /// As if the player had never seen these plants.
+    /// As if the player had never seen these plants: those that have grown go, too.
     internal static async Task Reset(List<int> ids)
     {
         if (ids.Count == 0 || !Check(await NurtureServices.DebugResetNurtures(ids)) || Engine.Get<NurtureManager>() is not { } manager) return;
         foreach (string guid in manager.completedDict.Where(one => ids.Contains(one.Value.Id)).Select(static one => one.Key).ToList()) manager.completedDict.Remove(guid);
+        var grown = ids.Select(static id => GlobalData.GameData?.Nurtures[id]?.ItemId ?? 0).Distinct()
+            .Select(static item => new LineItem(Table.Item, item, -GlobalData.UserData?.Inventory?.GetCount(Table.Item, item) ?? 0));
+        await DebugAdjustHelper.Adjust([.. grown.Where(static item => item.c < 0)]);
         await manager.Load();
     }
 

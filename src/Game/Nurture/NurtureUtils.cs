@@ -26,6 +26,10 @@ public static partial class NurtureUtils
         return manager.InProgressCount > 0 ? CanGrowAny() : CanStartNurture();
     }
 
+    /// Water alone grows nothing: there has to be a plant, a seed or a box with some.
+    public static bool HasSomethingToGrow() =>
+        CanGrowOrStartNurture() && (Manager!.InProgressCount > 0 || GetNurturesInInventoryCount() + GetSeedPackBoxesInInventoryCount() > 0);
+
     /// The stage of the plant that began first.
     public static int GetCurrentNurturePhase() => Manager is { InProgressCount: > 0 } manager ? manager.GetNurtureData(manager.GetInProgressGuids()[0])?.StageIndex ?? 0 : 0;
 

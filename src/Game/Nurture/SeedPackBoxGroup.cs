@@ -7,7 +7,7 @@ public class SeedPackBoxGroup : Layout
 {
     readonly ImageLoader? image;
     readonly Label? title;
-    readonly Badge? seedPackBoxBadge;
+    readonly NurtureCardCountBadge? seedPackBoxBadge;
 
     LineItem reward;
 
@@ -24,9 +24,8 @@ public class SeedPackBoxGroup : Layout
     {
         base.Refresh();
         if (GlobalData.GameData?.SeedPackBoxes[reward.id] is not { } box) return;
-        seedPackBoxBadge.SetActive(true);
-        seedPackBoxBadge?.Set(box.SeedPackQty, hideAtZero: true);
-        title?.Text = box.DisplayName;
+        seedPackBoxBadge?.SetData(new NurtureCardCountBadge.Data { Count = box.SeedPackQty });
+        title?.Text = box.ShortenedName;
         image?.SetData(AssetManager.GetPath(box.BoxImageId));
     }
 

@@ -5,7 +5,7 @@ public class UserTitleGroup : Layout
 {
     readonly Label? title, description;
     readonly ImageLoader? image;
-    readonly GradientBadge? badge;
+    readonly Badge? badge;
 
     UserTitleData? titleData;
 

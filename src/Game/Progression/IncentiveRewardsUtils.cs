@@ -10,10 +10,10 @@ public static class IncentiveRewardsUtils
     public static IncentiveRewardsPopupData CreateSignInIncentiveRewardsPopupData() =>
         Create(StringConstants.SSO.SignIn, Incentives.FirstSignin, TransactionUtilities.ToLineItems(Configs.ConnectReward), AchievementTypes.ExternalSignIn);
 
-    /// Nothing where the server gives nothing for it.
+    /// Nothing where the server gives nothing for it, or has done so before.
     public static void ShowSignInReward()
     {
-        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0 } earned) Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
+        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0, AchievementItem: not { IsFinished: true } } earned) Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
     }
 
     public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type) => new(

@@ -5,24 +5,18 @@ namespace Hollyrest;
 /// The player has reached a level: the ring fills, the number changes, and what the level brings becomes his.
 public class LevelUpPopup : Panel
 {
-    const double BeforeRewards = 1.4, BetweenRewards = 0.2, BeforeTitle = 0.3, OfGrowth = 1.3;
-    const float FirstTitleSeconds = 0.3f, SecondTitleSeconds = 0.9f;
-
     readonly UserLevelButton userLevelButton = null!;
     readonly ImageLoader photo = null!;
     readonly Portrait portrait = null!;
-    readonly Wreath wreath = null!;
     readonly Label infoLabel = null!;
-
-    /// Congratulations come first; then it says what for.
-    readonly CanvasGroup firstTitle = null!, secondTitle = null!;
     readonly SceneObject rewardsTitle = null!;
     readonly Grid rewardContainer = null!;
     readonly LevelUpRewardItem rewardItem = null!;
+    readonly LevelUpPopupRewardAnimation levelUpPopupRewardAnimation = null!;
 
-    readonly List<LevelUpRewardItem> items = [];
     LevelUpPopupData? gained;
-    Sequence? celebration;
+
+    List<LevelUpRewardItem> Items => levelUpPopupRewardAnimation.LevelUpRewardItems;
 
     public override void SetData(object? data)
     {
@@ -50,7 +44,7 @@ public class LevelUpPopup : Panel
         {
             var item = CreateUtils.AddChild(rewardContainer, rewardItem);
             item.SetData(reward);
-            items.Add(item);
+            Items.Add(item);
         }
     }
 
@@ -61,20 +55,7 @@ public class LevelUpPopup : Panel
         // Of several levels at once, each begins where the last one ended.
         int before = level.Level - 1;
         (userLevelButton.Level, userLevelButton.Fill) = (before, before == gained.OldPlayerXpState.Level ? UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp) : 0);
-        (firstTitle.Alpha, secondTitle.Alpha) = (1, 0);
-        celebration = new Sequence()
-            .Append(userLevelButton.AnimateToCurrentValuesPopup(level.Level))
-            .AppendWait(BeforeTitle)
-            .Append(firstTitle.FadeTo(0, FirstTitleSeconds))
-            .Append(secondTitle.FadeTo(1, SecondTitleSeconds))
-            .Insert(0, Tweens.Run(0f, 1f, OfGrowth, grown => wreath.Grown = grown).Ease(Ease.OutSine));
-        for (int i = 0; i < items.Count; i++)
-        {
-            items[i].ItemRewardAnimation.Set();
-            double at = BeforeRewards + i * BetweenRewards;
-            celebration.Insert(at, items[i].ItemRewardAnimation.PopRewardSequence()).Insert(at, items[i].ItemRewardAnimation.PopBadge());
-        }
-        EventManager.Invoke(AudioEvent.OnLevelUpParticles);
+        Get<LevelUpPopupAnimation>()!.PlayLevelUpAnimation(level.Level);
     }
 
     public void OnContinuePressed()
@@ -95,14 +76,13 @@ public class LevelUpPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        TweenUtils.SafeKill(celebration);
         photo.Clear();
         Forget();
     }
 
     void Forget()
     {
-        foreach (var item in items) item.Object.DestroyNow();
-        items.Clear();
+        foreach (var item in Items) item.Object.DestroyNow();
+        Items.Clear();
     }
 }

@@ -13,7 +13,8 @@ public partial class ProfileLayout : Layout
     readonly UserLevelButton levelButton = null!;
     readonly StarScore starScore = null!;
     readonly Label titleLabel = null!;
-    readonly Button selectTitleButton = null!, nameButton = null!;
+    readonly UserTitleGroup titleGroup = null!;
+    readonly Button nameButton = null!;
     readonly TitleTooltip titleTooltip = null!;
     readonly OneTreePlantedTab otpTab = null!;
     readonly SceneObject reportButtonHolder = null!, editMark = null!;
@@ -71,8 +72,9 @@ public partial class ProfileLayout : Layout
     {
         bool isInvited = Title is null && IsViewingMyself && GameConstants.Configs.TitleFeature && userData?.Inventory?.GetOwned(Table.Title).Count > 0;
         titleLabel.Text = Title?.Name ?? StringConstants.Titles.Choose;
-        selectTitleButton.SetActive(Title is not null || isInvited);
-        if (IsViewingMyself && selectTitleButton.Object.ActiveSelf) EventManager.Invoke(NUFEvent.ProfileTitleShown);
+        titleGroup.SetActive(Title is not null || isInvited);
+        titleGroup.SetBadge(IsViewingMyself);
+        if (IsViewingMyself && titleGroup.Object.ActiveSelf) EventManager.Invoke(NUFEvent.ProfileTitleShown);
     }
 
     public override void Clear()

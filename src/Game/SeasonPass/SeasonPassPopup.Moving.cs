@@ -9,7 +9,7 @@ public partial class SeasonPassPopup
     const string Seen = "SeasonPasses", HasClaimed = "claimedSeasonPassReward";
 
     /// Higher up the marker's number would hide behind the beam.
-    const float MarkerTop = 112;
+    const float MarkerTop = 96;
 
     const double GrowSeconds = 0.9, PauseBetweenClaims = 1;
 

@@ -15,7 +15,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     const float FooterOverlap = 40;
     const int PriceIconSize = 40;
 
-    const float Gap = 20, StepsApart = 120, RoomAbove = 130, RoomBelow = 170;
+    const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170;
 
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly SeasonPassBackground seasonPassBackground = null!;
@@ -140,7 +140,9 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
             (last, ends[entry.TrackIndex]) = (top, top + entry.Size.Y + Gap);
             rows.Add(placed);
         }
-        steps.Height = rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = ends.Max();
+        steps.Height = ends.Max();
+        // It goes on beneath whatever follows the last step.
+        rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = steps.Height + RoomBelow;
     }
 
     void SetContentHeight()
@@ -165,7 +167,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     float GetProgressPosition(int progress)
     {
         int next = rows.FindIndex(one => one.RequiredCount > progress);
-        if (next < 0) return steps.Height;
+        if (next < 0) return progressBar.Rectangle.Height;
         float from = next == 0 ? 0 : rows[next - 1].Top + Hook, to = rows[next].Top + Hook;
         int reached = next == 0 ? 0 : rows[next - 1].RequiredCount;
         return from + (to - from) * (progress - reached) / (rows[next].RequiredCount - reached);

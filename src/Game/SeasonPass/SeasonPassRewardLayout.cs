@@ -18,7 +18,6 @@ public class SeasonPassRewardLayout : Layout
     }
 
     const float FreeColumn = 32, PaidColumn = 441;
-    const int FlowerImage = 2483;
 
     /// What is heaped up looks like more.
     const float HeapScale = 1.12f;
@@ -75,7 +74,8 @@ public class SeasonPassRewardLayout : Layout
     {
         var item = reward.IsItem() ? GlobalData.GameData?.Items.GetLocalized(reward.id) : null;
         var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes.GetLocalized(reward.id) : null;
-        (nameLabel.Text, nameLabelSmall.Text) = (item?.Name ?? box?.DisplayName ?? GetCurrencyText(reward, "\n"), item?.Name ?? box?.ShortenedName ?? GetCurrencyText(reward, " "));
+        string? name = item?.Name ?? box?.ShortenedName;
+        (nameLabel.Text, nameLabelSmall.Text) = (name ?? GetCurrencyText(reward, "\n"), name ?? GetCurrencyText(reward, " "));
         image.SetData(reward.GetHeapImage());
         image.Object.LocalScale = new(reward.IsCoins() || reward.IsDiamonds() ? HeapScale : 1);
         valuePill.SetActive(item is not null);
@@ -112,7 +112,7 @@ public class SeasonPassRewardLayout : Layout
     {
         if (isOpen == hasFlower) return;
         hasFlower = isOpen;
-        if (isOpen) flower.SetData(Images.GetImage(FlowerImage));
+        if (isOpen) flower.SetData(layoutData!.Pass.CMSData.FlowerImage);
         flower.Object.ScaleTo(isOpen ? 1 : 0, 0.5).Ease(Ease.OutBack);
     }
 

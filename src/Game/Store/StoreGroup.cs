@@ -89,7 +89,7 @@ public class StoreGroup : Layout
     void SetClaimed(StoreItemData item)
     {
         if (IsClaimed) pricePill?.Set(StringConstants.Claimed, Colors.DisabledGrey);
-        else pricePill?.Set(StoreUtils.GetPriceString(item, PriceCurrencyIconSize), Colors.EnabledGreen);
+        else pricePill?.Set(StoreUtils.GetPriceString(item, PriceCurrencyIconSize), Styles.Get<Color>("leaf"));
         foreach (var picture in saturationControllers)
         {
             picture.SetTint(IsClaimed ? Colors.DisabledGrey : Color.White);

@@ -8,22 +8,22 @@ public partial class StoreManager
     void ListenForCurrencyButton()
     {
         this.Listen(UIEvent.PopupRequestsCurrencyButton, popup => { if (popup is SceneObject asking) currencyButtonRequestingPopups.Add(asking); });
-        this.Listen(EngineEvent.OnPopupOpened, RaiseCurrencyButton);
+        this.Listen(EngineEvent.OnPopupOpened, CheckIfTopPopupRequiresCurrencyButton);
         this.Listen(EngineEvent.OnPopupClosed, popup =>
         {
             if (popup is SceneObject closed) currencyButtonRequestingPopups.Remove(closed);
-            RaiseCurrencyButton();
+            CheckIfTopPopupRequiresCurrencyButton();
         });
         this.Listen(EngineEvent.OnScreenChanged, () => Run(AfterFrame()));
 
         System.Collections.IEnumerator AfterFrame()
         {
             yield return null;
-            RaiseCurrencyButton();
+            CheckIfTopPopupRequiresCurrencyButton();
         }
     }
 
-    void RaiseCurrencyButton() => RaiseCurrencyButton(this, Engine.Get<CanvasManager>()?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
+    void CheckIfTopPopupRequiresCurrencyButton() => RaiseCurrencyButton(this, Engine.Get<CanvasManager>()?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
 
     /// The source is whoever needs to see the purse, and has to say when that is over. Screens that have none get the one that drops in from above.
     public static void RaiseCurrencyButton(object source, bool raise)

@@ -15,6 +15,7 @@ public partial class NUFManager
     {
         this.Listen(DesignEvent.OnChallengeCompleted, OnChallengeCompleted);
         this.Listen(StoreEvent.OnBundlePurchased, OnBundlePurchased);
+        this.Listen(GameEvent.OnClaimedDaily, static () => EventManager.Invoke(NUFEvent.DailyRewardNotification));
         this.Listen(EngineEvent.OnPopupClosed, OnPopupClosed);
         this.Listen(EngineEvent.OnPopupOpened, static () => EventManager.Invoke(NUFEvent.PopupOpened));
         this.Listen(EngineEvent.OnScreenChanged, OnScreenChanged);

@@ -13,7 +13,7 @@ public sealed class AnalyticsServiceBehaviour(
 
     public override void OnStart()
     {
-        events.TrackStandardProperties(StandardProperties.Current(AldervaneServiceFactory.GetService<DevicePropertiesStorage>()));
+        events.TrackStandardProperties(StandardPropertiesRepository.Current(AldervaneServiceFactory.GetService<DevicePropertiesStorage>()));
         events.TrackDeviceProperties();
         events.TrackSDKPackages();
         EngineFacade.StartRoutine(FlushAutomatically());

@@ -20,7 +20,7 @@ public sealed class RegisterService(IEngineFacade engineFacade, DeviceTokenProvi
     }
 
     IEnumerator Register(Action<RoutineResult, Action?> report) =>
-        CrandleCollectorRestApi.Register(StandardProperties.Registration(clientIdProvider.ClientId), (result, deviceToken) =>
+        CrandleCollectorRestApi.Register(StandardPropertiesRepository.Registration(clientIdProvider.ClientId), (result, deviceToken) =>
         {
             isRegistered = !string.IsNullOrEmpty(deviceToken);
             deviceTokenProvider.DeviceTokenChanged(deviceToken);

@@ -4,7 +4,7 @@ using Aldervane.Core.Models;
 namespace Aldervane.Attribution.Adjust.Api.Internal;
 
 /// Tells the advertisers' network of the player, by numbers alone, whenever one of them changes.
-public sealed class AdjustAttributionApi(AdjustTokens tokens)
+public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
 {
     readonly IInstallTracker tracker = IInstallTracker.Current;
     string? userId, deviceToken;

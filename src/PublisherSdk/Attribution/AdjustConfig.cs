@@ -14,11 +14,11 @@ public sealed class AdjustConfig
     public string SetUserIdTokeniOS { get; set; } = "";
 
     /// Null unless there are all three.
-    public AdjustTokens? Find(string platform) => platform switch
+    public AdjustAttributionConfig? Find(string platform) => platform switch
     {
-        "android" => AdjustTokens.Of(AppTokenAndroid, SetPropsTokenAndroid, SetUserIdTokenAndroid),
-        "amazon" => AdjustTokens.Of(AppTokenAmazonAndroid, SetPropsTokenAmazonAndroid, SetUserIdTokenAmazonAndroid),
-        "ios" => AdjustTokens.Of(AppTokeniOS, SetPropsTokeniOS, SetUserIdTokeniOS),
+        "android" => AdjustAttributionConfig.Of(AppTokenAndroid, SetPropsTokenAndroid, SetUserIdTokenAndroid),
+        "amazon" => AdjustAttributionConfig.Of(AppTokenAmazonAndroid, SetPropsTokenAmazonAndroid, SetUserIdTokenAmazonAndroid),
+        "ios" => AdjustAttributionConfig.Of(AppTokeniOS, SetPropsTokeniOS, SetUserIdTokeniOS),
         _ => null,
     };
 
@@ -26,8 +26,8 @@ public sealed class AdjustConfig
 }
 
 /// The game's own, and those of what it tells.
-public sealed record AdjustTokens(string App, string SetProps, string SetUserId)
+public sealed record AdjustAttributionConfig(string App, string SetProps, string SetUserId)
 {
-    internal static AdjustTokens? Of(string app, string setProps, string setUserId) =>
+    internal static AdjustAttributionConfig? Of(string app, string setProps, string setUserId) =>
         app.Length > 0 && setProps.Length > 0 && setUserId.Length > 0 ? new(app, setProps, setUserId) : null;
 }

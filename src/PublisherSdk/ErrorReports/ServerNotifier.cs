@@ -47,6 +47,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
             ["graphicsVersion"] = Machine.GraphicsVersion, ["screen"] = $"{Machine.ScreenWidth}x{Machine.ScreenHeight}",
         }, Depth);
         SetMetadata("app", "version", Product.Version);
+        SetMetadata("app", "build", NativeInfo.GetAppBuildNumber());
         SetMetadata("app", "releaseStage", settings.ReleaseStage);
         delivery = new(settings);
         while (early.TryDequeue(out var one)) Send(one.Key, one.Event);

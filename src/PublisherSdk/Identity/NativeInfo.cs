@@ -20,6 +20,10 @@ public static partial class NativeInfo
     public static string GetStore() => "google";
     public static string GetPackageName() => CommonConfig.GetConfig().NonMobileBundleId;
     public static string GetAppVersion() => Product.Version;
+
+    /// Here it is the commit.
+    public static string GetAppBuildNumber() => Product.Build is { Length: > 0 } build ? build : "0";
+
     public static string GetAndroidID() => IPhone.Current.DeviceId;
 
     /// One word in small letters.
@@ -51,6 +55,7 @@ public static partial class NativeInfo
     public static Dictionary<string, string> GetInfoDictionary() => new()
     {
         ["app_version"] = GetAppVersion(),
+        ["app_build_number"] = GetAppBuildNumber(),
         ["device_brand"] = GetDeviceBrand(),
         ["device_model"] = GetDeviceModel(),
         ["device_manufacturer"] = GetDeviceManufacturer(),

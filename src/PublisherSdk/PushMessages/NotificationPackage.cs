@@ -25,9 +25,23 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
         api.SetOnPushNotificationStatusChanged(static isEnabled => AnalyticsPackage.AnalyticsEventApi?.TrackDeviceProperty("sys.push_enabled", isEnabled));
         api.SetOnPushTokenRetrieveError(static error => AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
             "sys.push_token_error", new Dictionary<string, object?> { ["push_token_error"] = error }, EventPriority.High));
+        TellOwner(api, AldervaneServiceFactory.GetService<UserIdProvider>());
         AldervaneServiceFactory.GetService<CoreApi>().OnDeepLinkRequested += link =>
         {
             if (link.OriginalString == AskForPermission) api.TryToApproveNotifications(false);
+        };
+    }
+
+    /// Whoever signs in on this device gets what is sent to it from now on.
+    static void TellOwner(NotificationApi api, UserIdProvider users)
+    {
+        string? owner = users.UserId;
+        users.OnUserIdChanged += id =>
+        {
+            if (string.IsNullOrEmpty(id) || id == owner) return;
+            owner = id;
+            if (api.GetPushToken() is { Length: > 0 } token) AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
+                "sys.push_token_received", new Dictionary<string, object?> { ["push_token"] = token }, EventPriority.High);
         };
     }
 }

@@ -11,6 +11,10 @@ public static class Product
 
     public static string Version { get; set; } = program.GetName().Version?.ToString(3) ?? "1.0.0";
 
+    /// The commit that the program was made from; empty when nobody knows it.
+    public static string Build { get; } =
+        program.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit] ? commit : "";
+
     /// Whether the developers' tools are on: in debug builds, unless set otherwise.
     public static bool IsDebugBuild { get; set; } =
         program.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";

@@ -16,7 +16,7 @@ using AchievementProgressEvent = Verrow.Common.Achievements.AchievementProgressE
 
 public class AchievementTests : ServerTest
 {
-    const string Diamonds = "1_1", Gardens = "1001", Gifts = "1002", Votes = "1003", Plants = "1004", Notices = "1005", GreenThumb = "1101", HeadGardener = "1102", FairJudge = "1103";
+    const string Diamonds = "1_1", Gardens = "1001", Gifts = "1002", Votes = "1003", Plants = "1004", Notices = "1005", Things = "1007", GreenThumb = "1101", HeadGardener = "1102", FairJudge = "1103";
 
     readonly Device guest;
 
@@ -46,6 +46,9 @@ public class AchievementTests : ServerTest
         // The second time, the same garden is only sent again.
         for (int i = 0; i < 2; i++) FinishGarden(0);
         Hears(Gardens, GreenThumb, HeadGardener);
+        var placed = listener.Hear<AchievementProgressEvent>(skipOthers: true);
+        Assert.Equal([Things], placed.ProgressStatus!.Keys);
+        Assert.InRange(placed.Progress![Things], 8, 14);
         guest.Vote();
         Hears(Votes, FairJudge);
         FetchGift();
@@ -55,7 +58,7 @@ public class AchievementTests : ServerTest
         AllowNotices();
         Hears(Notices);
 
-        Assert.All(Progress.Values, static one => Assert.Equal((1, 1d), (one.CurrentMetricAmount, one.CurrentMetricAmountDouble)));
+        Assert.All([Gardens, GreenThumb, HeadGardener, Votes, FairJudge, Gifts, Plants, Notices], one => Assert.Equal((1, 1d), (Progress[one].CurrentMetricAmount, Progress[one].CurrentMetricAmountDouble)));
         Assert.Equal([Gardens, Votes, Plants, Notices], Progress.Where(static one => one.Value.IsClaimable).Select(static one => one.Key).Order());
 
         void Hears(params string[] achievements)

@@ -170,12 +170,11 @@ public class WeekTests : ServerTest
         Server.Clock.Now = Server.Clock.Now.AddDays(30);
         Assert.Equal((1, 1), (Letters(), Letters()));
 
-        guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = Inbox[0].Guid });
+        guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = Inbox.First(static mail => mail.TemplateId == Letter.Return.Id).Guid });
         Server.Clock.Now = Server.Clock.Now.AddDays(10);
         Assert.Equal(1, Letters());
         Server.Clock.Now = Server.Clock.Now.AddDays(50);
-        Assert.Equal([1003, 1001], Inbox.Select(static mail => mail.TemplateId));
-        Assert.False(Inbox[0].IsRead);
+        Assert.Equal([(1003, false), (1001, false)], Inbox.Where(static mail => mail.Rewards is { Count: > 0 }).Select(static mail => (mail.TemplateId ?? 0, mail.IsRead)));
     }
 
     [Fact]

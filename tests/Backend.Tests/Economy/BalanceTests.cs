@@ -4,6 +4,8 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Kinloft.Common;
+using static Verrow.Common.Achievements.AchievementEnums;
+using Achievement = Hollyrest.Backend.Content.Achievement;
 
 /// What gardens use up against what they earn, for somebody who designs both of the day's for a month, votes, and watches what there is after a garden.
 public class BalanceTests
@@ -97,6 +99,21 @@ public class BalanceTests
     static double OfOffers() => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days))
         .Sum(static way => Worth(way.Steps.TakeWhile(static step => step.Price is null).SelectMany(static step => step.Rewards)));
 
+    /// In a month of two gardens a day, by somebody who leaves nothing out.
+    static readonly Dictionary<AchievementTypes, double> reached = new()
+    {
+        [AchievementTypes.SubmitChallenge] = 66, [AchievementTypes.DailyGiftCollections] = 60, [AchievementTypes.VotingRoundsCompleted] = 240, [AchievementTypes.PlantsGrown] = 12, [AchievementTypes.NotificationOptIn] = 1,
+        [AchievementTypes.ChallengeResultsScore] = 300, [AchievementTypes.ItemsPlacedSubmittedChallenge] = 800, [AchievementTypes.StarScoreReached] = 5, [AchievementTypes.ExternalSignIn] = 1,
+        [AchievementTypes.ContactsIntegration] = 1, [AchievementTypes.TimedFriendInvite] = 1, [AchievementTypes.FriendsAdded] = 40,
+    };
+
+    /// Claimed in the week in which some are worth more.
+    static double OfAchievements(Func<Achievement, double> reached) => Achievement.All.Sum(one => Worth([one.IsPromoted ? one.PromotedReward : one.Reward]) * one.Steps.Count(step => step <= reached(one)));
+
+    [Fact]
+    public void Who_has_played_for_years_before_there_were_so_many_achievements_gets_less_at_once_than_a_newcomer() =>
+        Assert.InRange(OfAchievements(static _ => double.MaxValue), Prices.FirstCoins.Quantity / 4, Prices.FirstCoins.Quantity);
+
     [Fact]
     public void Who_takes_whatever_is_offered_still_has_to_choose_what_to_buy()
     {
@@ -109,6 +126,8 @@ public class BalanceTests
             ["offers"] = OfOffers(),
             ["wheels"] = OfWheels(),
             ["teams"] = 2 * (Prices.ForTeam.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.ForAllTeams])),
+            ["letters"] = Letter.All.Sum(static letter => Worth(letter.Rewards)),
+            ["achievements"] = OfAchievements(static achievement => reached[achievement.Type]),
             ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day)).Sum(static day => Worth(Wish.Of(day).Select(wish => wish.RewardOn(day)))),
             ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
         };

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest.Backend.Content;
 using Kinloft.Common;
 using Verrow.Common.Infrastructure;
@@ -103,10 +104,26 @@ public class NurseryRouteTests : ServerTest
         Server.Controls.Give(guest.PlayerId, Water, -12);
         Assert.Null(guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/consume", request).Error);
         Assert.Equal((6, 0, 2), (guest.Balance(Water), guest.Balance(Cans), Status(guest).NurtureInProgress![0].WateringCansUsed));
+    }
+
+    /// Whoever taps while the sale ends pays what the button said.
+    [Theory]
+    [InlineData("2027-01-19T23:59:00Z", false, 1500)]
+    [InlineData("2027-01-20T00:01:00Z", true, 1125)]
+    [InlineData("2027-01-23T00:01:00Z", false, 1125)]
+    [InlineData("2027-01-23T00:10:00Z", false, 1500)]
+    public void For_three_days_cans_cost_what_the_game_says(string time, bool isAnnounced, int price)
+    {
+        var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, Diamonds, 2000);
+        Server.Clock.Now = DateTime.Parse(time, CultureInfo.InvariantCulture);
+        var settings = guest.Get<SettingGetResponse>("config").Data!.Settings!;
+        long now = new DateTimeOffset(Server.Clock.Now).ToUnixTimeSeconds();
+        Assert.Equal(isAnnounced, long.Parse(settings["watering_can_sale_start"]) < now && now < long.Parse(settings["watering_can_sale_end"]));
 
         long diamonds = guest.Balance(Diamonds);
-        guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/buy", request);
-        Assert.Equal((1, diamonds - 1500), (guest.Balance(Cans), guest.Balance(Diamonds)));
+        Assert.Null(guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/buy", new BuyWaterCanRequest()).Error);
+        Assert.Equal((1, price), (guest.Balance(Cans), diamonds - guest.Balance(Diamonds)));
     }
 
     [Fact]

@@ -90,6 +90,24 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void A_request_counts_on_the_tab_until_it_was_seen_and_then_the_friends_do()
+    {
+        Meet();
+        for (int i = 0; i < 3; i++) Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        // The first gift would count, too.
+        Engine.Get<GiftingManager>()!.IsNUFFriendsComplete = true;
+        Complete(Engine.Get<GiftingManager>()!.FetchStatus());
+        Canvas.Transition(nameof(LeaderboardsScreen));
+        Until(static () => CountOnTab() == 1);
+        Answer(FriendsServices.ReadPendingInvite([neighbour]));
+        Complete(Friends.FetchPendingCount());
+        Until(static () => CountOnTab() == 3);
+
+        static int? CountOnTab() => Canvas.TopScreen?.Below<Selector>()?.Tabs.ElementAtOrDefault(1)?.Badge?.Count;
+    }
+
+    [Fact]
     public void A_friend_whose_removal_got_no_answer_can_be_removed_again()
     {
         using var line = BeginOnBadLine();

@@ -113,16 +113,16 @@ public class RewardMotionTests : StageTest
         notice.Play();
         Frames(60);
         notice.Play();
-        Assert.Equal((80, true, Color.Parse("#00FF00")), (notice.GetOffsetPosition(), notice.IsOpen, notice.Object.Find("color")!.Get<Image>()!.Color));
+        Assert.Equal((new(0, 80), true, Color.Parse("#00FF00")), (notice.GetOffsetPosition(), notice.IsOpen, notice.Object.Find("color")!.Get<Image>()!.Color));
         Frames(180);
-        Assert.Equal((0, false, 1), (notice.GetOffsetPosition(), notice.IsAnimating, left));
+        Assert.Equal((Vector2.Zero, false, 1), (notice.GetOffsetPosition(), notice.IsAnimating, left));
         CurrencyEarnedNotificationAnimation.IsNUF = static () => true;
         notice.Play();
         Frames(240);
-        Assert.Equal((80, false), (notice.GetOffsetPosition(), notice.IsAnimating));
+        Assert.Equal((new(0, 80), false), (notice.GetOffsetPosition(), notice.IsAnimating));
         notice.CleanUpNuf();
         Frames(60);
-        Assert.Equal(0, notice.GetOffsetPosition());
+        Assert.Equal(Vector2.Zero, notice.GetOffsetPosition());
     }
 
     [Fact]

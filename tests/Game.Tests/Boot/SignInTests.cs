@@ -7,9 +7,9 @@ public class SignInTests : PlayingTest
 {
     static string[] Texts => [.. Canvas.TopPopup?.AllBelow<Label>().Select(static label => label.Text) ?? []];
 
-    static void SignIn(string provider, string? name)
+    static void SignIn(string provider, string? name, SignInPopupData? offer = null)
     {
-        Canvas.OpenPopup("SignInPopup");
+        Canvas.OpenPopup<SignInPopup>(offer);
         Tap($"Continue with {provider}");
         Until(static () => Canvas.IsTopPopup("AccountPopup"));
         Canvas.TopPopup!.Below<TextField>()!.Text = name ?? "";
@@ -41,6 +41,19 @@ public class SignInTests : PlayingTest
         Arrive();
         Assert.Equal((player, true), (AuthServices.UserId, SSOUtilities.IsConnected(ssoType)));
         Assert.Equal(77, GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins) % 1000);
+    }
+
+    [Theory]
+    [InlineData("Facebook")]
+    [InlineData("Google")]
+    public void Who_is_promised_something_for_signing_in_gets_it(string provider)
+    {
+        UntilJoined();
+        int before = Diamonds;
+        SignIn(provider, "Ines Okafor", new() { FromNuf = true });
+        Until(static () => Canvas.TopPopup?.Get<IncentiveRewardsPopup>() is { IsAnimating: false });
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + 100);
     }
 
     [Fact]

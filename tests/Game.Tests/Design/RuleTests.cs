@@ -21,6 +21,24 @@ public sealed class RuleTests : DesignTest
     }
 
     [Fact]
+    public void A_wish_says_how_much_of_it_is_there_until_it_is_met()
+    {
+        Enter();
+        var wish = Templates.Create("RequirementButton", Canvas.Create().Object)!.Get<RequirementButton>()!;
+        wish.SetData(Rule);
+        Assert.Equal(["Two red things", string.Format(Loc.Get("Design_SomeOf"), 0, 2)], Words());
+        Choose(0, Tulip);
+        wish.Refresh();
+        Assert.Equal((string.Format(Loc.Get("Design_SomeOf"), 1, 2), false), (Words()[^1], wish.Complete));
+        Choose(1, Rose);
+        wish.Refresh();
+        Assert.True(wish.Complete);
+        Assert.Equal(["Two red things"], Words());
+
+        string[] Words() => [.. wish.Object.AllBelow<Label>().Select(static label => label.Text)];
+    }
+
+    [Fact]
     public void A_rule_leads_to_the_slot_where_it_is_best_met()
     {
         Own(Tulip);

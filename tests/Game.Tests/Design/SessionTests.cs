@@ -117,6 +117,29 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
+    public void What_a_second_press_takes_away_can_be_put_back_with_all_that_stood_on_it()
+    {
+        TakenItem? taken = null;
+        Manager.Listen(DesignEvent.OnItemTakenAway, one => taken = (TakenItem)one!);
+        Own(Vase);
+        Enter();
+        Choose(3, Table);
+        Choose(4, Vase);
+        Manager.SelectSpawner(Spawners[3], doubleTap: false, logUndo: true);
+        Manager.SelectSpawner(Spawners[3], doubleTap: true, logUndo: true);
+        Assert.Equal(("0 0 0 0 0", Spawners[3]), (Items, taken!.Spawner));
+
+        taken.PutBack();
+        Settle();
+        Assert.Equal(("0 0 0 5 6", "- - - table vase"), (Items, Shown));
+        Assert.Equal((Spawners[3], Table, true), (Design.SelectedSpawner, Design.SelectedItem?.Id, Design.IsSelectedSpawnerPreview));
+        Design.UndoController.Undo();
+        Assert.Equal(("0 0 0 0 0", null), (Items, Design.SelectedSpawner));
+        Design.UndoController.Redo();
+        Assert.Equal("0 0 0 5 6", Items);
+    }
+
+    [Fact]
     public void A_slot_refuses_what_does_not_belong_there()
     {
         Enter();

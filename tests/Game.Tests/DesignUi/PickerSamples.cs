@@ -8,7 +8,8 @@ sealed class PickerSamples : Samples
 
     public PickerSamples()
     {
-        Add("EmptyListNote", () => (StringConstants.Items.NoItemsMatchThisCategory, StringConstants.Items.ShopBelow));
+        Add("EmptyListNote", () => new EmptyListNote.Note(StringConstants.Items.NoItemsMatchThisCategory, StringConstants.Items.ShopBelow),
+            ("filtered", new EmptyListNote.Note("Nothing matches your search", "", new FilterData { Name = "Smells good in the evening" })));
         Add("ShopHeader", () => StringConstants.Items.ShopItems);
         Add("SearchBar", groups);
         Add("FilterPanel", groups);

@@ -16,7 +16,7 @@ public class PickerTests : PickerTest
         Finger.Tap(Tile(0));
         Assert.Equal((item.Id, true), (Design.EntryData.Items[0], Design.IsSelectedSpawnerPreview));
         // The price takes a moment to appear, so that a hasty finger pays nothing.
-        Finger.Tap(Tile(0).Object.Below<Button>()!);
+        Finger.Tap(Tile(0).Object.Below<PurchaseButton>()!);
         Frames(30);
         Assert.Equal(coins, Coins);
 
@@ -196,6 +196,8 @@ public class PickerTests : PickerTest
     [Fact]
     public void Who_cannot_pay_keeps_the_item_on_trial()
     {
+        // Then the game asks once more for what the player has.
+        UntilJoined();
         Press(0);
         Inventory.Set(new(Table.Currency, Currency.Coins, 3));
         Finger.Tap(Tile(0));
@@ -233,6 +235,12 @@ public class PickerTests : PickerTest
         Until(() => Panel.SearchBar.FindButton(chip => chip.Filter == other) is { IsActive: false });
         Assert.Empty(Items);
         Panel.SearchBar.FindButton(chip => chip.Filter == other)!.OnRemoveFilterButtonPressed();
+        Settle();
+        Assert.Contains(all[0], Items);
+        // The empty list itself offers that, too.
+        Panel.SearchBar.HandleFilterPressed(other);
+        Settle();
+        Finger.Tap(Panel.Object.Below<EmptyListNote>()!.Object.Below<Button>()!);
         Settle();
         Assert.Contains(all[0], Items);
     }

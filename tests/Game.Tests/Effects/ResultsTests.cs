@@ -74,6 +74,21 @@ public class ResultsTests : GameTest
     }
 
     [Fact]
+    public void What_a_garden_won_counts_once_for_whoever_goes_on_meanwhile()
+    {
+        var data = Result(4.6f);
+        data.Rewards = [new(Table.Currency, Currency.Diamonds, 100)];
+        Effects.PlayResultsAnimation(data);
+        Frames(60);
+        EventManager.Invoke(EngineEvent.OnScreenChanging);
+        page.ActiveSelf = false;
+        var purse = Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton"/></Object>""")!.Copy(canvas.Layers.Screens.Object).Below<CurrencyButton>()!;
+        EventManager.Invoke(EngineEvent.OnScreenChanged);
+        Frames(300);
+        Assert.Equal(GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds), purse.DiamondCount);
+    }
+
+    [Fact]
     public void A_tap_shows_the_whole_result_at_once()
     {
         Effects.PlayResultsAnimation(Result(5));

@@ -1,9 +1,18 @@
 using System.Globalization;
 using Hollyrest;
+using Hollyrest.Backend.Content;
 using Stage;
 
 public class InboxClaimTests : PlayingTest
 {
+    [Fact]
+    public void The_letter_of_the_tree_nursery_shows_its_picture()
+    {
+        var picture = Templates.Create(nameof(MailImageLayout), Canvas.Layers.Screens.Object)!;
+        picture.Get<MailImageLayout>()!.SetData(GlobalData.GameData!.InboxMessages[Letter.CherryWalk.Id]);
+        Until(() => picture.Below<ImageLoader>()!.HasImage);
+    }
+
     [Fact]
     public void What_a_letter_offers_can_be_bought_until_the_time_is_up()
     {

@@ -40,6 +40,9 @@ public class WateringTests : ContentTest
         Assert.Contains(StringConstants.Use, Texts());
         Own(0);
         Assert.Contains(TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, GameConstants.Configs.Nurture.WateringCanSalePrice)), Texts());
+        ConfigService.Config["watering_can_sale_end"] = "1";
+        Frames(1);
+        Assert.Contains(TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, GameConstants.Configs.Nurture.WateringCanPrice)), Texts());
 
         void Own(int cans)
         {

@@ -10,7 +10,11 @@ sealed class AchievementSamples : Samples
         var reached = Achieve("Erreiche bei einer Herausforderung mindestens <target> Sterne", 4.62, 4.5, AchievementTypes.StarScoreReached, "Dein Preis wartet bei den Erfolgen.");
         Add("ProgressToasterGroup", near, ("reached", reached));
         Add("AchievementItemGroup", near, ("reached", reached));
-        Add("AchievementItemLayout", near, ("finished", new AchievementItemData(near.CmsData, new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true })));
+        Add("AchievementItemLayout", near, ("long",
+            Achieve("Sammle in <target> verschiedenen Gärten mindestens viereinhalb Sterne von der Nachbarschaft", 3, 100, more: "Und nenne dich fortan Hofgärtnerin der Königin von Hollyrest")));
+        var ready = Achieve("Finish <target> gardens", 60, 10, more: "And call yourself a Green Thumb");
+        foreach (string template in (string[])["AchievementCard", "AchievementReady", "AchievementInvite"]) Add(template, ready, ("long", reached));
+        Add("AchievementFinished", new AchievementItemData(near.CmsData, new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true }));
         Add("ProgressToaster", near, ("reached", reached));
     }
 

@@ -15,7 +15,7 @@ sealed class OfferSamples : Samples
             ("long", static () => new StoreItemData { Id = "Boost", DisplayName = "Vorsprung für junge Pflanzen", Subtitle = "Überspringt die ersten drei Schritte beim Wachsen", Costs = [Amount(Currency.Coins, 12_800)], Rewards = [Amount(Currency.WateringCan, 1)] }));
         Add("StoreButtonNotifications", new StoreItemData());
         Add("StoreButtonInviteReward", new StoreItemData());
-        Add("StoreButtonLoginRewards", static () => Come(isClaimable: true), ("taken", static () => Come(isClaimable: false)));
+        Add("StoreButtonLoginRewards", static () => Come(isClaimable: true), ("taken", static () => Come(isClaimable: false)), ("the big present waits", static () => Come(isClaimable: false, isFull: true)));
         Add("StoreButtonEndlessOffer", static () => Find(Offer(Amount(Currency.Diamonds, 25)), Offer(Amount(Currency.Coins, 500))));
         Add("LoginRewardItem", static () => new LoginRewardItemData(3, [Amount(Currency.Diamonds, 20)], IsComplete: false),
             ("two", static () => new LoginRewardItemData(7, [Amount(Currency.Diamonds, 120), Amount(Currency.Coins, 1500)], IsComplete: true)));
@@ -28,12 +28,14 @@ sealed class OfferSamples : Samples
         Engine.Add<EndlessOfferManager>();
     }
 
-    static StoreItemData Come(bool isClaimable)
+    static StoreItemData Come(bool isClaimable, bool isFull = false)
     {
-        var daily = new UserLoginRewardData(new() { Claimable = isClaimable, NextRewardTime = Stage.Loop.UtcNow.AddMinutes(330.5), Progress = new() { Progress = 3, NextReward = 2 } }, Row([Amount(Currency.Coins, 500)], [Amount(Currency.Water, 5)], [Amount(Currency.Diamonds, 20)]));
-        (Engine.Get<LoginRewardManager>()!.DailyRewardData, Engine.Get<LoginRewardManager>()!.MonthlyRewardData) = (daily, daily);
+        (Engine.Get<LoginRewardManager>()!.DailyRewardData, Engine.Get<LoginRewardManager>()!.MonthlyRewardData) = (Track(isClaimable), Track(isFull));
         return new();
     }
+
+    static UserLoginRewardData Track(bool isClaimable) => new(new() { Claimable = isClaimable, NextRewardTime = Stage.Loop.UtcNow.AddMinutes(330.5), Progress = new() { Progress = 3, NextReward = 2 } },
+        Row([Amount(Currency.Coins, 500)], [Amount(Currency.Water, 5)], [Amount(Currency.Diamonds, 20)]));
 
     static StoreItemData Find(params EndlessOfferData[] offers)
     {

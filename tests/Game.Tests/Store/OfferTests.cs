@@ -60,7 +60,7 @@ public class OfferTests : PlayingTest
         var content = GlobalData.GameData!;
         content.Achievements = Rows<AchievementCMSData>("achievements", "subText, sortingOrder, playerDescription, achievementType, target, interval, rewards, promoRewards, repeats, repeatsDuration, promoStartDate, promoEndDate",
             $"{Reward}, 'Say yes', 1, 0, 0, 15, '', 1, 'Turn them on', {(int)AchievementEnums.AchievementTypes.NotificationOptIn}, '[\"1\"]', 1, '[]', '[]', '[]', 0, 0, 0");
-        content.SeasonPasses = Rows<SeasonPassCMSData>("season_pass", "free, paid, image, backgroundImage, midgroundImage, foregroundImage", $"{Pass}, 'Autumn', 1, 0, {long.MaxValue}, 15, 0, {PaidTrack}, '', '', '', ''");
+        content.SeasonPasses = Rows<SeasonPassCMSData>("season_pass", "free, paid, image, backgroundImage, midgroundImage, foregroundImage, flowerImage", $"{Pass}, 'Autumn', 1, 0, {long.MaxValue}, 15, 0, {PaidTrack}, '', '', '', '', ''");
         content.RewardTracks = Rows<RewardTrackCMSData>("rewards_track", "targets, rewards, isLoop", $$"""{{PaidTrack}}, 'Seconds', 1, 0, 0, 15, '[1, 2, 9]', '[[{"t":1,"id":1,"c":400}], [{"t":1,"id":1,"c":500}], [{"t":1,"id":1,"c":9000}]]', 0""");
     }
 

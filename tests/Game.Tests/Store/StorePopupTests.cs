@@ -162,6 +162,23 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void A_bundle_tells_how_many_one_has_and_counts_them_up_once_they_have_come()
+    {
+        const int Birch = 1003;
+        Server.Controls.Give(AuthServices.UserId, $"2_{Birch}", 3);
+        SetPurse(coins: 0, diamonds: 1100);
+        TapPrice(Open(), "First_Garden");
+        var birch = Top<BundleInfoPopup>().Object.AllBelow<RewardItemInfoButton>().First(static item => item.ItemId == Birch);
+        Assert.Equal("3", Owned());
+        Tap(StringConstants.Yes);
+        Until(static () => Inventory.GetCount(Table.Item, Birch) == 8);
+        Assert.Equal("3", Owned());
+        Until(() => Owned() == "8");
+
+        string Owned() => birch.Object.Find("count")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
     public void Whoever_leaves_the_store_right_after_buying_finds_it_in_the_purse()
     {
         var store = Open();

@@ -15,9 +15,9 @@ sealed class StoreSamples : Samples
         Add("StoreTitle", "Diamonds", ("long", "Gute Dinge für kleine und große Gärten"));
         Add("StoreBundleTileItem", new StoreBundleTileItemData(new(Table.Item, 1, 5), StoreBundleTileItemSize.Large), ("small", new StoreBundleTileItemData(new(Table.Currency, Currency.Diamonds, 12_500), StoreBundleTileItemSize.Small)));
         Add("StoreButtonBundle", () => Item(garden), ("tiles", () => Item(tiles)), ("many", () => Item(Sell("Listing_Quiet_Corner", 18_000, Things(10), ("bundleUseTileUI", "true")))),
-            ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30 %"), ("end", In(TimeSpan.FromMinutes(300.5))))));
+            ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30%"), ("end", In(TimeSpan.FromMinutes(300.5))))));
         Add("NurseryHorizontalScroll", () => new NurseryHorizontalScroll.LayoutData([Item(garden), Item(tiles)]));
-        Add("ChallengeBundleButton", () => Offer(Item(garden, ("referencePricePointText", "−30 %"))), ("long", () => Offer(Item(Sell("Alles für einen großen Garten über dem Hafen", 128_000, Things(9), ("image", "harbour"))))));
+        Add("ChallengeBundleButton", () => Offer(Item(garden, ("referencePricePointText", "−30%"))), ("long", () => Offer(Item(Sell("Alles für einen großen Garten über dem Hafen", 128_000, Things(9), ("image", "harbour"))))));
         Add("StoreButtonCurrency", () => Item(Diamonds), ("coins", () => Item(Sell("Coins_20000", 5000, [Amount(Currency.Coins, 20_000)], ("image", "coins"), ("saleLabel", "BEST VALUE")))), ("first", () => Item(Diamonds, ("saleLabel", "1ST PURCHASE"))));
         Add("StoreButtonDailyReward", () => Item(Gift), ("taken", () => Taken(Item(Gift))));
         Add("StoreButtonSeedPackBox", () => Item(Sell("Listing_Seeds_Gardener", 2000, [new() { CommodityKey = "7_1", Quantity = 1 }])));

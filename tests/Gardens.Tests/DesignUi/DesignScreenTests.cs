@@ -235,6 +235,49 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void The_light_lies_where_the_shelf_belongs_while_the_tutorial_points_at_the_next_place()
+    {
+        Enter();
+        var (view, slots) = (Screen.Object.Below<DesignView>()!, Design.SceneData.GetAllRequiredSpawnersIds());
+        view.Icons[slots[1]].SetSpawnerIconPulsing(true);
+        Frames(3);
+        Assert.Equal(view.Icons[slots[1]].Rectangle.LocalPosition.X, Light, 30f);
+        Manager.SelectSpawner(Design.SceneData.Spawners[slots[0]], doubleTap: false, logUndo: true);
+        Frames(60);
+        Assert.Equal(view.Icons[slots[0]].Rectangle.LocalPosition.X, Light, 30f);
+
+        // What a second press takes away is offered there.
+        Put(Design.SceneData.Spawners[slots[0]], static _ => true);
+        int[] placed = [.. Design.EntryData.Items];
+        Manager.SelectSpawner(Design.SelectedSpawner, doubleTap: true, logUndo: true);
+        Assert.NotEqual(placed, Design.EntryData.Items);
+        Frames(60);
+        Tap(Loc.Get("Design_PutBack"));
+        Assert.Equal(placed, Design.EntryData.Items);
+        Assert.Equal(slots[0], Design.SpawnerIndex);
+    }
+
+    [Fact]
+    public void Tabs_that_made_way_for_a_lesson_fit_the_window_that_has_changed_meanwhile()
+    {
+        Enter();
+        EventManager.Invoke(DesignEvent.OnShowHint, NUFHint.Mark + "Tutorial_Wish");
+        Frames(3);
+        Canvas.Layers.Canvas.OwnSize = (1600, 900);
+        Frames(30);
+        EventManager.Invoke(DesignEvent.OnShowHint, NUFHint.EndMark + "Tutorial_Wish");
+        Manager.SelectSpawner(Design.SceneData.Spawners[0], doubleTap: false, logUndo: true);
+        Frames(60);
+        var selector = Screen.SelectionPanel.Object.Below<Selector>()!;
+        Rect room = selector.Rectangle.WorldArea, indicator = selector.Object.Find("indicator")!.Rectangle!.WorldArea;
+        Assert.All(selector.Tabs.Where(static tab => tab.Object.ActiveSelf).Select(static tab => tab.Rectangle.WorldArea).Append(indicator), area =>
+            Assert.True(area.XMin >= room.XMin && area.XMax <= room.XMax && area.Width > room.Width / 5 && MathF.Abs(area.Center.Y - room.Center.Y) < 1, $"{area} in {room}"));
+        Assert.Equal(selector.Tabs[selector.SelectedIndex].Rectangle.WorldArea.Center.X, indicator.Center.X, 1f);
+    }
+
+    static float Light => Screen.Object.Below<GroundLight>()!.Rectangle.LocalPosition.X;
+
+    [Fact]
     public void A_template_that_changes_meanwhile_leaves_the_garden_open()
     {
         Enter();

@@ -92,6 +92,7 @@ public abstract partial class PlayingTest : StageTest
             var canvas = Engine.Get<CanvasManager>();
             canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
             if (canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false } consent) consent.OnAcceptPressed();
+            if (canvas?.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false } question) question.OnClosePressed();
             return Engine.IsRunning && canvas?.IsTopScreen(Screens.LandingScreen) == true;
         });
         // A busy machine isn't a lost connection.

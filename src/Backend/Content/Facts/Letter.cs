@@ -22,12 +22,26 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     /// Says how the player's tree is doing.
     public static Letter TreePlanted { get; } = new(1012, "tree planted", "General");
 
+    /// One comes each month with something out of the store, and one that leads somewhere.
+    public static Letter CherryWalk { get; } = new(1031, "cherry walk", "Sale") { Day = 5, Product = "Cherry_Walk", Picture = "gardens/a-path-to-the-bench-picture" };
+    public static Letter NoticeBoard { get; } = new(1032, "notice board", "General", "hollyrest://hollyrestapp/LeaderboardsScreen?target=Leaderboards") { Day = 25 };
+
     public static IReadOnlyList<Letter> All { get; } =
     [
         Welcome, SeriesFinished, Return, SeasonOver, FairOver, ThanksForVotes, ThanksForGarden, ThanksForPlants,
         // The game knows these by their numbers.
         TreePlanted, TitleEarned,
+        CherryWalk, NoticeBoard,
     ];
+
+    /// Of each month on which everybody gets it; 0 for those that have another reason.
+    public int Day { get; init; }
+
+    /// What the store sells, and the letter praises.
+    public string Product { get; init; } = "";
+
+    /// Its address.
+    public string? Picture { get; init; }
 
     public override Words Name => Words.Of("letter " + Text);
     public Words Subject => Words.Of("letter " + Text, 1);

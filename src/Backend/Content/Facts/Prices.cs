@@ -71,6 +71,9 @@ static class Prices
     /// For whoever lets the game call him.
     public static readonly LineItemAdjustmentDto ForListening = Goods.Diamonds(100);
 
+    /// For whoever ties his gardens to an account, and for whoever finds his friends by their telephone numbers.
+    public static readonly LineItemAdjustmentDto ForSigningIn = Goods.Diamonds(100), ForContacts = Goods.Diamonds(100);
+
     /// Lies in the first letter.
     public static readonly LineItemAdjustmentDto[] ForComing = [Goods.Currency(ConstCurrency.WaterCan, 2)];
 

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
@@ -59,6 +60,12 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
 
     public string Picture => $"seasons/{Slug}";
     public string Walk => $"seasons/{Slug}-walk";
+    public string Vine => $"seasons/{Slug}-vine";
+    public string Beam => $"seasons/{Slug}-beam";
+    public string Flower => $"seasons/{Slug}-flower";
+
+    /// Where its steps lead through.
+    public SeasonWalk Place => SeasonWalk.All.First(walk => walk.Name == Text);
     string Slug => Assets.Slug(Text);
 
     public override Words Name => Words.Of("season " + Text);

@@ -145,6 +145,19 @@ public sealed record Species(int Id, string Model, string Latin, Range Tall, Ran
         new(304, "bowl of houseleeks", "Sempervivum tectorum", 10..15, 15..30, 3..8, 6..7, "Europe", Sun),
     ];
 
+    /// Sorts that have a name of their own.
+    static readonly Dictionary<string, string> sorts = new()
+    {
+        ["Japanese maple, crimson"] = "Bloodgood", ["hydrangea, blue"] = "Nikko Blue", ["lupin, violet"] = "The Governor", ["bearded iris, blue"] = "Jane Phillips", ["black mondo grass"] = "Nigrescens",
+        ["garden rose, pink"] = "Queen Elizabeth", ["garden rose, white"] = "Iceberg", ["garden rose, red"] = "Ingrid Bergman", ["climbing rose, pink"] = "New Dawn",
+    };
+
+    /// In Latin with its own name behind it; empty for a plant that isn't of a particular sort.
+    public static string SortOf(Item item) => sorts.TryGetValue(item.Thing, out string? name) ? $"{item.Species!.Latin} ‘{name}’" : "";
+
+    /// The plant itself, unless its looks are too different for one to stand for all.
+    public string? Picture => Items.All.Where(item => item.Species == this).ToList() is [var only] ? $"things/{only.Slug}" : null;
+
     /// The same wherever one gardens.
     public override Words Name => Latin;
 

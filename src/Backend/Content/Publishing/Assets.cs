@@ -13,7 +13,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -54,6 +54,7 @@ static class Assets
             Picture($"nursery/paper-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPaper(rarity))),
             Picture($"nursery/print-{Slug(rarity.Text)}", () => Task.Run(() => SeedPackPicture.DrawPrint(rarity))),
         ]),
+        Picture("nursery/meadow", static () => ItemPictures.Take(Nursery.MakeMeadow(), PictureSize), 2499),
         Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
         .. Region.All.SelectMany(static region => (Asset[])
         [
@@ -71,15 +72,15 @@ static class Assets
     /// The game knows by their numbers what all seasons have.
     static IEnumerable<Asset> OfSeasons() => Season.All.SelectMany(static season => (Asset[])
     [
+        Picture(season.Vine, () => SeasonPieces.DrawVine(season.Place)),
+        Picture(season.Beam, () => SeasonPieces.DrawBeam(season.Place)),
+        Picture(season.Flower, () => SeasonPieces.DrawFlower(season.Place)),
         Picture(season.Picture, () => ItemPictures.Take(SeasonPieces.MakeIsland(season.Shown), 800), season.IsOfNewcomers ? [PassPicture] : []),
-        Picture(season.Walk, () => GardenPictures.Take(SeasonWalk.All.First(walk => walk.Name == season.Text), filled: false, 750, 1000)),
+        Picture(season.Walk, () => GardenPictures.Take(season.Place, filled: false, 750, 1000)),
     ]).Concat(
     [
-        Picture("seasons/vine", static () => SeasonPieces.DrawVine(isBare: false)),
-        Picture("seasons/beam", SeasonPieces.DrawBeam),
-        Picture("seasons/rope", static () => SeasonPieces.DrawVine(isBare: true), 2481),
+        Picture("seasons/rope", SeasonPieces.DrawRope, 2481),
         Picture("seasons/marker", SeasonPieces.DrawMarker, 2482),
-        Picture("seasons/flower", SeasonPieces.DrawFlower, 2483),
     ]);
 
     /// What teams let grow, level by level, and where; and what they play with.
@@ -120,6 +121,8 @@ static class Assets
     ];
 
     static IEnumerable<Asset> OfTrees() => [Picture("trees/wood", NeighbourWood.Draw, 1040), Picture("trees/own", NeighbourWood.DrawOwnTree, 2494)];
+
+    static IEnumerable<Asset> OfShared() => [Scene($"gardens/{Garden.Forgotten}", Garden.MakeForgotten)];
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

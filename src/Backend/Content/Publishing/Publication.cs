@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Hollyrest.Backend.Gardens;
 using SharedModel;
 using Stage;
 
@@ -25,6 +26,8 @@ public sealed class Publication
         }
         // The tutorial's files, as they are.
         foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) shelf.Add(file, () => Read(file));
+        // What several gardens share.
+        shelf.Add("game_data/commonBundles.json", static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.Forgotten}") } })));
         RemoveOthers(folder, kept);
     }
 

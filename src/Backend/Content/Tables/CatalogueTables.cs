@@ -41,13 +41,13 @@ static class CatalogueTables
             thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species?.Id ?? 0,
             costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level, reReleaseStart = 0L, reReleaseEnd = 0L, nurtureId = Seed.Of(item)?.Id ?? 0,
             tags = item.IsPrize ? ["coop"] : item.IsKeepsake ? new[] { "Rozivo Pass" } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = Array.Empty<int>(),
-            cultivar = "", latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
+            cultivar = Species.SortOf(item), latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
             height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
             spawn_audio_ids = Heard.Of(item), loop_audio_ids = Heard.From(item),
         });
         tables.Write("external_plant_data", Species.All, static plant => new
         {
-            description = "", matureSize = plant.Size, hardinessZone = plant.Hardiness, bloomTime = plant.BloomTime, nativeArea = plant.Origin, sunExposure = plant.Exposure, assetId = 0, url = (string?)null,
+            description = "", matureSize = plant.Size, hardinessZone = plant.Hardiness, bloomTime = plant.BloomTime, nativeArea = plant.Origin, sunExposure = plant.Exposure, assetId = plant.Picture is { } picture ? Assets.Number(picture) : 0, url = (string?)null,
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
         tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfEach(group.Categories), filters = group.Filters });

@@ -12,7 +12,8 @@ static class EventTables
         tables.Write("season_pass", seasons, static season => new
         {
             free = season.Tracks[0].Id, paid = season.Tracks[1].Id,
-            image = season.Picture, backgroundImage = Assets.Path(season.Walk), midgroundImage = Assets.Path("seasons/vine"), foregroundImage = Assets.Path("seasons/beam"),
+            image = season.Picture, backgroundImage = Assets.Path(season.Walk), midgroundImage = Assets.Path(season.Vine), foregroundImage = Assets.Path(season.Beam),
+            flowerImage = Assets.Path(season.Flower),
         });
         tables.Write("rewards_track", RewardTrack.All.Concat(seasons.SelectMany(static season => season.Tracks)).Concat(fairs.SelectMany(static fair => fair.Tracks)), static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = track.BeginsAgain });
         int[] stones = [.. Enumerable.Range(1, FrogPond.Stones).Select(static number => Assets.Number($"offers/stone-{number}"))];

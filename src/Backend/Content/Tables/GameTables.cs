@@ -12,7 +12,7 @@ static class GameTables
         tables.WriteItems(month);
         tables.WriteChallenges(month.AddYears(-2), month.AddMonths(2));
         tables.WriteNursery();
-        tables.WriteProgress();
+        tables.WriteProgress(month);
         tables.WriteEvents(month);
         tables.WriteMedia();
         tables.Write("client_strings", GameText.All);

@@ -13,8 +13,8 @@ static class MediaTables
         });
         tables.Write("inbox_messages", Letter.All, static letter => new
         {
-            headline = letter.Name, title = letter.Subject, productId = "", body = letter.Body, bodyImgUrl = "", body_img_id = 0, linkText = letter.Button, linkDestination = letter.Link,
-            type = letter.Type, rewards = letter.Rewards, layout = "MessageLayout", showBuyCta = false,
+            headline = letter.Name, title = letter.Subject, productId = letter.Product, body = letter.Body, bodyImgUrl = "", body_img_id = letter.Picture is { } picture ? Assets.Number(picture) : 0, linkText = letter.Button, linkDestination = letter.Link,
+            type = letter.Type, rewards = letter.Rewards, layout = "MessageLayout", showBuyCta = letter.Product.Length > 0,
         });
     }
 

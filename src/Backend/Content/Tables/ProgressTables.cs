@@ -1,9 +1,11 @@
+using System.Globalization;
+
 namespace Hollyrest.Backend.Content;
 
 /// What players own by the number, and what they can reach.
 static class ProgressTables
 {
-    public static void WriteProgress(this Tables tables)
+    public static void WriteProgress(this Tables tables, DateTime month)
     {
         tables.Write("currencies", Currency.All, static currency => new
         {
@@ -13,11 +15,13 @@ static class ProgressTables
             cap = currency.Cap ?? 0, softCapped = false, hardCapped = currency.Cap > 0,
         });
         tables.Write("user_titles", Title.All, static title => new { image = Picture("laurel"), description = Words.Of("title " + title.Text, 1) });
-        tables.Write("achievements", Achievement.All, static achievement => new
+        var (from, until) = Achievement.PromotionIn(month);
+        tables.Write("achievements", Achievement.All, achievement => new
         {
             subText = Words.Of("achieve " + achievement.Text, 1), sortingOrder = achievement.Id, playerDescription = achievement.Name, achievementType = (int)achievement.Type,
-            target = achievement.Steps.Select(static step => $"{step}"), interval = achievement.Steps.Length == 1 ? 1 : 0, rewards = new[] { achievement.Reward },
-            promoRewards = Array.Empty<int>(), repeats = Array.Empty<string>(), repeatsDuration = 0, promoStartDate = 0L, promoEndDate = 0L,
+            target = achievement.Steps.Select(static step => step.ToString(CultureInfo.InvariantCulture)), interval = achievement.Steps.Length == 1 ? 1 : 0, rewards = new[] { achievement.Reward },
+            repeats = Array.Empty<string>(), repeatsDuration = (int)(achievement.Lasts ?? default).TotalHours,
+            promoRewards = achievement.IsPromoted ? new[] { achievement.PromotedReward } : [], promoStartDate = achievement.IsPromoted ? Tables.ToSeconds(from) : 0, promoEndDate = achievement.IsPromoted ? Tables.ToSeconds(until) : 0,
         });
         tables.Write("achievement_collections", Achievement.Groups, static group => new { items = group.Achievements });
     }

@@ -39,10 +39,25 @@ public static class Nursery
         var plot = new Plot($"{plant}, kept");
         var grown = Models.Form(plant, look);
         float size = 1.1f / MathF.Max(0.45f, Models.Find(plant).Size.Y);
-        plot.Put(new Island());
+        PutMeadow(plot, new());
         plot.Put(grown, new(0, 0.02f, 0), scale: MathF.Min(size, 0.9f / MathF.Max(Models.Find(plant).Size.X, Models.Find(plant).Size.Z)));
-        for (int i = 0; i < 34; i++) plot.Lay(new Tuft("#78AC4A #B4DA78") { Seed = i % 3, Height = 0.08f }, Ways.Spread(i, 34, 0.46f, 0.022f), turn: i * 47);
         return plot.Pack();
+    }
+
+    /// The same piece of land with room for whatever one looks at.
+    public static Bundle MakeMeadow()
+    {
+        var plot = new Plot("meadow");
+        PutMeadow(plot, new() { Turf = "#3F7F34 #86BE56" });
+        foreach (var (flower, x, z) in new[] { ("oxeye daisy", -0.34f, -0.1f), ("pansy", 0.34f, 0.1f), ("oxeye daisy", 0.3f, -0.24f), ("crocus", -0.3f, 0.24f) })
+            plot.Put(Models.Form(flower), new(x, 0.02f, z), turn: x * 300, scale: 0.3f);
+        return plot.Pack();
+    }
+
+    static void PutMeadow(Plot plot, Island island)
+    {
+        plot.Put(island);
+        for (int i = 0; i < 34; i++) plot.Lay(new Tuft("#78AC4A #B4DA78") { Seed = i % 3, Height = 0.08f }, Ways.Spread(i, 34, 0.46f, 0.022f), turn: i * 47);
     }
 
     /// For seed packs, in the two tones of its paper.

@@ -9,13 +9,22 @@ static class SeasonPieces
     /// Metres; they become as many units of the screen wherever the pieces meet.
     const float Wide = 1;
 
-    static readonly Clematis large = new() { Petals = "#C9406A #FFB4C8", Count = 8, Size = 0.92f }, violet = new() { Petals = "#5B32B8 #B59AF8", Size = 1 };
+    static readonly Clematis large = new() { Petals = "#C9406A #FFB4C8", Count = 8, Size = 0.92f };
 
     /// One round of it: more of the same goes below.
-    public static Task<byte[]> DrawVine(bool isBare) => Cutouts.Take(new Vine { IsBare = isBare }, new(0, -1.5f * Vine.Round), new(Wide, Vine.Round), 360);
-    public static Task<byte[]> DrawBeam() => Cutouts.Take(new LeafyBeam(4.3f), new(0, -0.24f), new(4.1f, 1.64f), 800);
+    public static Task<byte[]> DrawVine(SeasonWalk season) => DrawRound(new Vine { Small = MakeSmall(season) });
+    public static Task<byte[]> DrawRope() => DrawRound(new Vine { IsBare = true });
+    static Task<byte[]> DrawRound(Vine vine) => Cutouts.Take(vine, new(0, -1.5f * Vine.Round), new(Wide, Vine.Round), 360);
+
+    public static Task<byte[]> DrawBeam(SeasonWalk season) =>
+        Cutouts.Take(new LeafyBeam(4.3f, MakeSmall(season), season.Hangs ? season.Blossom : null), new(0, -0.24f), new(4.1f, 1.64f), 800);
+
+    /// What hangs in clusters would look lost by itself.
+    static Blossom MakeSmall(SeasonWalk season) => season.Hangs ? new Clematis { Petals = season.Blossom.Petals, Size = 0.085f, Count = 5 } : season.Blossom;
+
     public static Task<byte[]> DrawMarker() => Cutouts.Take(new OpenFlower(large, HasLeaves: true), default, new(2.3f), 360);
-    public static Task<byte[]> DrawFlower() => Cutouts.Take(new OpenFlower(violet, HasLeaves: false), default, new(2.3f), 200);
+    public static Task<byte[]> DrawFlower(SeasonWalk season) =>
+        Cutouts.Take(new OpenFlower(new Clematis { Petals = season.Blossom.Petals, Size = 1 }, HasLeaves: false), default, new(2.3f), 200);
 
     /// What the pass brings, on an island with the season's own thing.
     public static Bundle MakeIsland(string keepsake)

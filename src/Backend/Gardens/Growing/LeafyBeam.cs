@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What the vine hangs from: a beam, and what has grown on it.
-sealed record LeafyBeam(float Wide) : Solid
+/// What the vine hangs from: a beam, and what has grown on it. Clusters hang from it where the season has some.
+sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : Solid
 {
     public Tone Wood { get; init; } = "#B9B0A0 #FFFFFF";
     public Tone Leaves { get; init; } = "#3F8A3C #B4DC6E";
@@ -25,12 +25,20 @@ sealed record LeafyBeam(float Wide) : Solid
             var place = Matrix4x4.CreateRotationX(random.Between(0, 0.5f)) * Matrix4x4.CreateRotationZ(x * 2.4f + random.Between(-0.5f, 0.5f)) * Matrix4x4.CreateTranslation(new(x, random.Between(0.02f, 0.2f) - MathF.Abs(x) * 0.1f, random.Between(0.12f, 0.3f)));
             mesh.In(place, leaf => Vine.Heart(leaf, random.Between(0.15f, 0.24f), i % 3 == 0 ? "#2C7A38 #6DB84A" : "#2C7A38 #9AD65C"));
         }
-        foreach (var (x, y, size) in new[] { (-0.3f, 0.1f, 0.1f), (0.34f, 0.04f, 0.085f), (0.05f, 0.19f, 0.08f) }) new Clematis { Petals = "#D8527E #FFC0D4", Size = size, Count = 5 }.Put(mesh, new(x, y, 0.36f), new(x, 0.2f, 1), random);
-        var raceme = new Spike { Petals = "#7A5AC0 #D2BCFA", Count = 24, Length = 3.2f, Size = 0.115f };
+        foreach (var (x, y, size) in new[] { (-0.3f, 0.1f, 0.1f), (0.34f, 0.04f, 0.085f), (0.05f, 0.19f, 0.08f) }) (Small with { Size = size }).Put(mesh, new(x, y, 0.36f), new(x, 0.2f, 1), random);
+        if (Cluster is null)
+        {
+            for (int i = 0; i < 34; i++)
+            {
+                float side = i % 2 * 2 - 1, away = MathF.Pow((i + 0.5f) / 34, 0.8f), x = side * (0.4f + away * (Wide / 2 - 0.4f));
+                Small.Put(mesh, new(x, random.Between(-0.06f, 0.24f), random.Between(0.3f, 0.42f)), new(random.Between(-0.5f, 0.5f), random.Between(-0.3f, 0.4f), 1), random, 1, random.Between(0.7f, 1.1f));
+            }
+            return;
+        }
         for (int i = 0; i < 18; i++)
         {
             float side = i % 2 * 2 - 1, away = MathF.Pow((i + 0.5f) / 18, 0.7f), x = side * (0.36f + away * (Wide / 2 - 0.34f));
-            raceme.Put(mesh, new(x, random.Between(-0.04f, 0.04f), random.Between(0.14f, 0.34f)), new(random.Between(-0.08f, 0.08f), -1, 0), random, 1, random.Between(0.75f, 1.05f) * (0.55f + away * 0.8f));
+            Cluster.Put(mesh, new(x, random.Between(-0.04f, 0.04f), random.Between(0.14f, 0.34f)), new(random.Between(-0.08f, 0.08f), -1, 0), random, 1, random.Between(0.75f, 1.05f) * (0.55f + away * 0.8f));
         }
     }
 }

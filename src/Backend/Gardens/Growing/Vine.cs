@@ -15,7 +15,7 @@ sealed record Vine : Solid
     public bool IsBare { get; init; }
 
     public Tone Green { get; init; } = "#2C7A38 #8FD052";
-    public Blossom Small { get; init; } = new Clematis { Petals = "#D8527E #FFC0D4", Size = 0.085f, Count = 5 };
+    public Blossom Small { get; init; } = new Clematis { Size = 0.085f, Count = 5 };
 
     public override void Shape(Sculpture work, Random random)
     {

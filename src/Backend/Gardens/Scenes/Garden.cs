@@ -22,6 +22,18 @@ public abstract class Garden
     /// Everything that is there before the player comes.
     internal abstract void Lay(Plot plot);
 
+    /// Several gardens share the watering can that the last gardener left behind. It stands where nobody can put anything.
+    public const string Forgotten = "forgotten-can";
+
+    internal virtual Vector3? ForgottenAt => null;
+
+    public static Bundle MakeForgotten()
+    {
+        var plot = new Plot(Forgotten);
+        plot.Put(Models.Form("watering can"), turn: 130);
+        return plot.Pack();
+    }
+
     /// Boughs at the upper edge of the garden's own picture. Players look from where these would hang.
     internal virtual void Hang(Plot plot) { }
 
@@ -41,6 +53,7 @@ public abstract class Garden
     {
         var plot = Begin("SceneData");
         foreach (var place in Places) plot.Add(Slots.Of(place, categories(place)));
+        if (ForgottenAt is { } spot) plot.Add(new XElement("ExternalResourceHolder", new XAttribute("name", "forgotten"), new XAttribute("position", Plot.Spell(spot)), new XAttribute("commonResourceName", Forgotten)));
         return plot.Pack();
     }
 

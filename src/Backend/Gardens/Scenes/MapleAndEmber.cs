@@ -11,6 +11,7 @@ sealed class MapleAndEmber : Garden
     public override string Name => "Maple and Ember";
     internal override Hour Hour => Hour.Golden with { Horizon = Color.Parse("#FBDDB0"), Zenith = Color.Parse("#86B4CC"), HazeStart = 13 };
     internal override (Vector3, Vector3, float, float) Camera => (new(0.2f, 2.15f, 7.4f), new(-7, 0, 0), 50, 39);
+    internal override Vector3? ForgottenAt => new(1.15f, 0, 1.8f);
 
     public override IReadOnlyList<Place> Places { get; } =
     [

@@ -11,6 +11,7 @@ sealed class PathToTheBench : Garden
     public override string Name => "A Path to the Bench";
     internal override Hour Hour => Hour.Morning;
     internal override (Vector3, Vector3, float, float) Camera => (new(0.1f, 1.95f, 7.6f), new(-5, 0, 0), 50, 38);
+    internal override Vector3? ForgottenAt => new(1.1f, 0, 1.1f);
 
     public override IReadOnlyList<Place> Places { get; } =
     [

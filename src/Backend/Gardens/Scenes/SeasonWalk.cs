@@ -34,6 +34,12 @@ public sealed class SeasonWalk : Garden
         new("Welcome", arch with { Blossom = new Rose { Petals = "#E8C49A #FFF6E2", Size = 0.095f } }, Hour.Morning, "#6BA345 #9CC868", "apple tree", "oxeye daisy", "English lavender", "field poppy"),
     ];
 
+    /// What blossoms here, and everywhere else in the season.
+    internal Blossom Blossom => climber.Blossom!;
+
+    /// Its flowers hang in clusters.
+    internal bool Hangs => climber.Hangs;
+
     public override string Name { get; }
     public override IReadOnlyList<Place> Places => [];
     internal override Hour Hour => hour;

@@ -28,7 +28,6 @@ public class BasicScaleAnimation : Component
         CancelAnimation();
         if (!Object.IsActive) return;
         animation = Run(Pop(delay));
-        EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement);
     }
 
     public void CancelAnimation()
@@ -41,6 +40,7 @@ public class BasicScaleAnimation : Component
     IEnumerator Pop(float delay)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
+        EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement);
         yield return ScaleSteps.Follow(transformToAnimate.Object, AnimateInScaleCurve, AnimateInRuntime, end: 1);
         animation = null;
         var done = OnComplete;

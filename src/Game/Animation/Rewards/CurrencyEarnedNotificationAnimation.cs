@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// A notice that slides in over a tab, lights up, and leaves by itself.
@@ -33,8 +35,8 @@ public class CurrencyEarnedNotificationAnimation : ToggleAnimation
     /// The notice begins to leave by itself.
     public Action? OnCloseAnimationStart { get; set; }
 
-    /// How high the notice stands above its hidden place.
-    public float GetOffsetPosition() => positionAnim.FromClosed.Y;
+    /// How far the notice has come from its hidden place.
+    public Vector2 GetOffsetPosition() => positionAnim.FromClosed.AsVector2();
 
     /// Always hidden: it has no other state to stay in.
     public override void Set(bool open)

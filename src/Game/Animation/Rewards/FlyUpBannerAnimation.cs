@@ -11,6 +11,9 @@ public class FlyUpBannerAnimation : Component
     readonly CanvasGroup bannerCanvasGroup = null!;
     readonly ResultsShineAnimation shineAnimation = null!;
 
+    /// Once it has appeared.
+    public float FullWidth => Rectangle.Width * FullScale;
+
     public void Clear()
     {
         shineAnimation.Clear();

@@ -36,6 +36,7 @@ public class GenericUIAudioController : Component
         [AudioEvent.OnCollectCoopGrandPrize] = 24825,
         [AudioEvent.OnCollectNurtureBoost] = 24823,
         [AudioEvent.OnBundlePurchase] = 26173,
+        [AudioEvent.OnItemTakenAway] = 23819,
     };
 
     public override void OnCreate()

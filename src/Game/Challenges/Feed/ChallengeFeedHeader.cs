@@ -19,14 +19,15 @@ public class ChallengeFeedHeader : Layout
         this.Listen(GameEvent.OnPlayerXpChanged, SetDirty);
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         // What was earned on another screen may have landed there.
-        this.Listen(UIEvent.OnCurrencyAnimationComplete, () => { if (!userLevelButton.IsFilling) SetDirty(); });
+        this.Listen(UIEvent.OnCurrencyAnimationComplete, SetDirty);
     }
 
     public override void Refresh()
     {
         base.Refresh();
         var level = new UserLevelButtonData(GlobalData.UserData?.Profile?.PlayerXpState, UserLevelManager.ShowProgressionPopup);
-        if (isHeld) userLevelButton.SetDataWithoutVisualChange(level);
+        // What fills gets there by itself.
+        if (isHeld || userLevelButton.IsFilling) userLevelButton.SetDataWithoutVisualChange(level);
         else userLevelButton.SetData(level);
     }
 

@@ -107,7 +107,9 @@ public class ChallengeLayout : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (challenge is not null) timeLabel.Text = TextFormat.GetTimeRemaining(challenge.End);
+        if (challenge is null) return;
+        timeLabel.Text = TextFormat.GetTimeRemaining(challenge.End);
+        timeLabel.Color = ChallengeUtils.IsAboutToEnd(challenge) ? GameConstants.Colors.NotificationRed : Styles.Get<Color>("ink");
     }
 
     // ---- what a finger does ----

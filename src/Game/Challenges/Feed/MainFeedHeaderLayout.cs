@@ -9,6 +9,11 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     readonly CoopButton coopButton = null!;
     readonly CoopTeamsLayout coopTeamsLayout = null!;
+    readonly CanvasGroup teams = null!;
+
+    /// Beside the title.
+    public readonly SeriesAvailableButton Series = null!;
+
     readonly CoopPartnerProgressTooltipPopup coopTooltipPopup = null!;
 
     /// Stays as it is while the feed is filled anew.
@@ -19,6 +24,8 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     static CoopManager? Manager => Engine.Get<CoopManager>();
     static CoopData? Coop => Manager is { IsVisible: true } manager ? manager.Data : null;
     static bool IsShown => Coop is { } coop && (Manager!.IsEventLive || coop.IsAnyTeamClaimable && Manager.IsInEndedGracePeriod);
+
+    static bool IsUnfolded => isExpanded && IsShown;
 
     static bool IsOnFeed => Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) == true;
 
@@ -74,7 +81,6 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         base.Refresh();
         bool isShown = IsShown;
         coopButton.SetActive(isShown);
-        coopTeamsLayout.SetActive(isShown && isExpanded);
         if (isShown)
         {
             coopButton.Refresh();
@@ -84,12 +90,24 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         ShowTooltip();
     }
 
-    /// What is below makes room.
+    /// What is below makes room for the teams, which unfold and fold up with it.
     void Fit()
     {
-        if (ChallengeFeedScroller.Container.OrNull() is not { } container || !container.IsValidIndex(Index) || container.GetInstance(Index) != this) return;
+        var container = ChallengeFeedScroller.Container.OrNull();
         float height = Height;
-        if (MathF.Abs(container.GetRect(Index).Height - height) > 1) container.AnimateRectSize(Index, height, ExpandSeconds, Ease.OutCubic);
+        if (container?.IsValidIndex(Index) == true && container.GetInstance(Index) == this && MathF.Abs(container.GetRect(Index).Height - height) > 1)
+        {
+            if (!teams.Object.ActiveSelf) teams.Alpha = 0;
+            teams.SetActive(true);
+            container.AnimateRectSize(Index, height, ExpandSeconds, Ease.OutCubic).Insert(0, teams.FadeTo(IsUnfolded ? 1 : 0, ExpandSeconds)).Append(ShowTeams);
+        }
+        else ShowTeams();
+    }
+
+    void ShowTeams()
+    {
+        teams.SetActive(IsUnfolded);
+        teams.Alpha = 1;
     }
 
     /// What partners have added meanwhile, while the teams are out of sight.
@@ -104,6 +122,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     {
         base.Clear();
         coopButton.Clear();
+        Series.SetData(null);
         coopTeamsLayout.Clear();
     }
 }

@@ -9,6 +9,7 @@ public class VotePreScreen : Panel
     readonly ChallengeTypeTag typeTag = null!;
     readonly Label title = null!, climateLabel = null!, rewardLabel = null!, enteredLabel = null!;
     readonly SceneObject enteredTag = null!;
+    readonly Badge badge = null!;
     readonly Rectangle overFooter = null!;
     readonly Button startButton = null!;
 
@@ -44,12 +45,14 @@ public class VotePreScreen : Panel
         rewardLabel.Text = manager.IsRewardCapHit ? StringConstants.Voting.VotingEarnedMaxVotingRewards : $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
     }
 
-    /// With how many more of the player's gardens wait for others to be judged.
+    /// Of the player's challenges: whether this is one, and how many there are in which he hasn't judged anybody yet. One alone needs no number.
     void SetEnteredTag(VoteManager manager, int challenge)
     {
         enteredTag.ActiveSelf = GameConstants.Configs.ShowSubmittedChallengesBadge && ChallengeUtils.IsSubmitted(challenge);
         int count = manager.GetEnteredChallengeCount();
         enteredLabel.Text = StringConstants.Voting.YouEnteredThisChallenge + (count > 1 ? " " + string.Format(StringConstants.Voting.AndMore, count - 1) : ".");
+        badge.Set(count > 1 ? $"{count}" : GameConstants.Icons.checkmarkThick, hideAtEmpty: false);
+        badge.SetActive(GameConstants.Configs.ShowSubmittedChallengesBadge && count > 0);
     }
 
     static LineItem GetVotingReward(VoteManager manager) => manager.Rewards is [var reward, ..] ? reward : GetRewardFallbackFromConfig();

@@ -11,6 +11,9 @@ public sealed class SeasonPassCMSData : CMSData
     public string? MidgroundImage { get; private set; }
     public string? ForegroundImage { get; private set; }
 
+    /// Opens beside each step that is reached.
+    public string? FlowerImage { get; private set; }
+
     public List<string?> Images => [BackgroundImage, MidgroundImage, ForegroundImage];
 
     protected override void Read(SqliteDataReader row)
@@ -18,5 +21,6 @@ public sealed class SeasonPassCMSData : CMSData
         RewardTrackIds = [row.GetInt("free"), row.GetInt("paid")];
         Image = row.GetOptionalText("image");
         (BackgroundImage, MidgroundImage, ForegroundImage) = (row.GetOptionalText("backgroundImage"), row.GetOptionalText("midgroundImage"), row.GetOptionalText("foregroundImage"));
+        FlowerImage = row.GetOptionalText("flowerImage");
     }
 }

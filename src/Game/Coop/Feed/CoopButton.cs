@@ -9,7 +9,7 @@ public class CoopButton : Layout
     readonly CoopCountdownLayout countdown = null!;
     readonly CoopCurrencyLayout currencyLayout = null!;
     readonly CoopGroup coopGroup = null!;
-    readonly Icon chevron = null!;
+    readonly ToggleRot chevron = null!;
 
     Data? data;
     long tokenCount;
@@ -37,7 +37,10 @@ public class CoopButton : Layout
         TokenCount = CoopManager.CurrentCoopTokens - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.CoopToken1, 0)) ?? 0);
     }
 
-    public void ShowExpanded(bool isExpanded) => chevron.Kind = isExpanded ? "ChevronUp" : "ChevronDown";
+    public void ShowExpanded(bool isExpanded)
+    {
+        if (isExpanded != chevron.IsOpen) chevron.Play(isExpanded);
+    }
 
     public void OnPressed()
     {

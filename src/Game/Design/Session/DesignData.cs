@@ -27,6 +27,9 @@ public sealed class DesignData(ChallengeData challenge)
     public bool IsSelectedSpawnerPreview => EntryData.Previews.Contains(SpawnerIndex);
     public bool IsSelectedSpawnerBorrowed => EntryData.Borrowed.Contains(SpawnerIndex);
 
+    /// They cost stars.
+    public int EmptyPlaces => EntryData.Items.Count(static item => item == 0);
+
     public bool AllRequiredSpawnersFilled()
     {
         if (SceneData.GetAllRequiredSpawnersIds().Exists(slot => EntryData.Items[slot] == 0)) return false;

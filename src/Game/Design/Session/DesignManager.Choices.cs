@@ -24,11 +24,7 @@ public partial class DesignManager
         if (doubleTap && spawner is not null)
         {
             if (NUFManager.IsRemoveItemDisabled) return;
-            if (design.EntryData.Items[spawner.SpawnerIndex] != 0)
-            {
-                RemoveItem(spawner.SpawnerIndex);
-                UpdateDesign();
-            }
+            if (design.EntryData.Items[spawner.SpawnerIndex] != 0) TakeAway(spawner);
             spawner = null;
         }
         spawner?.SpawnerSubModule.ReplaySpawnAnimation();
@@ -38,6 +34,35 @@ public partial class DesignManager
         EventManager.Invoke(NUFEvent.SpawnerSelected);
         if (spawner is null) EventManager.Invoke(NUFEvent.FilterCleared);
         if (spawner is not null && !NUFManager.GetFlag("hasSelfFiltered", false)) TellOfRequirement(spawner);
+    }
+
+    /// With all that stood on it. Whoever meant the place beside it can have it back.
+    void TakeAway(Spawner spawner)
+    {
+        var entry = DesignData!.EntryData;
+        var before = entry.Clone();
+        spawner.SpawnerSubModule.SeeOff();
+        RemoveItem(spawner.SpawnerIndex);
+        UpdateDesign();
+        int[] emptied = [.. Enumerable.Range(0, entry.Items.Count).Where(slot => entry.Items[slot] != before.Items[slot])];
+        EventManager.Invoke(AudioEvent.OnItemTakenAway);
+        EventManager.Invoke(DesignEvent.OnItemTakenAway, new TakenItem(spawner, () => PutBack(spawner, before, emptied)));
+    }
+
+    /// Chooses it again, as it was, unless something else stands there by now.
+    void PutBack(Spawner spawner, EntryData before, int[] slots)
+    {
+        if (DesignData is not { } design || !IsValidSpawner(design.SceneData.Spawners, spawner)) return;
+        CreateUndoSnapshot(() => PutBack(spawner, before, slots));
+        var entry = design.EntryData;
+        foreach (int slot in slots.Where(slot => entry.Items[slot] == 0))
+        {
+            (entry.Items[slot], entry.Users[slot]) = (before.Items[slot], before.Users[slot]);
+            if (before.Previews.Contains(slot)) entry.Previews.Insert(0, slot);
+            if (before.Borrowed.Contains(slot)) entry.Borrowed.Insert(0, slot);
+        }
+        UpdateDesign();
+        SelectSpawner(spawner, doubleTap: false, logUndo: false);
     }
 
     /// Unless something else is chosen by then.

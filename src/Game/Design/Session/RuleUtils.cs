@@ -36,6 +36,10 @@ public static partial class RuleUtils
         return count >= rule.Count;
     }
 
+    /// How many things are there of several that a rule wants; empty once there are enough.
+    public static string DescribeProgress(RuleData rule, EntryData entry) =>
+        Evaluate(rule, entry, out int count, checkPreviews: true) || rule.Count < 2 ? "" : string.Format(Loc.Get("Design_SomeOf"), count, rule.Count);
+
     /// The count is that of the rules that are met. One that asks for nothing still wants an item that would do.
     public static bool Evaluate(List<RuleData> rules, EntryData entry, out int count, bool checkPreviews)
     {

@@ -12,7 +12,7 @@ public class SpawnerIcon : Layout
     readonly Ring loadingBar = null!;
     readonly ImageLoader categoryIcon = null!;
     readonly SceneObject mark = null!, halo = null!;
-    readonly Rectangle reach = null!;
+    readonly Rectangle reach = null!, ground = null!;
     readonly CoopSpawnerIcon coopSpawnerIcon = null!;
 
     DesignData? design;
@@ -28,8 +28,8 @@ public class SpawnerIcon : Layout
     /// The tutorial wants this one to be pressed.
     public bool IsPulsing { get; private set; }
 
-    /// Chosen, or in a lesson.
-    public bool IsTalkedAbout => IsPulsing || IsSelected;
+    /// Chosen, or in a lesson while nothing else is.
+    public bool IsTalkedAbout => IsSelected || IsPulsing && design?.SelectedSpawner is null;
 
     public DesignData? DesignData => design;
     public bool IsVisible => Animator.IsVisible;
@@ -100,11 +100,11 @@ public class SpawnerIcon : Layout
     /// While one place is talked about, the others are dots; those that the garden can't do without keep their picture as long as there is no lesson.
     public void SetVoice(bool isLesson, bool isChoosing)
     {
-        float size = IsTalkedAbout ? Loud : isLesson ? Dot : isChoosing ? IsRequired ? Waiting : Dot : IsRequired ? Required : Optional;
+        float size = IsTalkedAbout ? Loud : IsPulsing ? Required : isLesson ? Dot : isChoosing ? IsRequired ? Waiting : Dot : IsRequired ? Required : Optional;
         // White, with a picture in the slot's colour.
         bool isDot = size == Dot, isPale = isDot || !IsTalkedAbout && !IsRequired;
         mark.LocalScale = new(size);
-        halo.ActiveSelf = IsPulsing;
+        halo.ActiveSelf = IsPulsing && IsTalkedAbout;
         categoryIcon.Object.ActiveSelf = !isDot;
         bgGradient.Gradient = isPale ? null : GameConstants.SpawnerGradients.For(IsRequired);
         if (!isDot) ShowCategory(isPale);
@@ -114,8 +114,12 @@ public class SpawnerIcon : Layout
         Shape.Padding = new(saved, 0, saved, 0);
     }
 
-    /// How large the place is that a finger finds.
-    public void SetReach(float size) => reach.Size = new(size);
+    /// How large the place is that a finger finds. What is drawn there stays as large as it is.
+    public void SetReach(float size)
+    {
+        reach.Size = new(size);
+        ground.SizeDelta = Rectangle.Size - reach.Size;
+    }
 
     void ShowCategory(bool selected = false)
     {
@@ -200,6 +204,8 @@ public class SpawnerIcon : Layout
         float wanted = slot.IsLoading ? slot.Progress : IsSelected ? 1 : 0, way = wanted - loadingBar.FillAmount, step = ProgressPerSecond * Loop.Delta;
         loadingBar.FillAmount = !slot.IsLoading || way < step ? wanted : loadingBar.FillAmount + step;
     }
+
+    public void Flash() => Animator.PlaySelect();
 
     // ---- pressing ----
 

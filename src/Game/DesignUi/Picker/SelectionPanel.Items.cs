@@ -124,7 +124,7 @@ public partial class SelectionPanel
     {
         RemoveTooLarge(items);
         if (!GameDebugHelper.ShowAllItems) items.RemoveAll(IsSurprise);
-        PushItems(Sort(items, static items => ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
+        PushItems(Sort(items, static items => ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, NothingFound);
     }
 
     void ShowOwnedAndShop(List<ItemData> items)
@@ -133,31 +133,31 @@ public partial class SelectionPanel
         var shop = items.FindAll(static item => !item.IsOwned());
         RemoveTooLarge(shop);
         var (title, hint) = shop.Count > 0 ? StringConstants.Warnings.OwnedSelectionWarnings : (StringConstants.Items.NoOwnedItemsMatchYourSearch, "");
-        PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, title, hint);
+        PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         shopHeaderIndex = container.Count - 1;
-        PushItems(Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, StringConstants.Items.NoItemsMatchYourSearch, HowToSeeMore);
+        PushItems(Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, NothingFound);
     }
 
-    string HowToSeeMore => searchBar.InTheWay is { } filter ? string.Format(Loc.Get("RemoveThisFilter"), filter.Name) : StringConstants.Items.RemoveFilters;
+    EmptyListNote.Note NothingFound => new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.InTheWay is null ? StringConstants.Items.RemoveFilters : "", searchBar.InTheWay);
 
     void RemoveTooLarge(List<ItemData> items)
     {
         if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems) items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
     }
 
-    void PushItems<T>(List<T> items, Vector2 options, string emptyTitle, string emptyHint)
+    void PushItems<T>(List<T> items, Vector2 options, EmptyListNote.Note note)
     {
         SetupContainerForItems(options);
         if (items.Count > 0) container.PushList(items);
-        else PushNote(emptyTitle, emptyHint);
+        else PushNote(note);
     }
 
-    void PushNote(string title, string hint)
+    void PushNote(EmptyListNote.Note note)
     {
         container.ChildLayout = new ListLayout();
         container.PushSpace(AroundNote);
-        container.Push((title, hint), nullSearchWarning);
+        container.Push(note, nullSearchWarning);
         container.PushSpace(AroundNote);
     }
 

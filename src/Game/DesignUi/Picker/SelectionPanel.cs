@@ -9,6 +9,7 @@ public partial class SelectionPanel : Layout
 {
     public enum SelectionType { None, All, OwnedShop, Friends }
 
+    const double FlashSeconds = 0.8;
     const int NoTab = Selector.InvalidSelectedIndex, AllTab = 0, OwnedTab = 1, FriendsTab = 3;
     public const int ShopTabIndex = 2;
 
@@ -19,6 +20,7 @@ public partial class SelectionPanel : Layout
     readonly SearchBar searchBar = null!;
     readonly ChallengeBundlePusher challengeBundlePusher = null!;
     readonly LessonLayout lesson = null!;
+    readonly CanvasGroup shine = null!;
 
     /// Frames the list. In the tutorial, which does without tabs, it reaches up to their place.
     readonly Rectangle scrollRectHolder = null!;
@@ -53,6 +55,7 @@ public partial class SelectionPanel : Layout
         this.Listen(GameEvent.OnInventoryChanged, () => hasInventoryChanged = true);
         this.Listen(DesignEvent.OnDebugLoadItem, () => ScrollToItem(false));
         this.Listen(DesignEvent.OnCloseChallengeBundle, SetDirty);
+        this.Listen(DesignEvent.OnStepped, Flash);
     }
 
     static int GetDefaultSelectorTab() => NUFManager.DisableOwnedSelectorDefault ? AllTab : GameConstants.Configs.SortDefaultTab switch
@@ -255,6 +258,14 @@ public partial class SelectionPanel : Layout
         selector.SetActive(!NUFManager.IsFreeItemsEnabled && !lesson.IsSpeaking);
         searchBar.Rectangle.OffsetMax = isFree ? searchBarInitialOffsetMax with { Y = -16 } : searchBarInitialOffsetMax;
         scrollRectHolder.OffsetMax = isFree ? scrollRectInitialOffsetMax with { Y = -100 } : scrollRectInitialOffsetMax;
+    }
+
+    /// An undone step may have brought another place's things.
+    void Flash()
+    {
+        Tweens.Kill(shine);
+        shine.Alpha = 1;
+        shine.FadeTo(0, FlashSeconds);
     }
 
     // ---- what others ask for ----

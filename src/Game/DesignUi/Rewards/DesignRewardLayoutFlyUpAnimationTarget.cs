@@ -5,6 +5,8 @@ namespace Hollyrest;
 /// What a video brings after a garden flies to what the garden has brought of it.
 public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
 {
+    readonly ContentRaiser raiser = null!;
+
     DesignRewardLayout Card => Get<DesignRewardLayout>()!;
 
     public override bool IsPreferred => true;
@@ -16,7 +18,7 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
 
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
-        var sequence = base.TargetSequence(flyUp);
+        var sequence = base.TargetSequence(flyUp).Insert(0, () => raiser.Raise(flyUp, true)).OnKill(() => raiser.Raise(flyUp, false));
         return sequence.Insert(sequence.Duration - Ahead, Card.CountTo(flyUp.LineItem, Ahead));
     }
 }

@@ -83,7 +83,15 @@ public partial class DesignRewardPanel : Layout
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         Get<UIAnalytics>()?.Tell();
+        if (hasVideo) TellOffer();
         Arrive();
+    }
+
+    /// How many take the video says little without how many saw it.
+    void TellOffer()
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } panel)
+            EventManager.Invoke(AnalyticsEvent.TrackUI, panel with { InteractionObject = "video_offered" });
     }
 
     /// The garden flies from where it was into its frame. Then one reads what it has earned.

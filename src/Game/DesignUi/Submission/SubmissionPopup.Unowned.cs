@@ -5,6 +5,23 @@ namespace Hollyrest;
 /// What the player only tries on: it is paid for, one thing after the other, or left out.
 public partial class SubmissionPopup
 {
+    /// Something that isn't paid yet, in so many places.
+    sealed record UnpaidItem(ItemData Item, int Places)
+    {
+        public int Purchases => (Places + ItemUtils.PiecesPerPurchase - 1) / ItemUtils.PiecesPerPurchase;
+        public IEnumerable<LineItem> Costs => Item.Costs.Select(cost => new LineItem(cost.t, cost.id, cost.c * Purchases));
+    }
+
+    readonly Label unpaidTitle = null!, without = null!, moreWaiting = null!;
+    readonly SceneObject unpaid = null!;
+
+    /// One for each currency.
+    readonly List<Treasure> currencies = [];
+    readonly List<Label> totals = [];
+
+    /// What is offered after this one.
+    readonly List<ImageLoader> waiting = [];
+
     /// The oldest first.
     static List<(ItemData Item, Spawner Spawner)> GetUnownedItems()
     {
@@ -14,12 +31,46 @@ public partial class SubmissionPopup
             .Where(static one => one.Item is not null).Select(static one => (one.Item!, one.Spawner))];
     }
 
-    /// How many things there are to buy, and what they cost together.
-    static string DescribeUnowned()
+    static List<UnpaidItem> GetUnpaid() =>
+        [.. GetUnownedItems().GroupBy(static one => one.Item.Id, static (_, same) => new UnpaidItem(same.First().Item, same.Count()))];
+
+    /// How much there is to buy, and what the garden goes without otherwise.
+    void ShowUnpaid(ItemData offered)
     {
-        var items = GetUnownedItems().ConvertAll(static one => one.Item);
-        var costs = items.SelectMany(static item => item.Costs).GroupBy(static cost => (cost.t, cost.id), static (of, costs) => new LineItem(of.t, of.id, costs.Sum(static cost => cost.c))).ToList();
-        return string.Format(Loc.Get(items.Count == 1 ? "Design_OneToBuy" : "Design_ToBuy"), items.Count, TextFormat.ToLabel(costs));
+        var items = GetUnpaid();
+        int purchases = items.Sum(static item => item.Purchases);
+        unpaidTitle.Text = purchases == 1 ? StringConstants.SubmissionPopup.TitleForOne : string.Format(StringConstants.SubmissionPopup.Title, purchases);
+        var costs = items.SelectMany(static item => item.Costs).GroupBy(static cost => cost.IsDiamonds(), static cost => cost.c);
+        ShowTotals([.. costs.OrderBy(static some => some.Key).Select(static some => (some.Key, some.Sum()))], isSum: purchases > 1);
+        without.Text = string.Format(Loc.Get(items.Count == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, items.Count - 1);
+        ShowWaiting(items.FindAll(item => item.Item.Id != offered.Id));
+    }
+
+    void ShowTotals(List<(bool IsDiamonds, long Amount)> costs, bool isSum)
+    {
+        for (int i = 0; i < totals.Count; i++)
+        {
+            bool isThere = i < costs.Count;
+            currencies[i].SetActive(isThere);
+            totals[i].SetActive(isThere);
+            if (!isThere) continue;
+            currencies[i].Kind = costs[i].IsDiamonds ? Treasure.Type.Gem : Treasure.Type.Coin;
+            string amount = TextFormat.CurrencyFormatLong(costs[i].Amount);
+            totals[i].Text = isSum && i == costs.Count - 1 ? string.Format(Loc.Get("Design_InAll"), amount) : amount;
+        }
+    }
+
+    /// As many as there is room for; the last place tells how many more there are.
+    void ShowWaiting(List<UnpaidItem> items)
+    {
+        int shown = items.Count <= waiting.Count ? items.Count : waiting.Count - 1;
+        for (int i = 0; i < waiting.Count; i++)
+        {
+            waiting[i].SetActive(i < shown);
+            waiting[i].SetData(i < shown ? items[i].Item.Thumbnail : null);
+        }
+        moreWaiting.SetActive(items.Count > shown);
+        moreWaiting.Text = $"+{items.Count - shown}";
     }
 
     /// What the garden can't do without goes first, then what a rule needs.
@@ -28,12 +79,14 @@ public partial class SubmissionPopup
         if (NUFManager.IsFreeItemsEnabled || Design is not { } design) return null;
         var unowned = GetUnownedItems();
         if (unowned.Count == 0) return null;
-        if (unowned.Find(static one => SpawnerUtilities.IsRequired(one.Spawner)) is { Item: not null } required) return Offer(required, StringConstants.SubmissionPopup.RequiredForChallengeMessage);
+        if (unowned.Find(static one => SpawnerUtilities.IsRequired(one.Spawner)) is { Item: not null } required)
+            return Offer(required, StringConstants.SubmissionPopup.DefaultMessage);
         var unmet = Rules.FindAll(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false));
         return unmet.Count > 0 && unowned.Find(one => RuleUtils.Evaluate(unmet, one.Item)) is { Item: not null } wanted
             ? Offer(wanted, StringConstants.SubmissionPopup.RequiredForChallengeMessage)
             : Offer(unowned[0], StringConstants.SubmissionPopup.DefaultMessage);
-    }
 
-    static UnpurchasedItemSlideout.ItemOffer Offer((ItemData Item, Spawner Spawner) one, string message) => new(one.Item, one.Spawner, StringConstants.SubmissionPopup.Title, message);
+        UnpurchasedItemSlideout.ItemOffer Offer((ItemData Item, Spawner Spawner) one, string message) =>
+            new(one.Item, one.Spawner, unowned.Count(other => other.Item.Id == one.Item.Id), message);
+    }
 }

@@ -7,9 +7,13 @@ namespace Hollyrest;
 /// The last look before a garden is handed in: what was asked for, what it can win, and what is still missing or unpaid.
 public partial class SubmissionPopup : Panel
 {
+    /// What was asked for takes no taps for so long when it comes back.
+    const double AppearSeconds = 0.8;
+
     readonly ChallengeGroup challengeGroup = null!;
-    readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!, unpaid = null!;
-    readonly SceneObject readMore = null!, timeContent = null!, details = null!, rulesContainer = null!, prizes = null!, backButton = null!;
+    readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!, emptyPlaces = null!;
+    readonly SceneObject readMore = null!, timeContent = null!, rulesContainer = null!, prizes = null!, backButton = null!;
+    readonly CanvasGroup about = null!;
     readonly RequirementButton rule = null!;
     readonly PrizeButton prize = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
@@ -18,9 +22,12 @@ public partial class SubmissionPopup : Panel
     readonly SubmissionPopupBorrowedItemLayout borrowedItemLayout = null!;
     readonly SubmissionPopupWarningLayout warningLabel = null!;
     readonly UnpurchasedItemSlideout unpurchasedItemPanel = null!;
-    readonly Button submitButton = null!;
+
+    /// One of them is there: the second says what it leaves out.
+    readonly Button submitButton = null!, submitWithoutButton = null!;
 
     DesignScreen? screen;
+    Sequence? appearing;
     bool isHandedIn, isInSeries;
 
     /// The garden is on its way, as it stands.
@@ -36,7 +43,7 @@ public partial class SubmissionPopup : Panel
         this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
         this.Listen(GameEvent.OnCoopEventEnded, SetCoop, whileEnabled: true);
         Object.GetOrAdd<PopupScrim>().Dims = false;
-        submitButton.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
+        foreach (var button in (Button[])[submitButton, submitWithoutButton]) button.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
     public override void SetData(object? data)
@@ -57,6 +64,7 @@ public partial class SubmissionPopup : Panel
         rulesContainer.ActiveSelf = Rules.Count + challenge.Prizes.Count > 0;
         SetSeries(challenge);
         ShowMore(false);
+        ShowAbout(true, hurried: false);
         SetCoop();
         SetBorrowedItem();
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
@@ -97,6 +105,9 @@ public partial class SubmissionPopup : Panel
         borrowedItemLayout.SetActive(item is not null);
         if (item is not null) borrowedItemLayout.SetData(item);
     }
+
+    /// The purse is above what is paid here.
+    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
 
     public override void Open()
     {
@@ -144,16 +155,47 @@ public partial class SubmissionPopup : Panel
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         AnalyticsUtils.SetUIAnalyticsSubmissionCriteriaSubcategory(Object, isComplete || screen.RequiredSpawnersFilled, screen.ChallengeRequirementsMet);
         warningLabel.Object.ActiveSelf = !isComplete;
-        warningLabel.SetData(screen.ChallengeRequirementsMet ? StringConstants.MissingRequiredItems : StringConstants.CompleteAllRequirements);
+        warningLabel.SetData(DescribeMissing(design));
+        ShowEmptyPlaces(isComplete, design.EmptyPlaces);
         var unowned = isComplete ? GetUnownedItem() : null;
-        details.ActiveSelf = unowned is null;
-        unpaid.Object.ActiveSelf = unowned is not null;
-        unpaid.Text = unowned is null ? "" : DescribeUnowned();
+        ShowAbout(unowned is null, hurried: true);
+        unpaid.ActiveSelf = unowned is not null;
         // What isn't asked for may stay unpaid: it is left out then.
-        SetSubmittable(isComplete && (unowned is null || !unowned.Required && RuleUtils.Evaluate(Rules, design.EntryData, out _, checkPreviews: false)));
+        bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, design.EntryData, out _, checkPreviews: false);
+        submitButton.Object.ActiveSelf = isComplete && unowned is null;
+        submitWithoutButton.Object.ActiveSelf = canLeaveOut;
+        backButton.ActiveSelf = !submitButton.Object.ActiveSelf && !canLeaveOut;
         if (unowned is null) unpurchasedItemPanel.Hide();
-        else unpurchasedItemPanel.SetData(unowned);
+        else
+        {
+            ShowUnpaid(unowned.ItemData);
+            unpurchasedItemPanel.SetData(unowned);
+        }
         return isComplete && unowned is null;
+    }
+
+    static string DescribeMissing(DesignData design)
+    {
+        if (RuleUtils.Evaluate(Rules, design.EntryData, out int met, checkPreviews: true)) return StringConstants.MissingRequiredItems;
+        return Rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
+    }
+
+    /// Without any it stays, or the price above would move.
+    void ShowEmptyPlaces(bool show, int count)
+    {
+        emptyPlaces.Object.Parent!.ActiveSelf = show;
+        emptyPlaces.Text = string.Format(Loc.Get(count switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), count);
+    }
+
+    /// Where one has just paid, a hurried tap isn't meant for a wish.
+    void ShowAbout(bool show, bool hurried)
+    {
+        bool appears = show && hurried && !about.Object.ActiveSelf;
+        about.Object.ActiveSelf = show;
+        if (!appears && hurried) return;
+        TweenUtils.SafeKill(appearing);
+        (about.Alpha, about.Interactable) = (appears ? 0 : 1, !appears);
+        if (appears) appearing = new Sequence().Append(about.FadeTo(1, AppearSeconds)).Then(() => about.Interactable = true);
     }
 
     /// Things come from elsewhere, such as a bundle, and go elsewhere: what stands here may have been used up on another device.
@@ -161,8 +203,6 @@ public partial class SubmissionPopup : Panel
     {
         if (Object.IsActive && !IsSubmitting && !isHandedIn) VerifyChallengeCriteria();
     }
-
-    void SetSubmittable(bool submittable) => (submitButton.Object.ActiveSelf, backButton.ActiveSelf) = (submittable, !submittable);
 
     /// Takes it out of the garden.
     public void OnItemRemoved(Spawner spawner)
@@ -182,7 +222,7 @@ public partial class SubmissionPopup : Panel
         if (IsAnimating || Engine.Get<CanvasManager>()?.IsTopPopup("OutOfCurrencyPopup") == true) return;
         try
         {
-            if (await Busy.While(submitButton, SubmitChallenge())) OnClosePressed();
+            if (await Busy.While(submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton, SubmitChallenge())) OnClosePressed();
         }
         catch (Exception exception) { Log.LogException(exception); }
     }

@@ -8,15 +8,21 @@ public class UnpurchasedItemSlideout : Layout
     const float RisesBy = 40;
     const double Seconds = 0.5;
 
-    public sealed record ItemOffer(ItemData ItemData, Spawner Spawner, string Title, string Message)
+    /// What isn't needed yet of the pieces that come with a purchase.
+    const float ForLater = 0.4f;
+
+    /// Stands unpaid in so many places.
+    public sealed record ItemOffer(ItemData ItemData, Spawner Spawner, int Places, string Message)
     {
         /// The garden can't do without something there.
         public bool Required => SpawnerUtilities.IsRequired(Spawner);
     }
 
     readonly ImageLoader picture = null!;
-    readonly Label itemName = null!, titleText = null!, messageText = null!, cost = null!;
-    readonly SceneObject removeButton = null!;
+    readonly Label itemName = null!, messageText = null!, price = null!;
+    readonly Treasure currency = null!;
+    readonly List<ImageLoader> pieces = [];
+    readonly SceneObject removeButton = null!, neededLabel = null!;
     readonly Button buyButton = null!;
     readonly CanvasGroup slideoutCanvas = null!;
 
@@ -40,10 +46,25 @@ public class UnpurchasedItemSlideout : Layout
         if (!CheckData(data, ref offer)) return;
         Object.ActiveSelf = true;
         picture.SetData(offer.ItemData.Thumbnail);
-        (itemName.Text, titleText.Text, messageText.Text) = (offer.ItemData.Name, offer.Title, offer.Message);
-        cost.Text = TextFormat.ToLabel(offer.ItemData.Costs);
-        removeButton.ActiveSelf = !offer.Required;
+        itemName.Text = offer.ItemData.Name;
+        var cost = offer.ItemData.Costs.FirstOrDefault();
+        (price.Text, currency.Kind) = (TextFormat.CurrencyFormatLong(cost.c), cost.IsDiamonds() ? Treasure.Type.Gem : Treasure.Type.Coin);
+        ShowPieces(offer);
+        (removeButton.ActiveSelf, neededLabel.ActiveSelf) = (!offer.Required, offer.Required);
         if (isNew) SlideIn();
+    }
+
+    void ShowPieces(ItemOffer offer)
+    {
+        int count = ItemUtils.PiecesPerPurchase, used = Math.Min(offer.Places, count);
+        messageText.Text = string.Format(offer.Message, count, used, count - used);
+        while (pieces.Count < count) pieces.Add(CreateUtils.Clone(pieces[^1].Object).Get<ImageLoader>()!);
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            pieces[i].SetActive(i < count);
+            pieces[i].SetData(offer.ItemData.Thumbnail);
+            pieces[i].Get<CanvasGroup>()!.Alpha = i < used ? 1 : ForLater;
+        }
     }
 
     /// Not before it stands still: the finger may still mean the offer before.
@@ -67,6 +88,7 @@ public class UnpurchasedItemSlideout : Layout
     {
         base.Clear();
         picture.Clear();
+        pieces.ForEach(static piece => piece.Clear());
         Hide();
     }
 

@@ -15,7 +15,7 @@ public class NurseryBadge : TabBadge
     {
         base.Refresh();
         if (NurtureUtils.CanClaimCollectionPrize()) Show(NurtureUtils.GetClaimableCollectionCount(), Colors.NotificationRed);
-        else if (NurtureUtils.CanGrowOrStartNurture()) Show(1, Colors.Azure);
+        else if (NurtureUtils.HasSomethingToGrow()) Show(1, Colors.Azure);
         else if (Engine.Get<NurtureManager>()?.CanShareSprout() == true) Show($"<size=18>{Icons.clock}</size>", Colors.EnabledGreen);
         else Show(0, Colors.NotificationRed);
     }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Counts on its tab what waits behind it.
 public abstract class TabBadge : Layout
 {
-    SelectorTab SelectorTab => field ??= Get<SelectorTab>()!;
+    protected SelectorTab SelectorTab => field ??= Get<SelectorTab>()!;
 
     public override void OnEnable() => SetDirty();
 

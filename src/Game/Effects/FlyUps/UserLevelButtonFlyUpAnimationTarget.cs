@@ -12,6 +12,7 @@ public class UserLevelButtonFlyUpAnimationTarget : FlyUpAnimationTarget
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("UserLevelButton"));
-        return sequence.Insert(sequence.Duration - Ahead, Button.AnimateToCurrentValuesHeader());
+        // It outlasts the flight, which would hold the experience back until the light is gone.
+        return sequence.Insert(sequence.Duration - Ahead, () => Button.AnimateToCurrentValuesHeader().Speed(sequence.TimeScale));
     }
 }

@@ -138,7 +138,10 @@ public class ResultsLayoutAnimation : Component
 
     public void FlyRewards()
     {
-        if (Rewards.ContainsCurrency()) EffectsLayerController.Controller?.PlayCurrencyAnimation(Rewards, prizeContainerCanvasGroup.OrNull()?.Object.Position);
+        if (!Rewards.ContainsCurrency()) return;
+        if (IsActiveAndEnabled) EffectsLayerController.Controller?.PlayCurrencyAnimation(Rewards, prizeContainerCanvasGroup.OrNull()?.Object.Position);
+        // The player has gone on to another screen, whose purse holds them already.
+        else EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 
     // ---- five stars ----

@@ -7,6 +7,9 @@ public class TitileAchievedAnimation : Layout
 {
     const string PendingTitles = "PendingTitles";
 
+    /// Some are won in a popup above the profile.
+    public override void OnCreate() => this.Listen(EngineEvent.OnPopupClosed, SetDirty, whileEnabled: true);
+
     public override void OnEnable() => SetDirty();
 
     public override void Refresh()
@@ -15,7 +18,14 @@ public class TitileAchievedAnimation : Layout
         if (NUFManager.IsNUFFlowActive || NUFManager.GetFlag("firstTitleTooltip", false)) return;
         if (Object.Above<ProfileLayout>() is not { IsViewingMyself: true } || GlobalData.UserData?.Profile is not { TitleId: 0 }) return;
         var won = GlobalData.GameData?.UserTitles.GetAll().Find(static title => LocalStorage.GetFlag(PendingTitles, Key(title), false));
-        if (won is null) return;
+        if (won is null || Engine.Get<CanvasManager>() is not { PopupCount: 0 } canvas) return;
+        // The first title's place shows a moment later than the profile.
+        if (canvas.FindUITarget("ProfileUserTitle") is not { } place)
+        {
+            SetDirty();
+            return;
+        }
+        place.Get<UserTitlePopAnimation>()?.Prepare();
         EffectsLayerController.Controller?.PlayTitleClaimAnimation();
         LocalStorage.SaveFlag(PendingTitles, Key(won), false);
         _ = Engine.Get<UserManager>()?.SetTitle(won.Id);

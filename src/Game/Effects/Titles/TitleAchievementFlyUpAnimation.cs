@@ -50,8 +50,10 @@ public class TitleAchievementFlyUpAnimation : Component
     FlyUpBannerAnimation Spawn(Vector3 source)
     {
         var banner = pool.Spawn(bannerTemplate, instanceContainer);
-        banner.Position = source;
         var animation = banner.Get<FlyUpBannerAnimation>()!;
+        // The profile's tab is the last one, and the banner wider than that.
+        float half = animation.FullWidth / 2 * Object.WorldScale.X;
+        banner.Position = source with { X = Math.Clamp(source.X, Rectangle.WorldArea.XMin + half, Rectangle.WorldArea.XMax - half) };
         animation.Clear();
         return animation;
     }

@@ -10,6 +10,9 @@ public class ProgressToasterAnimation : Component
     readonly CanvasGroup content = null!;
     readonly GenericAreaPulse? shine;
 
+    /// Goes round the card while that rests.
+    readonly GenericRadialShine? radialShine;
+
     Sequence? mainSequence;
 
     Vector2 Hidden => new(1.5f * Rectangle.Width, Rectangle.AnchoredPosition.Y);
@@ -17,11 +20,18 @@ public class ProgressToasterAnimation : Component
     public void Play(float hangingPosition, float visibleDuration, float showDelay)
     {
         StopAnimating();
+        radialShine?.Enabled = false;
         (content.Alpha, content.Object.LocalScale) = (1, Vector3.One);
         Rectangle.AnchoredPosition = new(0, hangingPosition);
         Rectangle.AnchoredPosition = Hidden;
         mainSequence = new Sequence().With(this).AppendWait(showDelay).Append(this.SlideTo(new(0, hangingPosition), SlideSeconds).Ease(Ease.OutBack))
-            .Append(() => shine?.PlayOnce()).AppendWait(visibleDuration).Append(HideToaster);
+            .Append(PlayShines).AppendWait(visibleDuration).Append(HideToaster);
+    }
+
+    void PlayShines()
+    {
+        shine?.PlayOnce();
+        radialShine?.Enabled = true;
     }
 
     public void StopAnimating() => TweenUtils.SafeKill(mainSequence);
@@ -32,6 +42,7 @@ public class ProgressToasterAnimation : Component
     public void HideToaster()
     {
         StopAnimating();
+        radialShine?.Enabled = false;
         mainSequence = new Sequence().With(this).Append(this.SlideTo(Hidden, SlideSeconds).Ease(Ease.InCubic)).Then(Dismiss);
     }
 

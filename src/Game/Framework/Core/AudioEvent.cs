@@ -60,4 +60,5 @@ public enum AudioEvent
     OnWheelRewardShown,
     OnWheelHeroPetalWon,
     OnWheelSummaryShown,
+    OnItemTakenAway,
 }

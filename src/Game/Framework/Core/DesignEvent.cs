@@ -28,4 +28,8 @@ public enum DesignEvent
     OnCloseChallengeBundle,
     OnDesignSubmitted,
     OnSpawnerAnimationComplete,
+    /// By a second press on its place.
+    OnItemTakenAway,
+    /// One step of the design was undone or done again.
+    OnStepped,
 }

@@ -7,6 +7,7 @@ namespace Hollyrest;
 public class GiftingFriendButtonLayout : Layout
 {
     const double HintAfter = 0.7;
+    const float PaleAlpha = 0.5f;
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
@@ -15,7 +16,10 @@ public class GiftingFriendButtonLayout : Layout
     readonly ImageLoader hollyrest = null!;
     readonly Label descriptionLabel = null!;
     readonly Icon sign = null!;
-    readonly Button claimButton = null!, sendButton = null!;
+    readonly Button claimButton = null!;
+
+    /// Pale while there is nothing to send. A tap tells why.
+    readonly CanvasGroup sendGroup = null!;
     readonly Label restLabel = null!;
     readonly CountdownLayout countdownLayout = null!;
 
@@ -65,11 +69,16 @@ public class GiftingFriendButtonLayout : Layout
         // The server counts parts of a second, too, and would say that it is too early.
         long end = friend is { IsSent: true, CoolDownEndTime: { } time } ? Time.ToLong(time) + 1 : 0;
         bool rests = end > Time.Now;
-        descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
-        (descriptionLabel.Color, sign.Kind, sign.Color) = friend.CanClaim ? (Styles.Get<Color>("bloomDark"), "Gift", Styles.Get<Color>("bloom")) : (Styles.Get<Color>("quiet"), "Fire", Styles.Get<Color>(friend.GiftStreak > 0 ? "sun" : "track"));
+        descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift
+            : friend.GiftStreak == 0 ? StringConstants.Gifting.NoGiftStreak
+            : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
+        descriptionLabel.Color = Styles.Get<Color>(friend.CanClaim ? "bloomDark" : "quiet");
+        (sign.Kind, string color) = friend switch { { CanClaim: true } => ("Gift", "bloom"), { GiftStreak: > 0 } => ("Fire", "sun"), _ => ("Heart", "bloomLight") };
+        sign.Color = Styles.Get<Color>(color);
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
         claimButton.SetActive(friend.CanClaim);
-        sendButton.SetActive(friend.CanSend);
+        sendGroup.SetActive(friend.CanSend);
+        sendGroup.Alpha = Engine.Get<GiftingManager>() is { HasGiftRemaining: false } ? PaleAlpha : 1;
         restLabel.SetActive(friend.IsFull || friend.IsSent && !rests);
         restLabel.Text = friend.IsFull ? StringConstants.Gifting.FullOfGifts : StringConstants.Gifting.SentGift;
         countdownLayout.SetActive(rests);

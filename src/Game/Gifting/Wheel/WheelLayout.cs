@@ -11,6 +11,7 @@ public class WheelLayout : Layout
 
     readonly Button spinButton = null!;
     readonly Label spinButtonCounterLabel = null!, spinButtonLabel = null!;
+    readonly GenericAreaPulse pulse = null!;
 
     /// What turns.
     public readonly SceneObject PetalsPivot = null!;
@@ -58,6 +59,7 @@ public class WheelLayout : Layout
     {
         if (status is not { SpinsRemaining: > 0 } wheel || IsSpinning || Manager is not { } manager) return;
         spinButton.Interactable = false;
+        pulse.KillSequence();
         EventManager.Invoke(NUFEvent.OnGiftingWheelPressed);
         var answer = await manager.SpinWheel(wheel.WheelId);
         if (!this.Exists() || !Object.IsActive || status != wheel) return;

@@ -14,7 +14,6 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     readonly ScrollView scrollRect = null!;
     readonly Container container = null!;
     readonly ScrollPulldownRefresher pulldownRefresher = null!;
-    readonly SeriesAvailableButton seriesAvailableButton = null!;
     readonly EndlessOfferBannersContainerLayout offers = null!;
     readonly Layout mainHeader = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
 
@@ -41,14 +40,11 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         pulldownRefresher.OnRefreshComplete = Refresh;
-        seriesAvailableButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
-        // Lessons speak in the same place.
-        this.Listen(NUFEvent.NUFFlowStarted, seriesAvailableButton.Hide);
         scrollRect.Moved += _ =>
         {
             // Whoever hurries past the teams has no need of them.
-            if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) (container.FindInstance(mainHeader) as MainFeedHeaderLayout)?.SetCoopExpandedState(false);
-            if (SeriesIndex is >= 0 and var index && container.Overlaps(index)) seriesAvailableButton.Hide();
+            if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) Header?.SetCoopExpandedState(false);
+            if (IsSeriesInSight) Header?.Series.Hide();
         };
         Loop.PauseChanged += OnPause;
     }
@@ -93,6 +89,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.PushSpace(Gap + ScreenFrame.FooterHeight);
         container.RefreshLayouts();
         offers.FillHidden(container);
+        ShowSeries();
         // Thanks can wait until nothing else has something to say.
         if (Engine.Get<CanvasManager>() is { IsAnyPopupToCome: false }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
@@ -124,7 +121,6 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         PushStrip(StringConstants.Challenges.InVoting, voting);
         PushStrip(StringConstants.Challenges.ClosedChallenges, ChallengeUtils.GetPast());
         container.Push(null, backToTop);
-        SetSeriesData(live);
     }
 
     void PushCards(IEnumerable<ChallengeData> challenges, Layout template)
@@ -145,15 +141,23 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.Push(challenges, strip);
     }
 
+    MainFeedHeaderLayout? Header => container.FindInstance(mainHeader) as MainFeedHeaderLayout;
+
     int SeriesIndex => container.FindIndex<ChallengeData>(IsOpenSeries);
+
+    /// At least half of its card.
+    bool IsSeriesInSight => SeriesIndex is >= 0 and var index && container.ViewRect.Contains(container.GetRect(index).Center);
 
     static bool IsOpenSeries(ChallengeData challenge) => challenge.HasSeries && challenge.LevelLock <= GlobalData.Level;
 
     /// Whoever sees the series in the feed needn't be led there.
-    void SetSeriesData(List<ChallengeData> live)
+    void ShowSeries()
     {
-        seriesAvailableButton.SetData(live.Find(IsOpenSeries) is { } member ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId) : null);
-        if (!NUFManager.IsNUFFlowActive) seriesAvailableButton.Show();
+        if (Header?.Series is not { } button) return;
+        var member = SeriesIndex >= 0 && !IsSeriesInSight ? container[SeriesIndex] as ChallengeData : null;
+        button.SetData(member is null ? null : GlobalData.GameData?.Series.GetLocalized(member.SeriesId));
+        button.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
+        button.Show();
     }
 
     /// To a challenge by its number, or by its name with lines for blanks.

@@ -48,7 +48,7 @@ public class FooterLayout : Layout
         Selector.Set(0);
         Selector.SetEnabledTabs([.. enabledTabs]);
         SelectorUtils.AddBadge<NurseryBadge>(Selector, "nursery");
-        SelectorUtils.AddBadge<FriendsBadge>(Selector, "achievements");
+        SelectorUtils.AddBadge<SimpleBadge<AchievementsAdditiveBadge>>(Selector, "achievements");
         SelectorUtils.AddBadge<ProfileBadge>(Selector, "profile");
         if (GameConstants.Configs.ShowSubmittedChallengesBadge) SelectorUtils.AddBadge<VotingBadge>(Selector, "voting");
         waterNotification.SetData((Currency.Water, "nursery"));

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
@@ -10,6 +11,10 @@ public class TabNotification : Layout
     readonly CurrencyEarnedNotification currencyEarnedNotification = null!;
     readonly Selector? selector;
 
+    /// Between these the notice moves.
+    readonly Rectangle shown = null!, hidden = null!;
+
+    Vector2 shownAbove, hiddenBelow;
     int currencyId;
     string tabName = "";
     long amountCount, amountToNotif;
@@ -18,6 +23,8 @@ public class TabNotification : Layout
     public CurrencyEarnedNotification Notification => currencyEarnedNotification;
 
     long InventoryCount => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currencyId) ?? 0;
+
+    public override void OnCreate() => (shownAbove, hiddenBelow) = (shown.AnchoredPosition, hidden.AnchoredPosition);
 
     /// Takes the currency's id and the tab's key.
     public override void SetData(object? data)
@@ -46,10 +53,20 @@ public class TabNotification : Layout
     public void ShowNotification()
     {
         if (!CanShowNotification()) return;
-        currencyEarnedNotification.Object.Position = currencyEarnedNotification.Object.Position with { X = selectorTab!.Object.Position.X };
+        Place(selectorTab!.Object);
         currencyEarnedNotification.SetData(new LineItem(Table.Currency, currencyId, amountToNotif));
         amountToNotif = 0;
         Run(Follow());
+    }
+
+    /// Over the tab; where the tabs stand beside the screen, it comes in over the screen's edge.
+    void Place(SceneObject tab)
+    {
+        var place = Rectangle.ToLocal(tab.Position.AsVector2());
+        bool isBeside = ScreenFrame.IsOnRail(tab);
+        currencyEarnedNotification.RectTransform.AnchoredPosition = isBeside ? place with { X = -Rectangle.Width / 2 } : place with { Y = 0 };
+        var (halfWidth, down) = (shown.Width / 2, -shown.Height / 2);
+        (shown.AnchoredPosition, hidden.AnchoredPosition) = isBeside ? (new(halfWidth, down), new(-halfWidth, down)) : (shownAbove, hiddenBelow);
     }
 
     /// The tutorial's tooltip over the tab makes room for the notice.
@@ -60,14 +77,13 @@ public class TabNotification : Layout
             SetTooltipOffset(currencyEarnedNotification.OffsetPosition);
             yield return null;
         }
-        SetTooltipOffset(0);
+        SetTooltipOffset(Vector2.Zero);
         ShowNotification();
     }
 
-    public void SetTooltipOffset(float offset)
+    public void SetTooltipOffset(Vector2 offset)
     {
-        if (!Engine.IsRunning || GetSelectorTab(tabName)?.Object.Get<NUFTarget>() is not { } target) return;
-        target.TooltipOffset = target.TooltipOffset with { Y = offset };
+        if (Engine.IsRunning) GetSelectorTab(tabName)?.Object.Get<NUFTarget>()?.TooltipOffset = offset;
     }
 
     public SelectorTab? GetSelectorTab(string key) => selector is null ? null : SelectorUtils.GetSelectorTab(selector, key);
@@ -77,6 +93,6 @@ public class TabNotification : Layout
         base.Clear();
         StopRoutines();
         currencyEarnedNotification.Clear();
-        SetTooltipOffset(0);
+        SetTooltipOffset(Vector2.Zero);
     }
 }

@@ -10,14 +10,15 @@ public class UserLevelButton : Layout
     readonly UserLevelButtonAnimation? userLevelButtonAnimation;
 
     UserLevelButtonData? userLevelButtonData;
+    Sequence? greeting;
 
     public int Level { get; set => levelLabel.Text = $"{field = value}"; }
 
     /// From 0 to 1.
     public float Fill { get; set => levelBar.FillAmount = field = value; }
 
-    /// A new level has been greeted, and the rest of the experience follows.
-    public bool IsFilling => userLevelButtonAnimation is { IsFilling: true };
+    /// New experience is on its way through the ring.
+    public bool IsFilling => greeting is { IsPlaying: true } || userLevelButtonAnimation is { IsFilling: true };
 
     public override void SetData(object? data)
     {
@@ -30,7 +31,7 @@ public class UserLevelButton : Layout
     /// For an animation that will go there.
     public void SetDataWithoutVisualChange(object? data) => CheckData(data, ref userLevelButtonData);
 
-    public Sequence AnimateToCurrentValuesHeader() => new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
+    public Sequence AnimateToCurrentValuesHeader() => greeting = new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
     public Sequence AnimateToCurrentValuesPopup(int level) => new Sequence().Append(userLevelButtonAnimation?.DoPopupAnimation(userLevelButtonData, level));
 
     public void OnPressed() => userLevelButtonData?.OnPressed?.Invoke();

@@ -8,10 +8,11 @@ public class UserLevelButtonAnimation : Component
     readonly SceneObject userLevelCircle = null!;
     readonly CanvasGroup? levelUpGlow;
     readonly Particles? particles;
+    readonly LevelCarousel? levelCarousel;
 
     Sequence? remainingXpSequence;
 
-    UserLevelButton UserLevelButton => field ??= Object.Above<UserLevelButton>()!;
+    UserLevelButton UserLevelButton { get; set; } = null!;
 
     public bool IsFilling => remainingXpSequence is { IsPlaying: true };
 
@@ -20,6 +21,9 @@ public class UserLevelButtonAnimation : Component
     public float FallDuration { get; set; } = 0.25f;
     public float GrowScale { get; set; } = 1.3f;
     public float Duration { get; set; } = 1;
+
+    /// From the start: effects lift the ring out of its button.
+    public override void OnCreate() => UserLevelButton = Object.Above<UserLevelButton>()!;
 
     public override void OnDisable() => TweenUtils.SafeKill(remainingXpSequence);
 
@@ -44,6 +48,7 @@ public class UserLevelButtonAnimation : Component
             .AppendWait(PopupPause)
             .Append(FillTo(1, Duration))
             .Append(userLevelCircle.ScaleTo(GrowScale, RiseDuration))
+            .Append(levelCarousel?.PlayAnimation(level))
             .Append(() => Greet(level, progress))
             .AppendWait(RaisedPause)
             .Append(userLevelCircle.ScaleTo(1, FallDuration).Ease(Ease.InQuad));
@@ -60,6 +65,7 @@ public class UserLevelButtonAnimation : Component
     {
         particles?.Play();
         (UserLevelButton.Level, UserLevelButton.Fill) = (level, 0);
+        levelCarousel?.Clear();
         TweenUtils.SafeKill(remainingXpSequence);
         remainingXpSequence = new Sequence().AppendWait(PauseBeforeRest).Append(FillTo(progress, RestSeconds));
     }

@@ -49,7 +49,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (tabs.Count == selector.TabDatas.Count) return;
         selector.SetData(Selector.ToBasicData(tabs, "leaderboardSelector"));
         selector.Set(Math.Min(tab, tabs.Count - 1));
-        if (tabs.Count > 1) SelectorUtils.AddBadge<FriendsCountBadge>(selector, FriendsKey);
+        if (tabs.Count > 1) SelectorUtils.AddBadge<SimpleBadge<FriendsAdditiveBadge>>(selector, FriendsKey);
     }
 
     void OnTabPressed(int tab)

@@ -83,7 +83,9 @@ public class LoadingScreen : Panel
 
     void OnDownloadProgress(object? progress)
     {
-        if (progress is PackageProgress { DownloadBytes: > 0 } download) loadingProgress.Text = string.Create(CultureInfo.CurrentCulture, $"{download.FileName} {download.DownloadBytes:N0} bytes");
+        if (progress is not PackageProgress { DownloadBytes: > 0 } download) return;
+        string name = Loc.Get($"Loading_{download.FileName}", download.FileName);
+        loadingProgress.Text = string.Create(CultureInfo.CurrentCulture, $"{name} {download.DownloadBytes:N0} bytes");
     }
 
     /// Never past what the boot has reached. Every step of the boot takes some frames, so there are many.

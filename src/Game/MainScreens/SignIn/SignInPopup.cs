@@ -47,7 +47,7 @@ public class SignInPopup : Panel
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
         else if (isSignedIn)
         {
-            if (data.FromNuf && provider is FacebookManager) IncentiveRewardsUtils.ShowSignInReward();
+            if (data.FromNuf) IncentiveRewardsUtils.ShowSignInReward();
             OnClosePressed();
         }
         else if (this.Exists())

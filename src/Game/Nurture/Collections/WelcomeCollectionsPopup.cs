@@ -3,13 +3,14 @@ namespace Hollyrest;
 /// Tells once what collections are.
 public class WelcomeCollectionsPopup : Panel
 {
-    readonly ImageLoader imageLoader = null!;
+    readonly ImageLoader imageLoader = null!, seedPackIcon = null!;
     readonly Label seedPackText = null!;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         imageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.WelcomeBundleId));
+        seedPackIcon.SetData(GameConstants.Images.GetImage(GameConstants.Images.DefaultSeedPackId));
         seedPackText.Text = GameConstants.Configs.Nurture.NurtureVersion3 ? StringConstants.Nurture.EarnSeeds : StringConstants.Nurture.GrowUniquePlants;
     }
 

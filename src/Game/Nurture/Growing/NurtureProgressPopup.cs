@@ -178,7 +178,7 @@ public class NurtureProgressPopup : Panel
     {
         if (Plant is not { } plant) return;
         WateringCanButton.CloseTooltip();
-        var price = new LineItem(Table.Currency, Currency.Diamonds, Configs.Nurture.WateringCanPrice);
+        var price = new LineItem(Table.Currency, Currency.Diamonds, WateringCanButton.Price);
         if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
         else OfferDiamonds(plant, price);
     }

@@ -36,6 +36,11 @@ public class NurtureWateringCanButton : Layout
 
     public readonly Button Button = null!;
 
+    /// In diamonds, as the button says it.
+    public int Price { get; private set; }
+
+    static int PriceNow => Configs.Nurture.WateringCanSaleIsActive ? Configs.Nurture.WateringCanSalePrice : Configs.Nurture.WateringCanPrice;
+
     /// The host fades the whole button; the can's own parts fade while it pours.
     public CanvasGroup CanvasGroup => Get<CanvasGroup>()!;
     public readonly CanvasGroup SubButtons = null!;
@@ -57,17 +62,22 @@ public class NurtureWateringCanButton : Layout
         Button.Interactable = true;
         currencyBadge.ActiveSelf = water > 0;
         waterAmountLabel.Text = $"+{water}<size=24>{TextFormat.GetCurrencyIcon(Currency.Water)}</size>";
-        if (Cans.c > 0) buttonLabel.Text = StringConstants.Use;
-        else if (!Configs.Nurture.WateringCanSaleIsActive) buttonLabel.Text = Diamonds(Configs.Nurture.WateringCanPrice);
-        else buttonLabel.Text = hasAnimatedSale ? Diamonds(Configs.Nurture.WateringCanSalePrice) : "";
+        ShowPrice();
         ToggleWateringCanTutorial();
         countLabel.Text = $"{Cans.c}";
         countBubble.ActiveSelf = Cans.c > 0;
-        saleBadge.ActiveSelf = false;
         Refresh();
     }
 
-    static string Diamonds(int price) => TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, price));
+    /// A lower one is told by and by.
+    void ShowPrice()
+    {
+        Price = PriceNow;
+        saleBadge.ActiveSelf = false;
+        buttonLabel.Text = Cans.c > 0 ? StringConstants.Use : hasAnimatedSale || !Configs.Nurture.WateringCanSaleIsActive ? PriceLabel : "";
+    }
+
+    string PriceLabel => TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, Price));
 
     public override void Refresh()
     {
@@ -133,7 +143,9 @@ public class NurtureWateringCanButton : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!hasAnimatedSale && data is not null && CanvasGroup.Alpha >= 1) AnimateSale();
+        if (data is null) return;
+        if (Price != PriceNow) ShowPrice();
+        if (!hasAnimatedSale && CanvasGroup.Alpha >= 1) AnimateSale();
     }
 
     /// The old price drops out of the button and is crossed out, then the new one comes.
@@ -152,7 +164,7 @@ public class NurtureWateringCanButton : Layout
             .Insert(1, () =>
             {
                 buttonLabel.Object.LocalScale = new(1.5f);
-                buttonLabel.Text = Diamonds(Configs.Nurture.WateringCanSalePrice);
+                buttonLabel.Text = PriceLabel;
             })
             .Insert(1, buttonLabel.ScaleTo(1, 0.5).Ease(Ease.OutBack))
             .With(Object);

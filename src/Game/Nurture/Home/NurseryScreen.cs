@@ -99,7 +99,7 @@ public class NurseryScreen : Panel, IFooterHandler
         wateringCanBadge.SetActive(cans.c > 0 && NurtureWateringCanButton.IsKnown);
         if (selector.Tabs is not [{ Badge: { } badge }, ..]) return;
         bool canClaim = NurtureUtils.CanClaimCollectionPrize();
-        int count = GetBadgeCount(NurtureUtils.CanGrowOrStartNurture(), canClaim);
+        int count = GetBadgeCount(NurtureUtils.HasSomethingToGrow(), canClaim);
         badge.SetActive(count > 0);
         badge.Set(count, hideAtZero: true);
         badge.SetColor(Styles.Get<Color>(canClaim ? "notice" : "leaf"));

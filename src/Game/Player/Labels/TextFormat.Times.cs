@@ -16,7 +16,7 @@ public static partial class TextFormat
 
     // ---- what is left ----
 
-    /// 2 days, 1d 5h, 5h 12m, 12m 30s, and in the end "Closed" or what the caller says.
+    /// 2 days, 1 d 5 h, 5 h 12 m, 12 m 30 s, and in the end "Closed" or what the caller says.
     public static string ToRemainingTime(TimeSpan span, string? ended = null)
     {
         string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort), minutes = Small(StringConstants.Time.MinutesShort), seconds = Small(StringConstants.Time.SecondsShort);
@@ -91,15 +91,15 @@ public static partial class TextFormat
         _ => "",
     };
 
-    /// One number with its letter, as in 3d.
+    /// One number with its letter, as in 3 d.
     public static string GetTimeReallyShort(TimeSpan timeSpan)
     {
         var (key, fallback, count) = timeSpan.TotalSeconds switch
         {
-            >= Day => ("Days_Format", "{0:N0}d", timeSpan.Days),
-            >= Hour => ("Hours_Format", "{0:N0}h", timeSpan.Hours),
-            >= Minute => ("Minutes_Format", "{0:N0}m", timeSpan.Minutes),
-            _ => ("Seconds_Format", "{0:N0}s", timeSpan.Seconds),
+            >= Day => ("Days_Format", "{0:N0} d", timeSpan.Days),
+            >= Hour => ("Hours_Format", "{0:N0} h", timeSpan.Hours),
+            >= Minute => ("Minutes_Format", "{0:N0} m", timeSpan.Minutes),
+            _ => ("Seconds_Format", "{0:N0} s", timeSpan.Seconds),
         };
         return string.Format(GetCurrentCulture(), Loc.GetFormatString(key, fallback)!, count);
     }

@@ -2,15 +2,30 @@ namespace Hollyrest;
 
 public static class ImageUtils
 {
+    const string PhotosPermission = "photos";
+
     /// Lets the player choose one of his pictures. Null when he doesn't, or when it can't be read.
     public static async Task<Picture?> GetImageFromGallery()
     {
+        if (!await RequestGalleryPermission(isAgain: false))
+        {
+            Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.PhotoPermissionRequired);
+            return null;
+        }
         var chosen = new TaskCompletionSource<string?>();
         Engine.Get<CanvasManager>()?.PushPopup<GalleryPopup>((Action<string?>)(path => chosen.TrySetResult(path)));
         if (await chosen.Task is not { } path) return null;
         var picture = await Task.Run(() => Read(path));
         if (picture is null) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.PictureUnreadable);
         return picture;
+    }
+
+    /// Who has refused once is asked again only when he comes back to it.
+    public static Task<bool> RequestGalleryPermission(bool isAgain)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        IPhone.Current.AskFor(PhotosPermission, answer.SetResult, isAgain);
+        return answer.Task;
     }
 
     static Picture? Read(string path)

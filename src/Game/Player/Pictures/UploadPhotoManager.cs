@@ -19,7 +19,17 @@ public class UploadPhotoManager : Component
 
     public bool HasImage => HasRecentlyChangedProfileImage ? NewProfileImage is not null : !string.IsNullOrEmpty(GlobalData.UserData?.Profile?.Image);
 
-    public override void OnCreate() => DebugMenu.AddButton("User/Picture", () => _ = SetImageFromGallery());
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnPhotoPermissionsDenied, AskAgain);
+        DebugMenu.AddButton("User/Picture", () => _ = SetImageFromGallery());
+    }
+
+    /// Whoever allows it now goes on to his pictures.
+    async void AskAgain()
+    {
+        if (await ImageUtils.RequestGalleryPermission(isAgain: true)) await SetImageFromGallery();
+    }
 
     /// True when the player has another picture now.
     public Task<bool> SetImageFromGallery() => OneAtATime(static async () => User is { } user && await user.ChangeImageFromGallery() is not null);

@@ -19,7 +19,7 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
     public float TooltipDuration { get; set; } = 4;
 
     public bool IsAnimating => notificationAnimation.IsAnimating;
-    public float OffsetPosition => notificationAnimation.GetOffsetPosition();
+    public System.Numerics.Vector2 OffsetPosition => notificationAnimation.GetOffsetPosition();
 
     public override void OnCreate()
     {

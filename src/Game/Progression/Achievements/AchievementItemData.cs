@@ -27,7 +27,10 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     /// The next one brings the reward.
     public bool IsPenultimateStep => ProgressDto is not null && Math.Abs(TargetAmount - CurrentAmount - 1) < 1e-6 && !Rewards.Exists(LineItemUtils.IsTitle);
 
+    public bool IsReadyToClaim => IsCompleted && !IsFinished;
+
     public bool IsInviteType => CmsData.Type == AchievementTypes.TimedFriendInvite;
+    public bool CanInvite => IsInviteType && !IsCompleted && !IsFinished;
 
     // ---- rewards ----
 
@@ -53,6 +56,8 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     public bool IsAvailableToday => IsRepeating ? ProgressDto is { IsAvailable: true } && EndOfTime > Time.Now : CmsData.End < 1 || EndOfTime > Time.Now;
 
     // ---- words ----
+
+    public bool HasMoreToSay => EndOfTime > 0 || CmsData.SubText.Length > 0;
 
     public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));

@@ -1,20 +1,17 @@
-using static Hollyrest.GameConstants;
-
 namespace Hollyrest;
 
 /// An achievement: what there is to do, how far the player is, and what it brings.
 public class AchievementItemGroup : Layout
 {
-    readonly RadialProgressBarGeneric radialProgressBar = null!;
-    readonly Label text = null!, subText = null!;
-    readonly SceneObject rewardsContainer = null!, checkmark = null!, headerRoot = null!;
-    readonly CountdownLayout timer = null!;
+    readonly Label text = null!;
+    readonly Label? subText, progressLabel;
+    readonly Image? progressBar;
+    readonly SceneObject rewardsContainer = null!;
+    readonly SceneObject? headerRoot;
+    readonly CountdownLayout? timer;
     readonly Layout achievementRewardLayoutTemplate = null!;
 
     AchievementItemData? itemData;
-
-    /// What can be had for a while only is yellow.
-    Color Color => itemData switch { { IsInviteType: true } => Colors.AchievementInvitePurple, { IsTimed: true } => Colors.LumbrelYellow, _ => Colors.EnabledGreen };
 
     /// Where the rewards fly from.
     public System.Numerics.Vector2 RewardsCenter => rewardsContainer.Rectangle!.WorldArea.Center;
@@ -22,18 +19,16 @@ public class AchievementItemGroup : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        timer.Clear();
+        timer?.Clear();
         if (!CheckData(data, ref itemData)) return;
         text.Text = itemData.AchievementTitle;
-        subText.Text = itemData.CmsData.SubText;
-        subText.SetActive(itemData.CmsData.SubText.Length > 0);
-        checkmark.ActiveSelf = itemData.IsFinished;
-        radialProgressBar.SetActive(!itemData.IsFinished);
-        radialProgressBar.SetData(new RadialProgressBarGenericData(
-            TextFormat.ColoredToProgressLabel(itemData.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount, Color), itemData.Progress, itemData.PreviousProgress, Color));
+        subText?.Text = itemData.CmsData.SubText;
+        subText?.SetActive(itemData.CmsData.SubText.Length > 0);
+        progressLabel?.Text = TextFormat.ToProgressInWords(itemData.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount);
+        progressBar?.FillAmount = itemData.Progress;
         CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetActualRewards());
-        headerRoot.ActiveSelf = itemData.EndOfTime > 0;
-        if (!headerRoot.ActiveSelf) return;
+        headerRoot.SafeSetActive(itemData.EndOfTime > 0);
+        if (timer is null || itemData.EndOfTime <= 0) return;
         timer.SetData(itemData.EndOfTime);
         timer.OnCountdownEnded += static () => _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
@@ -41,6 +36,6 @@ public class AchievementItemGroup : Layout
     public override void Clear()
     {
         base.Clear();
-        timer.Clear();
+        timer?.Clear();
     }
 }

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// An achievement in a list. Once it is reached, a tap takes its reward, and the row makes room.
+/// An achievement in a list, with a template for each state. Once it is reached, a tap takes its reward, and the row makes room.
 public class AchievementItemLayout : Layout
 {
     const float ShrinkSeconds = 0.5f;
@@ -12,28 +12,22 @@ public class AchievementItemLayout : Layout
     readonly AchievementItemGroup progressGroup = null!;
     readonly Button button = null!;
     readonly CanvasGroup content = null!;
-    readonly SceneObject claimFrame = null!;
-    readonly Pill pricePill = null!;
-    readonly PillClaimAnimation pillClaimAnimation = null!;
+    readonly PillClaimAnimation? pillClaimAnimation;
 
     AchievementItemData? itemData;
     Sequence? claimSequence;
 
-    // Heights of the row, without and with something to press.
-    public float CollapsedHeight { get; set; } = 150;
-    public float ExpandedHeight { get; set; } = 240;
-
-    /// What a finished one leaves of its row.
-    public float FinishedHeight { get; set; } = -20;
+    /// How much higher the row is when there is more to say than what to do.
+    public float MoreHeight { get; set; }
 
     AchievementsPopup? Popup => Object.Above<AchievementsPopup>();
     LineItem SeedPackBox => itemData?.Rewards.Find(LineItemUtils.IsSeedPackBox) ?? default;
 
-    static bool IsReadyToClaim(AchievementItemData one) => one is { IsCompleted: true, IsFinished: false };
-    static bool CanInvite(AchievementItemData one) => one is { IsInviteType: true, IsCompleted: false, IsFinished: false };
-
-    public override Vector2 GetSize(Vector2 container, object? data) =>
-        base.GetSize(container, data) with { Y = data is AchievementItemData one && (IsReadyToClaim(one) || CanInvite(one)) ? ExpandedHeight : CollapsedHeight };
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        var size = base.GetSize(container, data);
+        return data is AchievementItemData { HasMoreToSay: true } ? size with { Y = size.Y + MoreHeight } : size;
+    }
 
     public override void SetData(object? data)
     {
@@ -41,14 +35,10 @@ public class AchievementItemLayout : Layout
         StopClaiming();
         base.SetData(data);
         progressGroup.SetData(data);
+        pillClaimAnimation?.Clear();
+        content.Alpha = 1;
         if (!CheckData(data, ref itemData)) return;
-        bool isReady = IsReadyToClaim(itemData), canInvite = CanInvite(itemData);
-        pillClaimAnimation.Clear();
-        pillClaimAnimation.SetActive(isReady || canInvite);
-        pricePill.Set(canInvite ? StringConstants.Invite : StringConstants.Claim);
-        claimFrame.ActiveSelf = isReady;
-        content.Alpha = itemData.IsFinished ? 0.6f : 1;
-        button.Interactable = isReady || canInvite || !SeedPackBox.IsDefault;
+        button.Interactable = itemData.IsReadyToClaim || itemData.CanInvite || !SeedPackBox.IsDefault;
     }
 
     public override void Clear()
@@ -62,8 +52,8 @@ public class AchievementItemLayout : Layout
     public void PressAchievementHandler()
     {
         if (itemData is null) return;
-        if (CanInvite(itemData)) Engine.Get<InviteManager>()?.Invite("achievements");
-        else if (IsReadyToClaim(itemData)) ClaimAchievement(itemData);
+        if (itemData.CanInvite) Engine.Get<InviteManager>()?.Invite("achievements");
+        else if (itemData.IsReadyToClaim) ClaimAchievement(itemData);
         else if (!SeedPackBox.IsDefault) Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(SeedPackBox.id);
     }
 
@@ -77,7 +67,7 @@ public class AchievementItemLayout : Layout
             if (!this.Exists() || !Engine.IsRunning) return;
             if (answer.IsSuccess)
             {
-                Celebrate(claimed, achievements.FindAchievement(one => one.CmsData == claimed.CmsData)?.IsFinished == true);
+                Celebrate(claimed);
                 return;
             }
             AchievementsManager.HandleClaimError(answer);
@@ -87,7 +77,7 @@ public class AchievementItemLayout : Layout
     }
 
     /// What was won flies, even when the row shows something else by now.
-    void Celebrate(AchievementItemData claimed, bool isFinished)
+    void Celebrate(AchievementItemData claimed)
     {
         EventManager.Invoke(NUFEvent.OnAchievementClaimed);
         EventManager.Invoke(UIEvent.OnAchievementClaimed);
@@ -100,18 +90,19 @@ public class AchievementItemLayout : Layout
             EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);
             UserManager.AddUnseenTitle(title.id);
         }
-        if (itemData == claimed) Shrink(isFinished);
+        if (itemData == claimed) Leave();
     }
 
-    void Shrink(bool isFinished)
+    /// What there is to do next shows where it belongs, once the list is filled again.
+    void Leave()
     {
         if (Object.Above<Container>() is not { } list) return;
         Popup?.AwaitAnimation(Object, animating: true);
-        claimSequence = new Sequence()
-            .Append(pillClaimAnimation.AnimateCheckmarkInSequence()).AppendWait(CheckMarkSeconds)
-            .Append(list.AnimateRectSize(Index, isFinished ? FinishedHeight : CollapsedHeight, ShrinkSeconds, Ease.InOutCubic))
+        claimSequence = new Sequence();
+        if (pillClaimAnimation is not null) claimSequence.Append(pillClaimAnimation.AnimateCheckmarkInSequence());
+        claimSequence.AppendWait(CheckMarkSeconds)
+            .Append(list.AnimateRectSize(Index, -AchievementsPopup.Spacing, ShrinkSeconds, Ease.InOutCubic)).Join(content.FadeTo(0, ShrinkSeconds))
             .Then(StopClaiming);
-        if (isFinished) claimSequence.Join(content.FadeTo(0, ShrinkSeconds));
     }
 
     void StopClaiming()

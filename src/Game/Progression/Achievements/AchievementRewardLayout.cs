@@ -1,4 +1,3 @@
-using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -6,20 +5,31 @@ namespace Hollyrest;
 /// One of the things that an achievement brings.
 public class AchievementRewardLayout : Layout
 {
-    readonly RewardPicture picture = null!;
+    readonly ImageLoader image = null!;
+    readonly SceneObject amount = null!;
     readonly Label amountText = null!;
+    readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (data is not LineItem reward) return;
-        picture.SetData(reward);
-        amountText.Text = reward.t == Table.Title ? StringConstants.Achievements.NewTitle : TextFormat.CurrencyFormat(reward.c);
+        image.SetData(LineItemUtils.UpdateVisualReward(reward).GetHeapImage());
+        amount.ActiveSelf = reward.c > 1;
+        amountText.Text = TextFormat.CurrencyFormat(reward.c);
+        TryToSetSeedPackBoxBadge(reward);
+    }
+
+    void TryToSetSeedPackBoxBadge(LineItem reward)
+    {
+        var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes[reward.id] : null;
+        seedPackBoxBadge.SetActive(box is not null);
+        if (box is not null) seedPackBoxBadge.SetData(box);
     }
 
     public override void Clear()
     {
         base.Clear();
-        picture.Clear();
+        image.Clear();
     }
 }

@@ -29,7 +29,7 @@ public partial class AchievementsManager : Component, IAchievements
     public int ClaimableCount { get; private set; }
 
     /// What inviting friends brings; null when nothing more comes of it.
-    public AchievementItemData? InviteAchievement => GetVisibleAchievements().Find(static one => one.IsInviteType);
+    public AchievementItemData? InviteAchievement => GetVisibleAchievements().Find(static one => one is { IsInviteType: true, IsFinished: false });
 
     /// On a new device the settings may still be on their way.
     public override void OnCreate()

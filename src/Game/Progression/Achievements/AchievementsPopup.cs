@@ -5,10 +5,19 @@ namespace Hollyrest;
 /// What there is to achieve: what can be claimed first, then what is near.
 public class AchievementsPopup : Panel
 {
-    const float SpaceBeforeMore = 15, EndSpace = 30;
+    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36, Lowest = 700, Highest = 1336;
+
+    /// Between two rows.
+    public const float Spacing = 20;
 
     readonly Container container = null!;
-    readonly Layout achievementLayoutTemplate = null!, achievementLoadMoreTemplate = null!;
+
+    /// For the list.
+    readonly Rectangle room = null!;
+    readonly Layout achievementLoadMoreTemplate = null!;
+
+    // What an achievement looks like in each of its states. The one without a name of its own is under way.
+    readonly Layout cardTemplate = null!, readyTemplate = null!, inviteTemplate = null!, achievementLayoutTemplate = null!, finishedTemplate = null!;
 
     /// Rows that are busy with what was claimed.
     readonly HashSet<SceneObject> animationSources = [];
@@ -19,6 +28,7 @@ public class AchievementsPopup : Panel
 
     public override void OnEnable()
     {
+        room.Height = Lowest;
         animationSources.Clear();
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
         _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
@@ -35,8 +45,8 @@ public class AchievementsPopup : Panel
         var all = AchievementDataUtils.GetAchievementsSorted(Engine.Get<AchievementsManager>()?.GetVisibleAchievements() ?? []);
         var shown = showsAll ? all : GetFirstPage(all);
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(0, 20), padding: new(8, 20));
-        container.PushList(shown, achievementLayoutTemplate);
+        container.ChildLayout = new ListLayout(spacing: new(0, Spacing), padding: new(Side, Top));
+        foreach (var (i, one) in shown.Index()) container.Push(one, GetTemplate(one, isFirst: i == 0));
         if (shown.Count < all.Count)
         {
             container.PushSpace(SpaceBeforeMore);
@@ -44,7 +54,20 @@ public class AchievementsPopup : Panel
         }
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
+        MakeRoom();
     }
+
+    /// The sheet is as high as its list, and doesn't sink before it closes.
+    void MakeRoom() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
+
+    /// The first reward that waits is what the eye goes to.
+    Layout GetTemplate(AchievementItemData one, bool isFirst) => one switch
+    {
+        { IsFinished: true } => finishedTemplate,
+        { IsReadyToClaim: true } => isFirst ? cardTemplate : readyTemplate,
+        { CanInvite: true } => inviteTemplate,
+        _ => achievementLayoutTemplate,
+    };
 
     /// As far as there is something to be had, or to be hurried with, and a few more.
     static List<AchievementItemData> GetFirstPage(List<AchievementItemData> all) =>

@@ -12,6 +12,7 @@ public class FreeUseSpawnerIcon : Layout
 
     SpawnerIcon? icon;
     int previousItemId;
+    Tween? growth;
 
     public override void SetData(object? data)
     {
@@ -22,8 +23,23 @@ public class FreeUseSpawnerIcon : Layout
 
     void Hide()
     {
+        TweenUtils.SafeKill(growth);
         previousItemId = -1;
         Object.ActiveSelf = false;
+    }
+
+    /// What was borrowed is gone, and the face shrinks away.
+    void Leave()
+    {
+        if (previousItemId < 0) return;
+        previousItemId = -1;
+        ScaleTo(0, Ease.InBack).Then(() => Object.ActiveSelf = false);
+    }
+
+    Tween ScaleTo(float scale, Ease ease)
+    {
+        TweenUtils.SafeKill(growth);
+        return growth = Object.ScaleTo(scale, PopSeconds).Ease(ease);
     }
 
     public void UpdateFreeUseSpawnerIcon()
@@ -31,7 +47,7 @@ public class FreeUseSpawnerIcon : Layout
         if (icon is not { IsBorrowed: true, AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } slot || slot.GetSpawner() is not { IsFloating: false }
             || Engine.Get<DesignManager>()?.Friends?.GetLenders(slot.ItemId) is not [var lender, ..])
         {
-            Hide();
+            Leave();
             return;
         }
         if (slot.ItemId == previousItemId) return;
@@ -39,7 +55,7 @@ public class FreeUseSpawnerIcon : Layout
         Object.ActiveSelf = true;
         face.SetData(lender);
         Object.LocalScale = default;
-        _ = Object.ScaleTo(1, PopSeconds).Ease(Ease.OutBack);
+        ScaleTo(1, Ease.OutBack);
         var pulse = new Sequence();
         for (int i = 0; i < Pulses; i++) pulse.Append(halo.ScaleTo(PulseScale, PulseSeconds / 2).Ease(Ease.OutCubic)).Append(halo.ScaleTo(1, PulseSeconds / 2).Ease(Ease.InCubic));
         pulse.With(this);

@@ -3,6 +3,7 @@ namespace Hollyrest;
 /// Under the list of friends: the way to more of them, to those who wait for an answer, and to gifts.
 public class CommunityFooterLayout : Layout
 {
+    readonly InvitesAdditiveBadge invites = new();
     readonly Badge badge = null!;
     readonly Icon envelope = null!;
     readonly Badge giftBadge = null!;
@@ -23,9 +24,7 @@ public class CommunityFooterLayout : Layout
         ShowGifts();
         if (Friends is not { } friends) return;
         envelope.Kind = friends.UnseenPendingCount > 0 ? "Email" : "EmailOpen";
-        badge.Set(friends.UnrepliedPendingCount, hideAtZero: true);
-        badge.SetActive(friends.UnrepliedPendingCount > 0);
-        badge.SetColor(friends.IsPendingSeen ? Styles.Get<Color>("quiet") : GameConstants.Colors.NotificationRed);
+        Show(badge, invites.Count, invites.IsSeen);
     }
 
     void ShowGifts()
@@ -33,9 +32,14 @@ public class CommunityFooterLayout : Layout
         var gifts = Engine.Get<GiftingManager>();
         giftButton.Interactable = gifts is { IsVisible: true };
         giftCounter.Text = GiftingManager.CurrentGifts > 0 && gifts is { IsVisible: true } ? $"{GiftingManager.CurrentGifts}" : "";
-        int waiting = gifts?.CommunityFooterBadgeCount ?? 0;
-        giftBadge.Set(waiting, hideAtZero: true);
-        giftBadge.SetActive(waiting > 0);
+        Show(giftBadge, gifts?.CommunityFooterBadgeCount ?? 0, gifts is { IsSeen: true, CanOpenWheelScreen: false });
+    }
+
+    static void Show(Badge badge, int count, bool isSeen)
+    {
+        badge.Set(count, hideAtZero: true);
+        badge.SetActive(count > 0);
+        badge.SetColor(isSeen ? Styles.Get<Color>("quiet") : GameConstants.Colors.NotificationRed);
     }
 
     public void OnGiftsPressed() => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();

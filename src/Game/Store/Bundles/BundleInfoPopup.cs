@@ -20,7 +20,9 @@ public class BundleInfoPopup : Panel
     readonly BundleInfoPopupAnimation popupAnim = null!;
     readonly PendingBlocker pendingBlocker = null!;
     readonly Grid container = null!;
-    readonly StoreBundleTileItem itemLayout = null!;
+    readonly RewardItemInfoButton itemLayout = null!;
+    readonly CurrencyInfoButton currencyLayout = null!;
+    readonly SeedPackBoxInfoButton seedPackBoxLayout = null!;
 
     /// For each state what can be done.
     readonly List<SceneObject> footers = [];
@@ -32,11 +34,10 @@ public class BundleInfoPopup : Panel
     public StoreItemData? BundleData => data?.StoreItemData;
     public List<LineItem> Rewards => BundleData?.Rewards ?? [];
     public int TransactionItemId => data?.TransactionItemId ?? -1;
-    public List<StoreBundleTileItem> Things { get; } = [];
 
     public override bool IsAnimating => base.IsAnimating || popupAnim.IsAnimating || animationPending;
 
-    bool CanBuyHere => data is { PopupState: PopupState.ShowcaseItems or PopupState.ConfirmPurchase };
+    bool PurchaseableState => data is { PopupState: PopupState.ShowcaseItems or PopupState.ConfirmPurchase };
 
     public override void OnEnable()
     {
@@ -50,9 +51,11 @@ public class BundleInfoPopup : Panel
         animationPending = false;
         if (!CheckData(data, ref this.data)) return;
         bundleInfoGroup.SetData(this.data);
-        SetPopupState(CanBuyHere && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
+        SetPopupState(PurchaseableState && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
         Fill();
-        if (this.data.PopupState == PopupState.GrantRewards) popupAnim.AnimateRewardsOnOpen();
+        if (this.data.PopupState != PopupState.GrantRewards) return;
+        EventManager.Invoke(UIEvent.ItemInfoButtonSetBadgeBeforePurchase, BundleData);
+        popupAnim.AnimateRewardsOnOpen();
     }
 
     public void SetPopupState(PopupState state)
@@ -66,13 +69,12 @@ public class BundleInfoPopup : Panel
     /// What the player was after comes first.
     void Fill()
     {
-        Things.Clear();
         foreach (var child in container.Object.Children.ToArray()) child.Destroy();
         foreach (var reward in Rewards.OrderByDescending(reward => reward.IsItem() && reward.id == TransactionItemId))
         {
-            var thing = CreateUtils.AddChild(container, itemLayout);
-            thing.SetData(new StoreBundleTileItemData(reward, StoreBundleTileItemSize.Large));
-            Things.Add(thing);
+            if (reward.IsItem()) CreateUtils.AddChild(container, itemLayout).SetData(reward);
+            else if (reward.IsSeedPackBox()) CreateUtils.AddChild(container, seedPackBoxLayout).SetData(reward);
+            else CreateUtils.AddChild(container, currencyLayout).SetData(reward);
         }
     }
 
@@ -128,7 +130,7 @@ public class BundleInfoPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!CanBuyHere || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
+        if (!PurchaseableState || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
         OnClosePressed();
         Engine.Get<CanvasManager>()?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Ok);
     }

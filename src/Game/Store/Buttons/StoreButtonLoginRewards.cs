@@ -1,14 +1,22 @@
 using System.Numerics;
+using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
 /// The next gift for coming back, or how long it takes until then. A tap shows all of them.
 public class StoreButtonLoginRewards : StoreButton
 {
+    const float PaleAlpha = 0.6f;
+
     readonly LoginRewardItem item = null!;
     readonly Label titleText = null!, subtitleText = null!, welcomeBackText = null!, timeTillNextReward = null!;
     readonly Rectangle activeLayout = null!, claimedLayout = null!;
     readonly Badge badge = null!;
+
+    /// Pale once the day's gift is taken. The big present, when it is full, stands there in its own light.
+    readonly ImageLoader gift = null!;
+    readonly CanvasGroup giftGroup = null!;
+    readonly SceneObject light = null!, openSign = null!;
 
     /// The server says when the next one is there, and is asked once for each time.
     bool hasAsked;
@@ -35,6 +43,10 @@ public class StoreButtonLoginRewards : StoreButton
         int waiting = new[] { Daily, Manager?.MonthlyRewardData }.Count(static track => track is { IsClaimable: true });
         badge.Set(waiting, hideAtZero: true);
         badge.SetActive(waiting > 0);
+        bool isFull = Manager?.MonthlyRewardData is { IsClaimable: true };
+        light.ActiveSelf = openSign.ActiveSelf = isFull;
+        giftGroup.Alpha = isFull ? 1 : PaleAlpha;
+        gift.SetData(Images.GetImage(isFull ? LoginRewardGiftBox.Full : LoginRewardGiftBox.Big));
         if (IsClaimable) item.SetData(Daily!.NextReward);
         welcomeBackText.Text = NUFManager.GetFlag(LoginRewardManager.ClaimedDailyReward, false) ? StringConstants.LoginRewards.StoreButtonSubtitleWelcomeBack : StringConstants.LoginRewards.StoreButtonSubtitleWelcome;
         if (Object.Above<Container>() is { } list && list.IsValidIndex(Index) && list.GetRect(Index) is var row && row.Height != Height) list.ModifyRect(Index, new(row.Position, row.Size with { Y = Height }));
@@ -56,6 +68,12 @@ public class StoreButtonLoginRewards : StoreButton
         if (!this.Exists()) return;
         hasAsked = Daily is not { SecondsTillNextGift: > 0 };
         SetDirty();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        gift.Clear();
     }
 
     public override void OnPressedHandler() => Manager?.ShowPopup(StoreItemData);

@@ -34,7 +34,7 @@ public class StoreButtonNotifications : Layout
 
     public void SetClaimed(bool isClaimed)
     {
-        pricePill.SetColor(isClaimed ? Colors.DisabledGrey : Colors.EnabledGreen);
+        pricePill.SetColor(isClaimed ? Colors.DisabledGrey : Styles.Get<Color>("leaf"));
         pillClaimAnimation.SetShadow();
         foreach (var label in claimLabels) label.Color = Styles.Get<Color>(isClaimed ? "quiet" : "ink");
         subtitleLabel.Text = isClaimed ? StringConstants.Notifications.NotificationRewardDimmed : StringConstants.Notifications.NotificationRewardActive;

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// The moment in which a bundle becomes the player's own: the popup draws breath and bursts open, its things pop up, and coins and diamonds fly off.
 public class BundleInfoPopupAnimation : Component
 {
-    const float ShrinkSeconds = 0.8f, PopSeconds = 1, FlyAfter = 1.2f, WaitBeforeOpening = 0.5f, FadeSeconds = 0.2f;
+    const float ShrinkSeconds = 0.8f, PopSeconds = 1, CountAfter = 0.4f, FlyAfter = 1.2f, WaitBeforeOpening = 0.5f, FadeSeconds = 0.2f;
 
     readonly SceneObject popupRT = null!;
     readonly Particles burstParticles = null!;
@@ -37,20 +37,16 @@ public class BundleInfoPopupAnimation : Component
 
     Sequence Fade(float alpha) => new Sequence().Insert(0, headerCanvasGroup.FadeTo(alpha, FadeSeconds)).Insert(0, footerCanvasGroup.FadeTo(alpha, FadeSeconds));
 
-    Sequence Shrink()
-    {
-        var sequence = new Sequence().Insert(0, popupRT.ScaleTo(0.9f, ShrinkSeconds).Ease(Ease.InOutQuad));
-        foreach (var thing in Popup.Things) sequence.Insert(0, thing.ItemRewardAnimation.ShrinkSequence());
-        return sequence;
-    }
+    Sequence Shrink() => new Sequence()
+        .Insert(0, popupRT.ScaleTo(0.9f, ShrinkSeconds).Ease(Ease.InOutQuad))
+        .Insert(0, () => EventManager.Invoke(UIEvent.ShrinkItemInfoButton, 0));
 
-    Sequence Pop()
-    {
-        var sequence = new Sequence().Insert(0, popupRT.ScaleTo(1, PopSeconds).Ease(Ease.OutBack)).Insert(0, burstParticles.Play)
-            .Insert(FlyAfter, () => FlyUpAnimationUtils.PlayFlyUpAnimation(this, Popup.Rewards));
-        foreach (var thing in Popup.Things) sequence.Insert(0, thing.ItemRewardAnimation.PopRewardSequence()).Insert(0.4, thing.ItemRewardAnimation.PopBadge());
-        return sequence;
-    }
+    Sequence Pop() => new Sequence()
+        .Insert(0, popupRT.ScaleTo(1, PopSeconds).Ease(Ease.OutBack))
+        .Insert(0, burstParticles.Play)
+        .Insert(0, static () => EventManager.Invoke(UIEvent.PopItemInfoButton))
+        .Insert(CountAfter, () => EventManager.Invoke(UIEvent.AnimateBundleInfoPopupReward, Popup.BundleData))
+        .Insert(FlyAfter, () => FlyUpAnimationUtils.PlayFlyUpAnimation(this, Popup.Rewards));
 
     /// What hasn't flown yet does so now.
     public void Clear()

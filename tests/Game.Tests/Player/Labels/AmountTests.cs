@@ -54,6 +54,11 @@ public class AmountTests : ContentTest
             [Show(SubmitChallenge, 3, 5), Show(SubmitChallenge, 5, 5), Show(PlantsGrown, 80, 100), Show(PlantsGrown, 100, 100), Show(StarScoreReached, 4.2, 4.5), Show(StarScoreReached, 4.5, 4.5)]);
     }
 
+    [Fact]
+    public void Nobody_is_further_than_the_goal() => Assert.Equal(
+        ["3 of 10", "10 of 10", "4.20 of 4.50"],
+        [TextFormat.ToProgressInWords(SubmitChallenge, 3, 10), TextFormat.ToProgressInWords(SubmitChallenge, 60, 10), TextFormat.ToProgressInWords(StarScoreReached, 4.2, 4.5)]);
+
     // ---- with icons and names ----
 
     static LineItem Money(int id, long count) => new(Table.Currency, id, count);

@@ -6,11 +6,11 @@ public class TimeTextTests : GameTest
 {
     [Theory]
     [InlineData("en", 172_800, "<nobr>2</nobr> days")]
-    [InlineData("en", 172_799, "1d 23h")]
-    [InlineData("en", 86_400, "1d")]
-    [InlineData("en", 3_725, "1h 2m")]
-    [InlineData("en", 3_600, "1h")]
-    [InlineData("en", 750, "12m 30s")]
+    [InlineData("en", 172_799, "1 d 23 h")]
+    [InlineData("en", 86_400, "1 d")]
+    [InlineData("en", 3_725, "1 h 2 m")]
+    [InlineData("en", 3_600, "1 h")]
+    [InlineData("en", 750, "12 m 30 s")]
     [InlineData("en", 0.9, "Closed")]
     [InlineData("en", -5, "Closed")]
     [InlineData("es", 750, "12 min 30 s")]
@@ -23,11 +23,11 @@ public class TimeTextTests : GameTest
     }
 
     [Theory]
-    [InlineData("en", 400_000, "4 days", "4d")]
-    [InlineData("en", 86_400, "1 d 0 h", "1d")]
-    [InlineData("en", 3_600, "1 h 0 m", "1h")]
-    [InlineData("en", 60, "1 m 0 s", "1m")]
-    [InlineData("en", 0, "", "0s")]
+    [InlineData("en", 400_000, "4 days", "4 d")]
+    [InlineData("en", 86_400, "1 d 0 h", "1 d")]
+    [InlineData("en", 3_600, "1 h 0 m", "1 h")]
+    [InlineData("en", 60, "1 m 0 s", "1 m")]
+    [InlineData("en", 0, "", "0 s")]
     [InlineData("fr", 86_400, "1 j", "1 j")]
     [InlineData("es", 60, "1 min", "1 min")]
     [InlineData("de", 59, "59 s", "59 s")]
@@ -41,7 +41,7 @@ public class TimeTextTests : GameTest
     public void Countdowns_go_by_the_games_clock_and_end_at_nothing()
     {
         long end = Time.Now + 3_725;
-        Assert.Equal(["62:05", "1h 2m", "Results in 1h 2m"], [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
+        Assert.Equal(["62:05", "1 h 2 m", "Results in 1 h 2 m"], [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
         Frames(2, seconds: 1_900);
         Assert.Equal(["0:00", "Closed", "Results soon"], [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
         Assert.Equal("--", TextFormat.ToRemainingTime(0));

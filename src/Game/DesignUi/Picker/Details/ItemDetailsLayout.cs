@@ -9,6 +9,9 @@ public class ItemDetailsLayout : Layout
     readonly ItemGroup itemGroup = null!;
     readonly Row categoryIconsContainer = null!, climateContainer = null!;
     readonly Label climateLabel = null!;
+
+    /// What it looks like. Of plants there is more to tell.
+    readonly SceneObject looks = null!;
     readonly IconElement climateTemplate = null!;
     readonly List<ItemDetailElement> elements = [];
 
@@ -24,6 +27,7 @@ public class ItemDetailsLayout : Layout
         ClearIcons();
         SetCategoryIcons(item);
         SetClimateList(item);
+        looks.ActiveSelf = !item.IsOrganic();
         elements.ForEach(static element => element.ShowIfKnown());
     }
 

@@ -9,6 +9,9 @@ public class ItemDetailsPopup : Panel
     readonly ItemGroup itemGroup = null!;
     readonly Label latinNameLabel = null!, familyLabel = null!, costLabel = null!, lockedItemBanner = null!;
     readonly Component lockedItem = null!;
+
+    /// Below the piece of land that a plant stands on.
+    readonly SceneObject roomForMeadow = null!;
     readonly Button purchaseButton = null!;
     readonly ScrollView scroll = null!;
     readonly ItemImageWindowLayout imageWindow = null!;
@@ -33,6 +36,7 @@ public class ItemDetailsPopup : Panel
         if (itemData.IsOwned() && itemData.IsProgression()) familyLabel.Text = string.Format(StringConstants.Coop.Level, itemData.RequiredLevel);
         foreach (var title in (Label[])[latinNameLabel, familyLabel]) title.SetActive(title.Text.Length > 0);
         imageWindow.SetData(itemData);
+        roomForMeadow.ActiveSelf = itemData.IsOrganic();
         itemDetailsLayout.SetData(itemData);
         plantDetailsLayout.SetActive(itemData.IsOrganic());
         if (itemData.IsOrganic()) plantDetailsLayout.SetData(itemData);

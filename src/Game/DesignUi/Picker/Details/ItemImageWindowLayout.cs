@@ -6,6 +6,9 @@ namespace Hollyrest;
 public class ItemImageWindowLayout : Layout
 {
     readonly ImageLoader image = null!;
+
+    /// What plants stand on.
+    readonly ImageLoader meadow = null!;
     readonly ItemTag itemTag = null!;
     readonly Badge badge = null!;
     readonly TextRolloverAnimation badgeRolloverAnim = null!;
@@ -23,6 +26,7 @@ public class ItemImageWindowLayout : Layout
         base.SetData(data);
         if (!CheckData(data, ref itemData)) return;
         image.SetData(itemData.Thumbnail);
+        meadow.SetData(itemData.IsOrganic() ? GameConstants.Images.GetImage(GameConstants.Images.MeadowId) : null);
         itemTag.SetData(itemData);
         itemCountdown.SetData(new ItemCountdown.Data(itemData, Refresh));
     }
@@ -46,5 +50,6 @@ public class ItemImageWindowLayout : Layout
         base.Clear();
         itemData = null;
         image.Clear();
+        meadow.Clear();
     }
 }

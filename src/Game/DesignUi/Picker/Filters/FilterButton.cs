@@ -38,7 +38,9 @@ public class FilterButton : Layout
     {
         var entry = rule is null ? null : GlobalData.DesignData?.EntryData;
         completionMarker.SetActive(entry is not null);
-        if (entry is not null) completionMarkerCheckmark.SetActive(RuleUtils.Evaluate(rule!, entry, out _, checkPreviews: true));
+        if (entry is null) return;
+        completionMarkerCheckmark.SetActive(RuleUtils.Evaluate(rule!, entry, out _, checkPreviews: true));
+        if (RuleUtils.DescribeProgress(rule!, entry) is { Length: > 0 } progress) label.Text += $"\n{progress}";
     }
 
     /// As high as a long name needs.

@@ -26,7 +26,7 @@ public partial class ItemButton : Layout
     readonly ToggleAlpha imageToggleAlpha = null!;
     readonly ImageLoader picture = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
-    readonly SceneObject infoButtonRoot = null!, newItemBadge = null!;
+    readonly SceneObject infoButtonRoot = null!, newItemBadge = null!, wishMark = null!;
 
     /// While it stands in the chosen slot.
     readonly List<ToggleAnimation> selectedGraphics = [];
@@ -140,6 +140,7 @@ public partial class ItemButton : Layout
         SetSelected(animated: true);
         SetBadge(Inventory);
         RefreshItemGroupLabels();
+        wishMark.ActiveSelf = DesignManager.IsInsideChallenge && Design is { } design && RuleUtils.GetRules(design.ChallengeData).Exists(rule => RuleUtils.Evaluate(rule, item));
         levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
 
@@ -176,6 +177,8 @@ public partial class ItemButton : Layout
         bool isSelected = design.SelectedItem == item && design.IsSelectedSpawnerBorrowed == freeUseButtonData is not null;
         if (isSelected && design.IsSelectedSpawnerPreview && item.CanPurchase()) purchaseButton.Open();
         else purchaseButton.Close();
+        // It gives way to the price.
+        infoButtonRoot.Rectangle!.AnchoredPosition = new(0, purchaseButton.IsOpen ? infoButtonRoot.Rectangle.Height : 0);
         foreach (var graphic in selectedGraphics.Where(graphic => graphic.IsOpen != isSelected))
             if (animated) graphic.Play(isSelected);
             else graphic.Set(isSelected);

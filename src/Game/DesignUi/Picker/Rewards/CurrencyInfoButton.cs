@@ -8,6 +8,7 @@ public class CurrencyInfoButton : Layout
     readonly ImageLoader image = null!;
     readonly Label currencyLabel = null!;
     readonly LayoutPressHandler pressHandler = null!;
+    readonly CurrencyInfoButtonAnimation currencyInfoButtonAnimation = null!;
 
     LineItem lineItem;
 
@@ -35,6 +36,7 @@ public class CurrencyInfoButton : Layout
     public override void Clear()
     {
         base.Clear();
+        currencyInfoButtonAnimation.Clear();
         image.Clear();
     }
 }

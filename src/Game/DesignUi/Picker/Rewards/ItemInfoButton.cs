@@ -29,6 +29,9 @@ public class ItemInfoButton : Layout
     /// Never shows how many there are.
     public bool DisableBadge { get; set; }
 
+    /// Never shows what it costs.
+    public bool DisableCost { get; set; }
+
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
 
     public override void OnCreate()
@@ -63,6 +66,7 @@ public class ItemInfoButton : Layout
     {
         if (item.IsProgressionLocked()) costText.Text = TextFormat.LevelLock(item.RequiredLevel);
         else itemGroup.SetCostLabel();
+        costText.SetActive(!DisableCost);
         saturationController.SetSaturation(item.IsProgressionLocked() ? 0 : 1);
     }
 

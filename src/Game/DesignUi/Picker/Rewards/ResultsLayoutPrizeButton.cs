@@ -8,7 +8,7 @@ public class ResultsLayoutPrizeButton : Layout
 {
     const int IconSize = 18;
 
-    readonly ImageLoader image = null!;
+    readonly RewardPicture picture = null!;
 
     /// How many of an item there are.
     readonly Component? badgeContainer;
@@ -28,14 +28,15 @@ public class ResultsLayoutPrizeButton : Layout
     {
         base.Refresh();
         badgeContainer.SetActive(reward.IsItem());
-        var (picture, threshold, name, currency) = reward.t switch
+        var (threshold, name, currency) = reward.t switch
         {
-            Table.Item when Item is { } item => (item.Thumbnail, StringConstants.ItemRewardRank, item.Name, TextFormat.ToLabelWithSizedIcon(item.Costs, IconSize)),
-            Table.Currency when reward.GetCurrency() is { } row => (row.ImageChallengePrizeButton, StringConstants.CurrencyRewardRank, row.NamePlural, TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize)),
-            Table.SeedPackBox when GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box => (AssetManager.GetPath(box.BoxImageId), "", box.ShortenedName, ""),
-            _ => (null, "", "", ""),
+            Table.Item when Item is { } item => (StringConstants.ItemRewardRank, item.Name, TextFormat.ToLabelWithSizedIcon(item.Costs, IconSize)),
+            Table.Currency when reward.GetCurrency() is { } row =>
+                (StringConstants.CurrencyRewardRank, row.NamePlural, TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize)),
+            Table.SeedPackBox when GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box => ("", box.ShortenedName, ""),
+            _ => ("", "", ""),
         };
-        image.SetData(picture);
+        picture.SetData(reward);
         (thresholdText.Text, nameText.Text, currencyText.Text) = (threshold, name ?? "", currency);
     }
 
@@ -47,6 +48,6 @@ public class ResultsLayoutPrizeButton : Layout
     public override void Clear()
     {
         base.Clear();
-        image.Clear();
+        picture.Clear();
     }
 }

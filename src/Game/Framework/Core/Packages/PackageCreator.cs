@@ -17,7 +17,7 @@ public static class PackageCreator
 
     /// An asset out of a bundle, by the path of the bundle.
     public static Package CreateAssetPackage(string path, Action<Package>? callback) =>
-        CreateCDNPackage(path, "Assets", callback, Loader.LoadAssetFromFileAsync, UnloadObject);
+        CreateCDNPackage(path, "Assets", callback, Loader.LoadAssetFromFileAsync, UnloadObject).Named("Gardens");
 
     /// The same for scenes of challenges, whose loading is watched.
     public static Package CreateChallengePackage(string s, Action<Package>? callback)
@@ -28,7 +28,7 @@ public static class PackageCreator
     }
 
     public static Package CreateRawImagePackage(string s, Action<Package>? callback) =>
-        CreateCDNPackage(s, "Images", callback, Loader.LoadImageAsync, DestroyObject);
+        CreateCDNPackage(s, "Images", callback, Loader.LoadImageAsync, DestroyObject).Named("Pictures");
 
     public static Package CreateTextPackage(string s, Action<Package>? callback) =>
         CreateCDNPackage(s, "Data", callback, Loader.LoadTextFileAsync);
@@ -37,7 +37,7 @@ public static class PackageCreator
     public static Package CreateVideoFilePackage(string path, Action<Package>? callback) => CreateCDNPackage(path, "Assets", callback);
 
     public static Package CreateAudioFilePackage(string path, Action<Package>? callback) =>
-        CreateCDNPackage(path, "Assets", callback, Loader.LoadAudioAsync, UnloadObject);
+        CreateCDNPackage(path, "Assets", callback, Loader.LoadAudioAsync, UnloadObject).Named("Sounds");
 
     /// A file that may also have come with the game, in the folder named by streaming.
     public static Package CreateCDNPackage(string s, string streaming = "", Action<Package>? callback = null,
@@ -53,6 +53,13 @@ public static class PackageCreator
             Callback = callback,
         };
         if (streaming.Length > 0) CheckStreaming(package, $"{streaming}/{s}");
+        return package;
+    }
+
+    /// What the loading screen calls it; others go by the names of their files.
+    static Package Named(this Package package, string name)
+    {
+        package.Name = name;
         return package;
     }
 

@@ -20,6 +20,9 @@ public partial class DebugMenu : Layout
 
     static DebugMenu? instance;
 
+    /// Whether the frame rate and the version stand over the game. Pictures of it do without.
+    public static bool ShowsCounters { get; set; }
+
     /// Run when an empty line is submitted.
     public static Action? TestAction { get; set; }
 
@@ -37,7 +40,7 @@ public partial class DebugMenu : Layout
         Log.AddLogger(HandleLog);
         AddButton("Console/Clear", ClearOutput, -11);
         AddButton("Console/Copy", CopyOutput, -10);
-        if (!Window.IsForPicture)
+        if (ShowsCounters)
         {
             SceneObject.Flat("FPS", parent).Add<FPSCounter>();
             SceneObject.Flat("version", parent).Add<DebugVersionUIHandler>();

@@ -58,6 +58,13 @@ public class Selector : Layout
         this.Listen(UIEvent.OnResolutionChanged, () => Set(SelectedIndex));
     }
 
+    /// The room may have changed while the tabs were away.
+    public override void OnEnable()
+    {
+        container.Refresh();
+        Set(SelectedIndex);
+    }
+
     void OnPlayerLevelUp()
     {
         for (int i = 0; i < TabDatas.Count; i++) tabs[i].IsLevelLocked = SelectorUtils.IsLevelLocked(TabDatas[i]);

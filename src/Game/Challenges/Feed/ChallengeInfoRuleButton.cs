@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Something that a garden is asked for.
-public class ChallengeRule : Layout
+public class ChallengeInfoRuleButton : Layout
 {
     readonly Label label = null!;
 

@@ -3,7 +3,7 @@ using Aldervane.Core;
 namespace Aldervane.Analytics.Repositories;
 
 /// The facts by which the collector knows a device.
-static class StandardProperties
+static class StandardPropertiesRepository
 {
     /// With which it asks for its token.
     public static Dictionary<string, string?> Registration(string clientId) => new()
@@ -28,6 +28,7 @@ static class StandardProperties
             ["sys.sdk_version"] = CorePackage.PackageInfo.Version,
             ["sys.bundle"] = NativeInfo.GetPackageName(),
             ["sys.app_version"] = NativeInfo.GetAppVersion(),
+            ["sys.android_version_code"] = NativeInfo.GetAppBuildNumber(),
             ["sys.os"] = NativeInfo.GetOSName(),
             ["sys.os_version"] = NativeInfo.GetOSVersion(),
             ["sys.tz_offset"] = NativeInfo.GetTimeZoneOffset(),

@@ -1,0 +1,12 @@
+namespace Hollyrest;
+
+/// On the footer: all that waits among friends.
+public class AchievementsAdditiveBadge : AdditiveBadge
+{
+    protected InvitesAdditiveBadge Invites { get; } = new();
+    protected GiftingAdditiveBadge Gifts { get; } = new();
+
+    public override int Count => Invites.Count + Gifts.Count;
+    public override bool IsSeen => Invites.IsSeen && Gifts.IsSeen;
+    public override int SeenCount => Gifts.SeenCount;
+}

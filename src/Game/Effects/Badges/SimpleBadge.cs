@@ -1,0 +1,21 @@
+namespace Hollyrest;
+
+/// Shows on its tab what is counted.
+public class SimpleBadge<T> : TabBadge where T : AdditiveBadge, new()
+{
+    readonly T additiveBadge = new();
+
+    public override void OnCreate()
+    {
+        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.OnFriendsUpdated, GameEvent.OnGiftingStateUpdated, GameEvent.OnInventoryChanged])
+            this.Listen(news, SetDirty);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var (count, color) = additiveBadge.Shown;
+        Show(count, color);
+        if (additiveBadge.DistanceToLabel is > 0 and var distance) Selector.SetBadgeNextToLabel(SelectorTab, distance);
+    }
+}

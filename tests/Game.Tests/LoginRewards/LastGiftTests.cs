@@ -1,0 +1,26 @@
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+
+public class LastGiftTests : GameTest
+{
+    [Fact]
+    public void The_last_gift_of_a_week_rises_out_of_the_dusk_and_goes_back_to_its_place()
+    {
+        Samples.FillAllManagers();
+        canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
+        Frames(60);
+        var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
+        var (last, dusk) = (popup.Items[^1], EffectsLayerController.Controller!.Object.Below<EffectsLayerScreenDim>()!);
+        var (gift, place) = (last.Object.Below<ContentRaiser>()!, Finger.Middle(last.Object));
+        var played = popup.Get<LoginRewardDailyAnimation>()!.Play([new(Table.Currency, Currency.WateringCan, 1)], last, null);
+        bool hasRisen = false;
+        for (int i = 0; i < 600; i++)
+        {
+            Frames(1);
+            hasRisen |= gift.IsRaised && dusk.BlockInput;
+        }
+        Assert.Equal((true, true, false, false), (hasRisen, played.IsCompleted, gift.IsRaised, dusk.BlockInput));
+        Assert.Equal(place, Finger.Middle(gift.Object));
+    }
+}
