@@ -17,7 +17,7 @@ public sealed class Mask : Component
     /// How far beyond each side the contents still show, for cards with shadows; less than 0 where something else covers them.
     public Edges Beyond { get => beyond; set { beyond = value; Object?.Changed(); } }
 
-    internal SKRect Widen(SKRect area) => new(area.Left - beyond.Left, area.Top - beyond.Top, area.Right + beyond.Right, area.Bottom + beyond.Bottom);
+    internal SKRect Uncover(SKRect area) => new(area.Left - beyond.Left, area.Top - beyond.Top, area.Right + beyond.Right, area.Bottom + beyond.Bottom);
 
     internal int Begin(SKCanvas canvas, SKRect area)
     {

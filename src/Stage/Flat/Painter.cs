@@ -92,7 +92,7 @@ sealed class Painter(SKCanvas onto, int width, int height)
     void DrawBehind(Mask mask)
     {
         var (matrix, own) = Place(mask.Rectangle);
-        var (area, outside) = (mask.Widen(own), sight);
+        var (area, outside) = (mask.Uncover(own), sight);
         sight = SKRect.Intersect(sight, Around(matrix, area));
         if (!sight.IsEmpty)
         {

@@ -16,11 +16,12 @@ public class PopupSize : Component
     /// Becomes shorter, so that the rest can be larger.
     readonly Rectangle? list;
 
-    float wholeList;
+    float wholeList, fitting = 1;
 
+    /// On its way in or out it has another size.
     public override void OnUpdate()
     {
-        if (Get<Panel>() is { IsAnimating: false }) Object.LocalScale = new(Fit());
+        if (Object.LocalScale.X == fitting) Object.LocalScale = new(Fit());
     }
 
     /// How large it is to be just now.
@@ -35,6 +36,6 @@ public class PopupSize : Component
             float others = Rectangle.Height - list.Height;
             list.Height = wanted > 1 ? Math.Clamp(room.Y / wanted - others, Math.Min(ShortestList, wholeList), wholeList) : wholeList;
         }
-        return Math.Clamp(room.Y / Rectangle.Height, 1, wanted);
+        return fitting = Math.Clamp(room.Y / Rectangle.Height, 1, wanted);
     }
 }

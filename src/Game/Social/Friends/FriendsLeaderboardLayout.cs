@@ -14,7 +14,7 @@ public class FriendsLeaderboardLayout : Layout
     LeaderboardSectionData? section;
 
     /// In the list; -1 without one.
-    int ownIndex;
+    int ownIndex = -1;
 
     public override void OnCreate()
     {
@@ -65,6 +65,7 @@ public class FriendsLeaderboardLayout : Layout
     public override void Clear()
     {
         base.Clear();
+        ownIndex = -1;
         container.Clear();
         ownPlace.Clear();
     }
