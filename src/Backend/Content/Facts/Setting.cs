@@ -118,7 +118,7 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
         foreach (var asked in Slots.Distinct().OrderBy(_ => random.Next()))
         {
             Item[] fitting = [.. Items.All.Where(item => (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & Climate) != 0)
-                && item is { IsKeepsake: false, Level: <= 1, Grade: Grade.Plain or Grade.Good } && item.Price.CommodityKey == money && !chosen.Contains(item))];
+                && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good } && item.Price.CommodityKey == money && !chosen.Contains(item))];
             if (fitting.Length == 0) continue;
             var next = fitting[random.Next(fitting.Length)];
             chosen.Add(next);

@@ -43,7 +43,7 @@ sealed class Tables : IDisposable
             file.Write(table, [("key", typeof(string)), ("value", typeof(string))], texts.Select(text => (object[])[text.Key, ToCell(text[language], language)]));
     }
 
-    static long ToSeconds(DateTime? time) => time is { } moment ? new DateTimeOffset(moment, TimeSpan.Zero).ToUnixTimeSeconds() : 0;
+    public static long ToSeconds(DateTime? time) => time is { } moment ? new DateTimeOffset(moment, TimeSpan.Zero).ToUnixTimeSeconds() : 0;
 
     static object ToCell(object? value, string language) => value switch
     {

@@ -59,6 +59,9 @@ sealed class Plot(string name, string root = "Object")
     public void Shine(Vector3 at, float reach = 3, float intensity = 1) =>
         Add(new XElement(nameof(Lamp), new XAttribute("position", Spell(at)), new XAttribute("reach", reach), new XAttribute("intensity", intensity)));
 
+    /// What is put meanwhile belongs to this element.
+    public void PutInto(XElement group, Action put) => Add(Fill(group, put));
+
     XElement Fill(XElement group, Action put)
     {
         var outer = here;
@@ -109,8 +112,11 @@ sealed class Plot(string name, string root = "Object")
     public void Bring(Material surface)
     {
         surfaces.TryAdd(surface.Name, surface);
-        scene.Add(new XAttribute("replacementMaterials", surface.Name));
+        Set("replacementMaterials", surface.Name);
     }
+
+    /// Something that the root's component has to know.
+    public void Set(string field, string value) => scene.Add(new XAttribute(field, value));
 
     public Bundle Pack()
     {
