@@ -10,6 +10,7 @@ public class SeriesRewardLayout : Layout
 
     readonly Label titleLabel = null!, progressLabel = null!;
     readonly SeriesProgressionBar progressionBar = null!;
+    readonly MailImageLayout gardenImage = null!;
     readonly Rectangle rewards = null!;
     readonly Layout rewardItem = null!;
 
@@ -24,6 +25,8 @@ public class SeriesRewardLayout : Layout
     void Show(SeriesData series, int completed, MailData mail)
     {
         string words = SafeSet.Format(StringConstants.Series.SeriesWonPrizes, "completed", completed.ToString(CultureInfo.CurrentCulture), "total", series.Challenges.Count.ToString(CultureInfo.CurrentCulture));
+        gardenImage.SetData(series.AnnouncementImage);
+        gardenImage.SetActive(series.AnnouncementImage is not null);
         titleLabel.Text = series.Name;
         progressLabel.Text = words;
         progressionBar.SetData(series);

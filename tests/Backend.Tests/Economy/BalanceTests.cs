@@ -94,8 +94,18 @@ public class BalanceTests
     }
 
     /// What is free before the first step that costs something, every other time around the pond.
-    static double OfOffers() => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days))
-        .Sum(static way => Worth(way.Steps.TakeWhile(static step => step.Price is null).SelectMany(static step => step.Rewards)));
+    static double OfOffers() => Ways.Sum(static way => Worth(way.Steps.TakeWhile(static step => step.Price is null).SelectMany(static step => step.Rewards)));
+
+    /// At what the like of it costs in the shops.
+    static double OfExclusives() =>
+    (
+        from step in Ways.SelectMany(static way => way.Steps)
+        let finds = Items.All.Where(item => item.IsKeepsake && step.Rewards.Any(reward => reward.CommodityKey == KeyOf(item))).ToList()
+        where finds.Count > 0
+        select Worth(finds.Select(static item => item.Price)) - Worth([step.Price!])
+    ).Sum();
+
+    static IEnumerable<Crossing> Ways => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days));
 
     [Fact]
     public void Who_takes_whatever_is_offered_still_has_to_choose_what_to_buy()
@@ -107,6 +117,7 @@ public class BalanceTests
             ["season"] = Worth(season.Tracks[0].Steps.SelectMany(static step => step.Rewards)),
             ["pass"] = Worth(season.Tracks[1].Steps.SelectMany(static step => step.Rewards)) - Worth([Goods.Diamonds(Prices.Pass)]),
             ["offers"] = OfOffers(),
+            ["exclusives"] = OfExclusives(),
             ["wheels"] = OfWheels(),
             ["teams"] = 2 * (Prices.ForTeam.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.ForAllTeams])),
             ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),

@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Content;
 /// What stands on a sponsor's shop: a sign, and the name beside it.
 static class SponsorPicture
 {
-    const int Width = 660, Height = 180;
+    const int Width = 720, Height = 180;
 
     static readonly Color ink = Color.Parse("#8A4A1E");
 
