@@ -137,6 +137,7 @@ public sealed class LocalServer : IDisposable
         server.MapOffers(Data);
         server.MapVideos(Data);
         server.MapVisits();
+        server.MapWishes(Data);
         server.MapPublisher(Data, Clock);
         server.MapSupport(Data, Clock);
         server.MapDeveloperMenu(Clock, Pushes);

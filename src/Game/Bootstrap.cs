@@ -42,7 +42,7 @@ public partial class Bootstrap : Component
     public static Bootstrap Begin()
     {
         templates.Wait();
-        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare, new HouseBidder(HouseFilm.Prepare));
+        INativeCode.Current = new HouseNetwork(HouseVisit.Prepare, new HouseBidder(HouseFilm.Prepare), new NoticeboardNetwork(Noticeboard.Prepare));
         IInstallTracker.Current = new ServerInstallTracker();
         CorrowinSdk.Start();
         QualitySettingsManager.Restore();

@@ -4,11 +4,11 @@ using Stage;
 namespace Hollyrest;
 
 /// What the command line asks for.
-sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary, bool IsLed, bool HasTools, string? Data, string? Link)
+sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary, bool IsLed, bool HasTools, bool IsForCalls, string? Data, string? Link)
 {
     const string Usage = """
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--summary FILE] [--extra NAME=VALUE]
-                  [--led] [--debug] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
+                  [--led | --api] [--debug] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
           --shot    saves what the window shows, then quits
           --after   how many seconds the window has been open by then, or more if the game isn't there yet, --do isn't done or something still moves (2)
@@ -17,8 +17,9 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
           --summary where to write how the test went; the picture of a failure lies beside it
           --extra   what a test, or the run that it belongs to, asks for by this name; may repeat
           --led     with the tutorial, which otherwise leaves those alone who are here to do something
+          --api     begins only what calls to the server need, and opens the console with some to try
           --debug   with the developers' tools: the console, its log in the terminal, and templates that change as soon as they are saved.
-                    --do, --summary, --extra, --led and a folder whose clock was put ahead bring them along; release builds have none
+                    --do, --summary, --extra, --led, --api and a folder whose clock was put ahead bring them along; release builds have none
           --tracking_payload
                     where the player comes from, for the publisher
           --data    where the player's files lie; with folders of their own, several games run beside each other
@@ -27,7 +28,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
     public static bool TryRead(string[] args, out Options options)
     {
         (int, int)? size = null;
-        bool isLed = false, hasTools = false;
+        bool isLed = false, hasTools = false, isForCalls = false;
         string? shot = null, data = null, link = null, summary = null;
         double after = 2;
         List<string> commands = [];
@@ -39,10 +40,11 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                 link = args[i];
                 continue;
             }
-            if (args[i] is "--led" or "--debug")
+            if (args[i] is "--led" or "--api" or "--debug")
             {
                 hasTools = true;
                 isLed |= args[i] == "--led";
+                isForCalls |= args[i] == "--api";
                 continue;
             }
             string value = i + 1 < args.Length ? args[i + 1] : "";
@@ -66,7 +68,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             hasTools |= args[i] is "--do" or "--summary" or "--extra";
             i++;
         }
-        options = new(size, shot is null ? null : new(shot, after) { IsReady = static () => Hands.IsDone }, commands, summary, isLed, hasTools, data, link);
+        options = new(size, shot is null ? null : new(shot, after) { IsReady = static () => Hands.IsDone }, commands, summary, isLed, hasTools, isForCalls, data, link);
         return true;
     }
 

@@ -1,6 +1,7 @@
 using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
+using Test.ApiTest;
 
 OuterMemory.Share();
 Product.Name = "Hollyrest";
@@ -26,6 +27,7 @@ if (game is null)
 
 if (!Product.IsDebugBuild) Console.WriteLine($"Your gardens are kept in {Folders.Data}");
 Later.Restore();
+if (!BuildSettings.IsDebugBuild && options.Data is null && Environment.ProcessPath is { } program) LinkScheme.Register("hollyrest", program);
 // It comes up beside the window.
 using var server = new ServerProcess();
 Bootstrap.Prepare();
@@ -43,6 +45,12 @@ static void UseTools(bool areWanted)
 
 void Start()
 {
+    if (options.IsForCalls && BuildSettings.IsDebugBuild)
+    {
+        new SceneObject("calls").Add<ApiTestBootstrap>();
+        EventManager.AddListener(EngineEvent.OnBootProgressChanged, static progress => { if (progress is 1f) ApiDebugButtons.SetupAPITestEnv(); });
+        return;
+    }
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Willing.IsLed = options.IsLed;

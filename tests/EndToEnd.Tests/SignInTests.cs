@@ -80,6 +80,7 @@ public class SignInTests : PlayingTest
         // What is asked in the old player's name would be refused, also what the game asks once pushes begin.
         UntilJoined();
         Frames(10);
+        Answer(UserServices.GetWallet());
         Until(static () => WebRequest.Count is var (sent, ended) && sent == ended);
         UserService.Instance.Logout();
         var wallet = UserServices.GetWallet();

@@ -290,6 +290,17 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         }
     }
 
+    /// One that isn't handed in yet. Filters that lie over everything would do so again.
+    static void LeaveGarden()
+    {
+        if (!Canvas.IsTopScreen(nameof(DesignScreen)) || Garden.SelectionPanel.SearchBar.FilterPanelOpen) return;
+        TapUntil(static () => Canvas.IsTopScreen(Screens.LandingScreen), static () => Canvas.TopScreen!.Find("backButton"));
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_garden_after_a_step_is_led_again_when_they_come_back() =>
+        Assert.Equal(answers.Keys.Where(static one => one.Lesson is not ("NUFNurtureReminder" or "NUFNurtureSecondary")), Play(LeaveGarden));
+
     /// Neither the device nor the server knows any more what the player has learnt.
     static void LoseFlags()
     {
@@ -309,17 +320,21 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Assert.Equal((3, earned), (Tutorial.ChallengeProgression!.GetUnlockedTierIndex(), Purse));
     }
 
-    [Fact]
-    public void Lessons_whose_files_are_missing_leave_the_others_alone()
+    [Theory]
+    [InlineData("gone")]
+    // A lesson, which names no challenges.
+    [InlineData("wishes")]
+    public void Lessons_whose_files_are_missing_leave_the_others_alone(string progression)
     {
         Close();
         Bootstrap.Begin();
         Until(static () => ConfigService.IsLoaded);
-        ConfigService.Config["nuf_flow_configuration_files"] = """{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/gone.json"}""";
+        ConfigService.Config["nuf_flow_configuration_files"] = $$"""{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/{{progression}}.json"}""";
         Arrive();
         Until(static () => Asked is not null);
         answers[Asked!.Value]();
         Until(static () => Asked == ("NUFFirstGarden", "the way in"));
+        Assert.False(NUFManager.NUFComplete);
     }
 
     /// Whatever lies over the screen leaves something to press, or goes by itself.

@@ -1,8 +1,8 @@
 using Aldervane.Torvane;
 using Hollyrest;
-using Hollyrest.Backend.Content;
 using Stage;
 using Tollmere.Econ;
+using Region = Hollyrest.Backend.Content.Region;
 
 public class NurseryPlayTests : PlayingTest
 {
@@ -439,5 +439,35 @@ public class NurseryPlayTests : PlayingTest
 
         var last = panel.Object.AllBelow<NurseryItemButton>().MaxBy(static one => one.Index)!;
         Assert.True(last.Rectangle.WorldArea.YMin >= ScreenFrame.FooterHeight * Canvas.Layers.Canvas.Scale - 1);
+    }
+
+    [Fact]
+    public void A_sprout_can_be_shared_until_one_scrolls_on()
+    {
+        Own("6_1001", 1);
+        Plant();
+        Assert.True(DebugMenu.Do("User/Nurture/Set SproutDto"));
+        Canvas.ClearPopupStack();
+        var nursery = Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        NurtureSproutBadge? badge = null;
+        Until(() => (badge = nursery.Object.Below<NurtureSproutBadge>()) is { CanvasGroup: { Alpha: 1, BlocksPointer: true } });
+        badge!.Object.Above<MyNurseryPanel>()!.Object.Below<ScrollView>()!.NormalizedPosition = default;
+        Until(() => badge.CanvasGroup is { Alpha: 0, BlocksPointer: false });
+    }
+
+    [Fact]
+    public void A_thing_that_is_tapped_is_told_once()
+    {
+        int told = 0;
+        Canvas.Listen(AnalyticsEvent.OnNurseryTapItem, () => told++);
+        var nursery = Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Tap(StringConstants.AllItems);
+        NurseryItemButton? thing = null;
+        Until(() => (thing = nursery.Object.AllBelow<NurseryItemButton>().FirstOrDefault(static one => !one.IsLocked)) is not null);
+        thing!.OnPressed();
+        Until(static () => Canvas.TopPopup?.Get<ItemDetailsPopup>() is { IsAnimating: false });
+        Assert.Equal(1, told);
     }
 }

@@ -36,6 +36,18 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
+    [Fact]
+    public void A_gift_whose_answer_is_lost_shows_as_fetched_and_counts_for_the_big_present()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        (line.Swallows, line.SwallowsOnce) = ("login-rewards/claim", true);
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, Items: [{ LoginRewardItemData.IsComplete: true }, ..] } popup
+            && popup.Object.Below<MonthlyLoginProgressBar>()!.Object.AllBelow<Label>().Any(static label => label.PlainText.StartsWith("1/", StringComparison.Ordinal)));
+        TakeErrors();
+    }
+
     /// On the way out as the answer comes. The sixth day brings seeds.
     [Fact]
     public void Seeds_open_also_for_whoever_closes_the_days_gift_at_once()

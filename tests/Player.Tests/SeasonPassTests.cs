@@ -13,7 +13,12 @@ public class SeasonPassTests : PlayingTest
         Until(static () => Passes.RegularSeasonPassData is not null);
         Complete(SeasonPassServices.SetDebugProgress([Month[0].Id], gardens));
         Complete(Passes.FetchProgress());
-        Canvas.OpenPopup<SeasonPassPopup>(Month);
+        return Show(Month);
+    }
+
+    static SeasonPassPopup Show(SeasonPassData pass)
+    {
+        Canvas.OpenPopup<SeasonPassPopup>(pass);
         Until(static () => Canvas.TopPopup?.Get<SeasonPassTutorialPopup>() is { IsAnimating: false });
         Tap(StringConstants.Continue);
         Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is { IsAnimating: false });
@@ -49,6 +54,29 @@ public class SeasonPassTests : PlayingTest
         Loop.UtcNow = Loop.UtcNow.AddDays(32);
         Until(() => Passes.RegularSeasonPassData is { } now && now.Id != before && ((SeasonPassData?)popup.Data)?.Id == now.Id);
         Assert.False(popup.Object.Below<PendingBlocker>(inactive: true)!.IsBlocking);
+    }
+
+    /// What was left comes by letter.
+    [Fact]
+    public void A_newcomers_pass_that_ends_while_one_looks_has_nothing_left_to_press()
+    {
+        UntilJoined();
+        for (int i = 0; i < 4; i++)
+        {
+            EnterChallenge();
+            Loop.UtcNow = Loop.UtcNow.AddDays(1);
+            Frames(30);
+        }
+        Complete(Passes.FetchProgress());
+        var pass = Passes.NewUserSeasonPassData!;
+        Complete(SeasonPassServices.SetDebugProgress([pass[0].Id], 6));
+        Complete(Passes.FetchProgress());
+        Canvas.ClearPopupStack();
+        var popup = Show(pass);
+        Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().Any(static step => step.IsClaimable) && Eyes.Find("offerPass") is not null);
+        Loop.UtcNow = Loop.UtcNow.AddDays(9);
+        Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().All(static step => !step.IsClaimable) && Eyes.Find("offerPass") is null);
+        Photograph("season pass", "a newcomer's that is over");
     }
 
     /// The server has given and taken already.

@@ -10,20 +10,6 @@ public class VideoPlayTests : PlayingTest
 {
     static AdsManager Ads => Engine.Get<AdsManager>()!;
 
-    /// The profile asks how far the player is, and would come to it later.
-    static void Celebrate()
-    {
-        var levels = Engine.Get<UserLevelManager>()!;
-        Complete(levels.RefreshUserLevel());
-        Frames(5);
-        levels.CheckForLevelUp();
-        Until(static () =>
-        {
-            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            return !Canvas.IsAnyPopupToCome;
-        });
-    }
-
     static void UntilReady(string placement = ConstAdsPlacements.StoreVideo) => Until(() => Ads.IsAdsReady(placement), $"there is a video for {placement}");
 
     /// It is heard, and goes on.

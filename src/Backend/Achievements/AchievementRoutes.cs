@@ -1,8 +1,11 @@
 using System.Globalization;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Inbox;
 using Stage;
 using Verrow.Common;
 using Verrow.Common.Achievements;
+using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
 using Achievement = Hollyrest.Backend.Content.Achievement;
 
@@ -33,6 +36,8 @@ static class AchievementRoutes
         var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), [achievement.Reward]);
         if (paid is not { Data: { } given }) return paid.Error!;
         efforts.MarkClaimed(achievement, progress.CurrentTargetAmountDouble);
+        if (Title.In(achievement.Reward) is { } title)
+            Mailbox.Of(call).Put(new(MessageTypes.InboxMessage, $"title {title.Id}", call.Now, []) { Template = Letter.TitleEarned.Id, Details = $"{title.Id}" });
         return new AchievementRewardsResponse
         {
             AchievementId = progress.AchievementId, Rewards = given.ToGrantedLineItemAdjustmentModels(), InventoryStatus = given.ToAnswer(), ProgressStatus = efforts.ProgressOf(achievement),

@@ -81,6 +81,10 @@ sealed class Rounds(Call call, int player)
         data.All($"SELECT Chosen FROM Rounds WHERE Player = {player} AND Begun > {since} AND Chosen <> '' ORDER BY Begun DESC", static row => row.GetString(0))
             .SelectMany(static ids => ids.Split(' ')).Select(Entry.Read).OfType<(int Player, int Challenge)>();
 
+    /// When, and with how many gardens.
+    public List<(DateTime Time, int Gardens)> Finished => data.All(
+        $"SELECT Finished, Entries FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => (row.GetDateTime(0), row.GetString(1).Split(' ').Length));
+
     public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));
 
     /// Those of today that were paid.

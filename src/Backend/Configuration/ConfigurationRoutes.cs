@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
 using Verrow.Common;
 
@@ -19,7 +20,10 @@ static class ConfigurationRoutes
     /// What a developer has set goes first.
     static Response<SettingGetResponse> GetSettings(Call call)
     {
-        var settings = new Dictionary<string, string>(Defaults.All) { ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now) };
+        var settings = new Dictionary<string, string>(Defaults.All)
+        {
+            ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now), ["offerwall_sale_banner"] = WishRoutes.AnnounceWeekend(call.Now),
+        };
         foreach (var (name, value) in call.Data.All($"SELECT Name, Value FROM Settings", static row => (row.GetString(0), row.GetString(1)))) settings[name] = value;
         return new SettingGetResponse { Settings = settings };
     }

@@ -83,6 +83,8 @@ static class Defaults
         ["otp_claimed_share"] = true,
 
         // ---- notices while the window is away ----
+        // Once each: two hours and a day after a newcomer has left.
+        ["notif_nuf"] = "on_capped",
         ["notif_challenge_result_enable"] = true,
         ["notif_challenge_results_optin_show"] = true,
         ["notif_challenge_expiry_enable"] = true,
@@ -97,7 +99,7 @@ static class Defaults
         ["friends_soft_cap"] = Friendships.Most,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
         // What somebody is invited for, from where in the game; and how that greets whoever comes.
-        ["social_invite_context_mappings"] = new { @default = InviteRoutes.ToTheGame, babySproutInvite = SocialInviteRewardContexts.Sprout },
+        ["social_invite_context_mappings"] = new { @default = InviteRoutes.ToTheGame, babySproutInvite = SocialInviteRewardContexts.Sprout, coop = SocialInviteRewardContexts.CoopEvent },
         ["social_invite_reward_mappings"] = new Dictionary<string, object>
         {
             [InviteRoutes.ToTheGame] = new
@@ -111,6 +113,12 @@ static class Defaults
                 Context = new { context_link_message = "Invited_SproutMessage" },
                 Popup = new { layout = "WelcomeWithSproutPopup", paragraphs = new[] { "Invited_WithSprout", "Invited_SproutGrows" }, button = "Tutorial_LetsGo" },
             },
+            [SocialInviteRewardContexts.CoopEvent] = new
+            {
+                InviteeRewards = Prices.ForTheInvited.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
+                Context = new { context_link_message = "Invited_TeamMessage" },
+                Popup = new { paragraphs = new[] { "{image:0}", "Invited_IntoTeam" }, button = "Tutorial_LetsGo" },
+            },
         },
 
         // ---- clubs ----
@@ -122,6 +130,7 @@ static class Defaults
         ["coop_feature_enable"] = true,
         ["coop_min_level"] = FairRoutes.LowestLevel,
         ["coop_event_ended_grace_period_days"] = Fair.Grace.Days - 1,
+        ["coop_deeplink_enabled"] = true,
 
         // ---- gifts among friends ----
         ["friends_gifting_min_level"] = ConstGifting.DefaultMinLevelForFriendsGifting,
@@ -132,12 +141,12 @@ static class Defaults
         ["nuf_challenges_ids"] = ConstNuf.DefaultNufChallengesIds,
         ["time_to_send_nuf_challenge_results"] = ConstNuf.DefaultTimeToSendNufResults,
         ["nuf_series_id"] = Series.OfTutorial.Id,
+        ["nuf_series_intro_and_complete_popups"] = true,
         ["initial_user_commidities"] = new[] { Prices.FirstCoins, Prices.FirstDiamonds, Prices.FirstBoost }.ToDictionary(static given => given.CommodityKey!, static given => given.Quantity),
 
         // ---- everything else ----
         ["audio_feature_enabled"] = true,
-        // There is no shop in which one could.
-        ["rate_app_enabled"] = false,
+        ["rate_app_enabled"] = true,
         ["is_GDPR"] = true,
     }.Concat(VideoPlace.Settings).ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value));
 }

@@ -101,8 +101,19 @@ sealed class Partners(Call call, Fair fair)
     {
         if (!fair.IsOpenAt(call.Now) || teams.IsFull || invitations.All.Exists(static one => !one.IsFromPlayer) || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour }) return;
         invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
-        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour.Id, Source = new() { ["source"] = nameof(PartnershipSources.friends) } });
+        TellRequest(neighbour.Id, PartnershipSources.friends);
     }
+
+    /// Somebody has followed the player's link into his team.
+    public static void Come(Call call, int neighbour) => Of(call).Come(neighbour);
+
+    void Come(int neighbour)
+    {
+        if (fair.IsOpenAt(call.Now) && TakeLink(neighbour) is null) TellRequest(neighbour, PartnershipSources.invite_new_user);
+    }
+
+    void TellRequest(int neighbour, PartnershipSources source) =>
+        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = new() { ["source"] = $"{source}" } });
 
     public Error? Invite(int neighbour)
     {

@@ -54,6 +54,10 @@ sealed class Holdings
     public long Balance(string commodity) =>
         data.One($"SELECT Quantity FROM Balances WHERE Player = {player} AND Commodity = {commodity}", static row => row.GetInt64(0));
 
+    /// What went away under this type: when, and how much.
+    public List<(DateTime Time, int Quantity)> PaidFor(LedgerEntryType type) => data.All(
+        $"SELECT Time, -Change FROM Ledger WHERE Player = {player} AND Type = {type.InternalValue} AND Change < 0", static row => (row.GetDateTime(0), row.GetInt32(1)));
+
     public InventoryResponse ToResponse() => new()
     {
         Version = Version,

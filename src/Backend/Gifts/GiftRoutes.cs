@@ -27,7 +27,9 @@ static class GiftRoutes
         GivingNeighbours.Prepare(intentions);
 
         server.Get($"{Route}/status", static call => Response.Success(PageOf(call)));
-        server.Get($"{Route}/nuf/status", static _ => Response.Success(new List<GiftingFriendDto> { new() { Status = GiftStatus.Claimable, ClaimableItemsCount = Prices.TicketsForFirstWheel } }));
+        server.Get($"{Route}/nuf/status", static call => Presents.HasFirst(call)
+            ? VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted
+            : Response.Success(new List<GiftingFriendDto> { new() { Status = GiftStatus.Claimable, ClaimableItemsCount = Prices.TicketsForFirstWheel } }));
         server.Post<ClaimGiftsFromFriendRequest>($"{Route}/claim", Open);
         server.Post<ClaimGiftsFromFriendRequest>($"{Route}/nuf/claim", static (call, _) => OpenFirst(call));
         if (!Product.IsDebugBuild) return;

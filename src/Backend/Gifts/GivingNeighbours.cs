@@ -26,7 +26,6 @@ static class GivingNeighbours
         if (Neighbour.Find(friend) is not null && !Intentions.IsPlanned(call, Return, friend)) Intentions.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * Random.Shared.NextDouble()));
     }
 
-    /// The game finds it when it looks for gifts again.
     static void Give(Call call, int neighbour)
     {
         if (GiftRoutes.IsReady(call) && Friendships.AreFriends(call, call.PlayerId, neighbour) && Presents.Waiting(call, neighbour, call.PlayerId) is null) Presents.Give(call, neighbour, call.PlayerId);

@@ -50,6 +50,7 @@ static class Presents
     {
         int tickets = Prices.TicketsInGift(DaysInRow(call, Last(call, receiver, sender)));
         call.Data.Run($"INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets) VALUES ({sender}, {receiver}, {call.Now}, {DaysInRow(call, Last(call, sender, receiver)) + 1}, {tickets})");
+        call.Push(new FriendGiftEvent { SenderUserId = sender }, receiver);
     }
 
     public static bool HasFirst(Call call) => Last(call, Hollyrest, call.PlayerId) is not null;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Coop;
@@ -40,6 +41,7 @@ static class InboxRoutes
         mailbox.Put(new(MessageTypes.StarterPackInbox, "welcome", call.Player.Created, Letter.Welcome.Rewards) { Template = Letter.Welcome.Id });
         Verdicts.Deliver(call, mailbox);
         Passes.Deliver(call, mailbox);
+        WishRoutes.Deliver(call, mailbox);
         FairRoutes.SettleEarlier(call);
         return mailbox;
     }

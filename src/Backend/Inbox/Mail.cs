@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Economy;
 using Verrow.Common;
 using Verrow.Common.Constants;
 
@@ -15,7 +16,13 @@ sealed record Mail(MessageTypes Kind, string About, DateTime Sent, IReadOnlyList
     /// A JSON object that the view reads.
     public string Details { get; init; } = "{}";
 
-    public LedgerEntryType Reason => Kind != MessageTypes.EntryRewardMessage ? VerrowLedgerEntryType.MiscInbox : Rewards.Count > 1 ? VerrowLedgerEntryType.EventWinRewards5x : VerrowLedgerEntryType.EventWinRewards4x;
+    /// Under what its contents are booked.
+    public Reason Reason => Kind switch
+    {
+        MessageTypes.EntryRewardMessage => new(Rewards.Count > 1 ? VerrowLedgerEntryType.EventWinRewards5x : VerrowLedgerEntryType.EventWinRewards4x, Reference: About),
+        MessageTypes.AdsDiamondRewards => new(VerrowLedgerEntryType.OfferwallRedeem, ReferenceType.OfferwallConversion, About),
+        _ => new(VerrowLedgerEntryType.MiscInbox, Reference: About),
+    };
 
     public string Id { get; init; } = Guid.NewGuid().ToString("N");
     public DateTime? Read { get; init; }

@@ -60,7 +60,7 @@ sealed class Mailbox(Call call, int player)
     {
         MarkRead(mail);
         data.Run($"UPDATE Mails SET Claimed = {call.Now} WHERE Id = {mail.Id} AND Claimed IS NULL");
-        return new Holdings(data, player, call.Now, message => call.Push(message, player)).Change(new(mail.Reason, Reference: mail.About) { TransactionId = $"mail {mail.Id}" }, mail.Rewards);
+        return new Holdings(data, player, call.Now, message => call.Push(message, player)).Change(mail.Reason with { TransactionId = $"mail {mail.Id}" }, mail.Rewards);
     }
 
     /// Nothing is lost that was still enclosed.

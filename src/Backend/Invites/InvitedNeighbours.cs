@@ -1,5 +1,7 @@
+using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Neighbours;
+using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Invites;
 
@@ -27,5 +29,6 @@ static class InvitedNeighbours
         if (Neighbour.All.OrderBy(static one => one.Level).FirstOrDefault(one => !known.Contains(one.Id)) is not { } newcomer) return;
         string[] link = (intention.About ?? "").Split(' ');
         InviteRoutes.Welcome(call, newcomer.Id, call.PlayerId, link[0], link[^1]);
+        if (link[0] == SocialInviteRewardContexts.CoopEvent) Partners.Come(call, newcomer.Id);
     }
 }

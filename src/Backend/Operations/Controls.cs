@@ -129,7 +129,10 @@ public sealed class Controls
     public bool Push(int player, string text, string? link = null, string? origin = null)
     {
         if (!pushes.Listening.Contains(player)) return false;
-        var content = new { notification_type = "remote", message_id = $"{Guid.NewGuid():N}", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }) };
+        var content = new
+        {
+            notification_type = "remote", message_id = $"{Guid.NewGuid():N}", campaign_id = origin ?? "news", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }),
+        };
         pushes.Send(player, new PushMessageEvent { Title = "Hollyrest", Text = text, Content = JsonSerializer.Serialize(content) });
         return true;
     }

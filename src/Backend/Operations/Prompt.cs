@@ -11,7 +11,7 @@ public sealed class Prompt(LocalServer server)
         ban-devices PLAYER [HOURS]
         end-sessions PLAYER
         delete PLAYER                  the account and all that belongs to it
-        recover PLAYER                 tells the secret that opens the account
+        recover PLAYER                 tells the link that opens the account
         give PLAYER COMMODITY NUMBER   1_2 are coins; a negative number takes them away
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
@@ -44,7 +44,7 @@ public sealed class Prompt(LocalServer server)
         try
         {
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words is ["recover", var player]) return Controls.OfferRecovery(Number(player));
+            if (words is ["recover", var player]) return $"hollyrest://account/recovery?s={Controls.OfferRecovery(Number(player))}";
             if (words is ["events", .. var which]) return ListEvents(which);
             if (words is ["installs"]) return string.Join('\n', Controls.ListInstalls().Select(static one => $"{one}").DefaultIfEmpty("No installs"));
             if (words is ["errors"]) return ListErrors();

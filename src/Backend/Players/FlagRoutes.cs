@@ -23,6 +23,9 @@ static class FlagRoutes
         return tag is not null && flags.Count == 0 ? VerrowErrors.UserFlag.TagNotFound : new GetUserFlagResponse { UserFlags = flags };
     }
 
+    public static string? Find(Database data, int player, string tag, string name) =>
+        data.One($"SELECT Text FROM Flags WHERE Player = {player} AND Tag = {tag} AND Name = {name}", static row => row.GetString(0));
+
     public static void Set(Call call, string tag, string name, string text) =>
         call.Data.Run($"INSERT INTO Flags VALUES ({call.PlayerId}, {tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
@@ -26,9 +27,9 @@ static class PublisherRoutes
         services.MapPost("installs", (HttpRequest request) => TakeInstall(data, clock, request));
         services.MapPost("sessions", (HttpRequest request) => TakeSession(data, request));
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
+        services.MapGet("v1/apps/{app}/user/{player:int}/data_sharing_consent", (int player) => FindConsent(data, player));
         services.MapPost("v1/apps/{app}/configuration", (HttpRequest request) => FindPlayerSettings(data, request));
         services.MapGet("v2/product/{app}/ad-units", static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate));
-        services.MapGet("v1/apps/{app}/user/{user}/data_sharing_consent", static () => Results.NoContent());
     }
 
     /// A device that says the same of itself gets the same token.
@@ -42,6 +43,13 @@ static class PublisherRoutes
     {
         using var turn = data.Begin();
         return data.One($"SELECT Text FROM PublisherDocuments WHERE Name = 'settings'", static row => row.GetString(0)) is { Length: > 0 } document ? document : "{}";
+    }
+
+    /// What the player has said in the game, on whatever device.
+    static IResult FindConsent(Database data, int player)
+    {
+        using var turn = data.Begin();
+        return FlagRoutes.Find(data, player, "GameSettings", "IsCPRAConsentGranted") is { } answer ? Results.Text(answer) : Results.NoContent();
     }
 
     static async Task<IResult> FindPlayerSettings(Database data, HttpRequest request)

@@ -10,7 +10,7 @@ static class Layout
     {
         ["MainShop"] =
         [
-            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), new() { ["pushLayout"] = "StoreButtonEndlessOffer" }, Context("NewUser"), Context("Bundles"),
+            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), new() { ["pushLayout"] = "StoreButtonEndlessOffer" }, new() { ["pushLayout"] = "StoreButtonNotifications" }, Context("NewUser"), Context("Bundles"),
             new() { ["selector"] = "Seeds", ["titleLabel"] = "Seeds" }, oneColumn, Context("SeedPackBox"),
             new() { ["selector"] = "Currency" }, Title("Diamonds"), threeColumns, Context("Diamonds"), Title("Coins"), threeColumns, Context("Coins"),
             new() { ["selector"] = "Free" }, Title("Free"), Columns(2), Context("Ads"),

@@ -80,15 +80,18 @@ public partial class AdsManager : Component
         var callbacks = Api!.Callbacks;
         callbacks.OnRewardedWillShow = static (network, name) => Log.LogChannel($"Rewarded Will Show ({network}, {name})", Log.Channel.Ads);
         callbacks.OnRewardedShown = static () => Log.LogChannel("Rewarded Shown", Log.Channel.Ads);
-        // Whoever is in the store already finds its new shelf.
-        EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
+        RefreshStore();
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
-        callbacks.OnOfferWallFinished = ShowOfferWallRewardPopup;
+        callbacks.OnOfferWallAvailable = RefreshStore;
+        callbacks.OnOfferWallFinished = OnOfferWallLeft;
         callbacks.OnOfferWallShowFailed = static reason => Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
         callbacks.OnInterstitialWillShow = static (network, name) => Log.LogChannel($"Interstitial Will Show ({network}, {name})", Log.Channel.Ads);
         // Most players never see one, so it isn't loaded before.
         if (PostSubmitAdsActiveCache) Api.LoadInterstitial();
     }
+
+    /// Whoever is in the store already finds what is new on its shelf, and nothing that has gone.
+    static void RefreshStore() => EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
 
     /// Ads that are only for trying them out.
     public static bool IsDebugAds => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod && AdsConfigurationFlag;
@@ -194,6 +197,19 @@ public partial class AdsManager : Component
         }
         Api!.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall));
         Show("launch_offerwall", UIAnalyticsEnums.UIScreenType.Screen);
+    }
+
+    /// Whether the wall has just shown the player something that he did, and that is still to be paid. Only its network knows.
+    public bool IsOfferOwed { get; set; }
+
+    void OnOfferWallLeft()
+    {
+        if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall)) RefreshStore();
+        if (!IsOfferOwed) return;
+        IsOfferOwed = false;
+        ShowOfferWallRewardPopup();
+        // It comes as soon as somebody looks.
+        _ = Engine.Get<MailManager>()?.GetCount();
     }
 
     /// What they bring comes from the server some time.

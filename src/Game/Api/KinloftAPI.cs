@@ -10,8 +10,8 @@ namespace Verrow.Client;
 /// A failure is an answer like any other; only a call that may time out can throw.
 public class KinloftAPI : NetworkRequestFactory
 {
-    /// Errors with this code are no news: the player just hasn't set the flag yet.
-    const int FlagNotFound = -15000;
+    /// Errors with these codes are no news: the player just hasn't set the flag yet, or there is nothing more of the kind today.
+    static readonly int[] expected = [-15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode];
 
     const double SecondsBetweenLooks = 0.05;
 
@@ -124,7 +124,7 @@ public class KinloftAPI : NetworkRequestFactory
     /// What was sent may hold what is nobody's business, so only those who ask for it see it.
     static void LogResponse(string route, Request? request, Response? response, string notes)
     {
-        if (response is null || !Verbose && (response.IsSuccess || response.Error?.ErrorCode == FlagNotFound)) return;
+        if (response is null || !Verbose && (response.IsSuccess || expected.Contains(response.Error?.ErrorCode ?? 0))) return;
         string text = Verbose ? $"Response: {route} {notes}\n{Show(response)}\n\nFrom Request: {route}\n{Show(request)}" : $"Response: {route} {notes}\n{response.Error}";
         var channel = Verbose ? Log.Channel.API : Log.Channel.Debug;
         if (response.IsSuccess) Log.LogChannel(text, channel);

@@ -8,7 +8,7 @@ public static class Questions
     const double ShortestPause = 1, LongestPause = 60;
 
     /// The server may say something else a little later.
-    static readonly HashSet<int> noAnswers = [.. ErrorUtils.NetworkErrors, Errors.General.InternalServerError.ErrorCode, Errors.General.Maintenance.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
+    static readonly HashSet<int> noAnswers = [.. ErrorUtils.NoAnswers, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
 
     static readonly HashSet<(Component, Delegate)> unanswered = [];
 

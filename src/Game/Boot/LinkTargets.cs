@@ -10,6 +10,7 @@ static class LinkTargets
         [nameof(ChallengeFeedScreen)] = Show<ChallengeFeedScreen>,
         [nameof(LeaderboardsScreen)] = Show<LeaderboardsScreen>,
         [nameof(NurseryScreen)] = Show<NurseryScreen>,
+        [nameof(VotePreScreen)] = Show<VotePreScreen>,
         [nameof(ProfileScreen)] = Show<ProfileScreen>,
         [nameof(SettingsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<SettingsPopup>(onOpen: onOpen),
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),

@@ -11,6 +11,9 @@ public class ServerNotices : Component
     Func<MessageData>? reason;
     SceneObject? notice, warning;
 
+    /// Nobody has read it yet.
+    bool isOwed;
+
     /// What keeps things from being saved here. It goes before all that the server says, and the server's answers don't end it.
     public Func<MessageData>? Trouble
     {
@@ -37,14 +40,15 @@ public class ServerNotices : Component
         this.Listen<AppOpenEvent>(_ => Withdraw());
     }
 
+    public override void OnUpdate()
+    {
+        if (isOwed && Trouble is null) Explain(reason!);
+    }
+
     static string Language => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US";
 
     /// For as long as it is so.
-    void Say(Func<MessageData> reason)
-    {
-        this.reason = reason;
-        Explain(reason);
-    }
+    void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, notice is null || notice != CanvasManager.Top);
 
     /// For who has waited long, whether the server has said anything or not.
     public void Explain(Func<MessageData> otherwise)
@@ -52,12 +56,12 @@ public class ServerNotices : Component
         if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) return;
         // Both may have been told by the same popup.
         if (Trouble is { } trouble) (notice, warning) = (null, canvas.ErrorMessage(trouble()));
-        else notice = canvas.ErrorMessage((reason ?? otherwise)());
+        else (notice, isOwed) = (canvas.ErrorMessage((reason ?? otherwise)()), false);
     }
 
     public void Withdraw()
     {
-        reason = null;
+        (reason, isOwed) = (null, false);
         Close(ref notice);
     }
 

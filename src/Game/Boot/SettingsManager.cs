@@ -25,7 +25,10 @@ public partial class SettingsManager : Component
         this.Listen(UIEvent.OnHelpshiftNotificationCountUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsBadgeCountUpdated));
         foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated]) this.Listen(changed, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
         this.Listen(GameEvent.OnContactsUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
+        DataSharingConsentProvider?.OnIsConsentGrantedChanged += OnConsentChanged;
     }
+
+    public override void OnDestroy() => DataSharingConsentProvider?.OnIsConsentGrantedChanged -= OnConsentChanged;
 
     public bool ShouldShowGDPR()
     {
@@ -40,8 +43,19 @@ public partial class SettingsManager : Component
     public void SetConsentGranted(bool isGranted)
     {
         IsAdsConsentGranted = isGranted;
-        DataSharingConsentProvider?.SetConsentGranted(isGranted);
         flags.SaveFlag(IsCPRAConsentGranted, isGranted);
+        DataSharingConsentProvider?.SetConsentGranted(isGranted);
+    }
+
+    /// Also by what the player has said on another device, unless the server hasn't heard yet what he says here.
+    void OnConsentChanged(bool isGranted)
+    {
+        if (flags.IsDirty && flags.GetFlag(IsCPRAConsentGranted, isGranted) != isGranted) DataSharingConsentProvider?.SetConsentGranted(!isGranted);
+        else
+        {
+            IsAdsConsentGranted = isGranted;
+            flags.SaveFlag(IsCPRAConsentGranted, isGranted);
+        }
     }
 
     /// What the player has said goes before what the publisher's packages believe.

@@ -65,7 +65,7 @@ public class ChallengeManager : Component
         return entry;
     }
 
-    /// At once, and anew also what is known.
+    /// At once, and anew also what is known: the player wants to see them, and reads why he doesn't.
     public async Task<List<EntryResultData>> FetchEntryDetails(List<string>? entryIds, Action<List<EntryResultData>>? callback = null)
     {
         List<EntryResultData> found = [];
@@ -73,7 +73,7 @@ public class ChallengeManager : Component
         {
             var response = await ChallengeServices.GetEntryDetails(entryIds);
             if (response.IsSuccess) found = [.. (response.Data?.Entries ?? []).Select(static dto => new EntryResultData().Set(dto))];
-            else Log.LogError("get entry details error");
+            else ErrorUtils.HandleError(response.Error);
             foreach (var entry in found) if (entry.EntryId is { } id) entries[id] = entry;
         }
         callback?.Invoke(found);
@@ -142,7 +142,8 @@ public class ChallengeManager : Component
         {
             if (await ChallengeServices.RerenderEntry(entryId) is not { } response) return null;
             callback?.Invoke(response);
-            await Wait.RealSeconds(SecondsUntilRendered);
+            if (response.IsSuccess) await Wait.RealSeconds(SecondsUntilRendered);
+            else ErrorUtils.HandleError(response.Error);
             if (!this.Exists() || !Engine.IsRunning) return response;
             string? picture = response.Data?.RenderUrl;
             if (response.IsSuccess && !string.IsNullOrEmpty(picture)) entries.GetValueOrDefault(entryId)?.SetImage(picture);

@@ -63,7 +63,7 @@ public partial class CoopManager
             TellChange();
             EventManager.Invoke(AnalyticsEvent.OnCoopTeamProgressAdded, team);
         }
-        else await CatchUp(answer.Error, isExpected: answer.Error?.Code == VerrowErrors.Coop.CompletedTrack.Code);
+        else await CatchUp(answer.Error?.Code == VerrowErrors.Coop.CompletedTrack.Code ? null : answer.Error);
     }
 
     void Take(CoopTeamData team, CoopTeamClaimResponse answer)
@@ -73,10 +73,11 @@ public partial class CoopManager
         Apply(answer.InventoryStatus);
     }
 
-    async Task CatchUp(Kinloft.Common.Error? error, bool isExpected = false)
+    /// The player reads why something that he has tapped doesn't happen.
+    async Task CatchUp(Kinloft.Common.Error? reason)
     {
-        if (!isExpected) HandleError(error);
-        await UserManager.CatchUpAfterRefusal();
+        if (reason is not null) ErrorUtils.HandleError(reason);
+        _ = Engine.Get<UserManager>()?.CatchUp();
         await FetchProgress();
         // Also when that failed: what the player sees goes back to what is known.
         if (this.Exists()) TellChange();
@@ -135,7 +136,8 @@ public partial class CoopManager
             if (!this.Exists()) return false;
             if (answer is not { IsSuccess: true, Data: { } claimed })
             {
-                await CatchUp(answer.Error);
+                HandleError(answer.Error);
+                await CatchUp(null);
                 return false;
             }
             SetCoopData(claimed.Progress);

@@ -46,7 +46,9 @@ public partial class CoopManager
 
     public async Task DeclineInvitation(int userId)
     {
-        if (IsVisible && !coopData.HasPartner(userId)) await CoopServices.DeclineInvitation(GlobalData.UserId, userId);
+        if (!IsVisible || coopData.HasPartner(userId)) return;
+        var answer = await CoopServices.DeclineInvitation(GlobalData.UserId, userId);
+        if (!answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
     }
 
     /// Those who have asked while the game was closed.

@@ -57,9 +57,10 @@ public class EndlessOfferBannersContainerLayout : Layout
         Object.Above<Panel>()?.SetDirty();
     }
 
+    /// Nothing lies over the wheel.
     void ShowUnseen()
     {
-        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive) return;
-        foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) Engine.Get<CanvasManager>()?.PushPopup<EndlessOfferPopup>(offer);
+        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive || Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopScreen(nameof(GiftingWheelScreen))) return;
+        foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) canvas.PushPopup<EndlessOfferPopup>(offer);
     }
 }

@@ -131,8 +131,8 @@ public class EndlessOfferManager : Component, ILoadable
         if (!this.Exists()) return null;
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
+            UserManager.HandleRefusal(answer.Error);
             await this.Ask(GetStatus, Take);
-            await UserManager.CatchUpAfterRefusal();
             return null;
         }
         offer.Set(claimed.Progress?.Progress);
@@ -166,6 +166,12 @@ public class EndlessOfferManager : Component, ILoadable
         {
             if (attempt > 0) await Wait.RealSeconds(attempt);
             var answer = await EndlessOfferService.GetStatus();
+            if (!Questions.IsAnswer(answer))
+            {
+                // Nobody waits for a bad line.
+                await this.Ask(GetStatus, Take);
+                return;
+            }
             if (!this.Exists() || !answer.IsSuccess) continue;
             Take(answer);
             if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex)) return;

@@ -50,7 +50,11 @@ public partial class GiftingManager
         var answer = await (IsNUFSpinComplete ? GiftingServices.BuyWheelSpin() : GiftingServices.NUFBuyWheelSpin());
         if (!this.Exists()) return;
         TakeWheel(answer);
-        if (!answer.IsSuccess) await FetchSpinStatus();
+        if (!answer.IsSuccess)
+        {
+            Tell(answer.Error);
+            await FetchSpinStatus();
+        }
         _ = Engine.Get<UserManager>()?.CatchUp();
     }
 
@@ -110,7 +114,7 @@ public partial class GiftingManager
             if (!this.Exists()) return false;
             Tell(answer?.Error);
             // It may be the player's by now. Whoever asks again gets the same once.
-            _ = UserManager.CatchUpAfterRefusal();
+            _ = Engine.Get<UserManager>()?.CatchUp();
             return false;
         }
         if (!IsNUFSpinComplete)

@@ -1,8 +1,10 @@
+using Kinloft.Client.Services;
 using Kinloft.Common;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Constants;
 using Verrow.Common.Gifting;
+using Verrow.Common.Infrastructure;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -39,7 +41,9 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         Engine.Get<ChallengeManager>()?.Gifts = this;
         Loadable = Load();
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (IsGiftingUnlocked && data is null) _ = Load(); });
-        this.Listen(GameEvent.OnFriendsUpdated, () => _ = FetchStatus());
+        // While the game loads, friends arrive in several lists.
+        this.Listen(GameEvent.OnFriendsUpdated, () => { if (Engine.IsRunning) _ = FetchStatus(); });
+        this.Listen<FriendGiftEvent>(gift => _ = FetchStatus());
         this.Listen(UIEvent.OnGiftCountdownEnded, () => _ = FetchStatus());
         this.Listen(UIEvent.OnFriendsSectionShown, () => { if (!WasWheelLeft) TryOpenGiftingWheelScreen(); });
         if (BuildSettings.IsDebugBuild) AddTools();
@@ -111,6 +115,12 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     async Task Take(Response<List<GiftingFriendDto>> answer)
     {
+        if (!IsNUFFriendsComplete && answer.Error?.Code == VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.Code)
+        {
+            // It was opened, and the game hasn't heard of it.
+            IsNUFFriendsComplete = true;
+            await FetchStatus();
+        }
         if (!answer.IsSuccess) return;
         var arrived = new GiftingData();
         if (IsNUFFriendsComplete) await arrived.CreateFriendData(answer.Data);

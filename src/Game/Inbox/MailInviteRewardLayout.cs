@@ -1,10 +1,11 @@
-using System.Text.RegularExpressions;
-
 namespace Hollyrest;
 
-/// What is enclosed in a letter, on a card of its own.
-public partial class MailInviteRewardLayout : Layout
+/// What is enclosed in a letter, side by side on a card of its own.
+public class MailInviteRewardLayout : Layout
 {
+    /// More have a row each, in a MailRewardsLayout.
+    public const int Most = 3;
+
     readonly Label rewardTitle = null!;
     readonly Rectangle rewards = null!;
     readonly Layout rewardItem = null!;
@@ -15,10 +16,7 @@ public partial class MailInviteRewardLayout : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref mail)) return;
-        var title = Title().Match(MailUtils.GetTemplateData(mail)?.Body ?? "");
-        rewardTitle.Text = title.Success ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues()) : StringConstants.Congratulations;
+        rewardTitle.Text = MailUtils.GetRewardTitle(mail);
         CreateUtils.Fill(rewards, rewardItem, mail.Rewards);
     }
-
-    [GeneratedRegex("""\{reward="([^"]+)"\}""")] private static partial Regex Title();
 }

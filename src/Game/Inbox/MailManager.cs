@@ -79,6 +79,7 @@ public class MailManager : Component
         if (ResponseUtils.Fail(this, answer))
         {
             (mail.IsRead, mail.IsRewardsClaimed) = (false, false);
+            UserManager.HandleRefusal(answer.Error);
             return null;
         }
         bool wasRead = mail.IsRead;
@@ -91,7 +92,16 @@ public class MailManager : Component
         return answer.Data ?? new();
     }
 
-    public async Task<bool> DeleteMessage(MailData mail) => ResponseUtils.IsSuccess(this, await Perform(mail, static id => MailServices.DeleteMessage(id)));
+    public async Task<bool> DeleteMessage(MailData mail)
+    {
+        if (await Perform(mail, static id => MailServices.DeleteMessage(id)) is not { } answer || !this.Exists()) return false;
+        // What was still in it is the player's now.
+        if (mail is { HasRewards: true, IsRewardsClaimed: false }) _ = Engine.Get<UserManager>()?.CatchUp();
+        // What is gone already, perhaps by a call whose answer was lost, is gone.
+        if (answer.IsSuccess || answer.Error?.ErrorCode == Errors.General.EntityNotFound.ErrorCode) return true;
+        ErrorUtils.HandleError(answer.Error);
+        return false;
+    }
 
     async Task<T?> Perform<T>(MailData mail, Func<string, Task<T>> action) where T : Response
     {

@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Hollyrest;
 
 /// What a letter says: the words stand in the content, once for everybody.
-public static class MailUtils
+public static partial class MailUtils
 {
     /// These leave open a place, and a title that was won.
     public const int OtpTemplateID = 1012, TitlesTemplateID = 1027;
@@ -32,6 +33,12 @@ public static class MailUtils
         OtpTemplateID => StringConstants.OTP.RegionMap.TryGetValue(mail.Content, out string? place) ? body.Replace("[location]", place) : body,
         _ => SafeSet.Format(body, ReadValues(mail.Content)),
     };
+
+    /// What stands over the things that are enclosed.
+    public static string GetRewardTitle(MailData mail) =>
+        RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues()) : StringConstants.Congratulations;
+
+    [GeneratedRegex("""\{reward="([^"]+)"\}""")] private static partial Regex RewardTitle();
 
     /// The texts of a JSON object.
     public static Dictionary<string, string?> ReadValues(string? json)

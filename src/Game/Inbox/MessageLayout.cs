@@ -5,9 +5,12 @@ namespace Hollyrest;
 /// A letter to read: who writes, the text, and between its lines a picture or what is enclosed.
 public partial class MessageLayout : Layout
 {
+    /// The panel's button stands over the end of the list.
+    const float RoomForButton = 176;
+
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
-    readonly Layout header = null!, mailTextLayout = null!, mailImageLayout = null!, inviteRewardLayout = null!;
+    readonly Layout header = null!, mailTextLayout = null!, mailImageLayout = null!, inviteRewardLayout = null!, rewardsLayout = null!;
 
     MailData? mail;
     bool hasPicture;
@@ -20,8 +23,7 @@ public partial class MessageLayout : Layout
         container.ChildLayout = new ListLayout(spacing: new(0, 32), padding: new(32, 8));
         container.Push(mail, header);
         if (MailUtils.GetTemplateData(mail) is { } template) PushBody(mail, template);
-        // The button stands over the end of the list.
-        container.PushSpace(ScreenFrame.FooterHeight);
+        container.PushSpace(RoomForButton);
         container.RefreshLayouts();
         scrollRect.SetToTop();
     }
@@ -31,7 +33,11 @@ public partial class MessageLayout : Layout
         hasPicture = false;
         foreach (string part in Token().Split(MailUtils.GetBody(mail)))
             if (part == "{image}" || part.StartsWith("{reward") && !mail.HasRewards) PushImage(template);
-            else if (part.StartsWith("{reward")) PushReward(mail);
+            else if (part.StartsWith("{reward"))
+            {
+                hasPicture = true;
+                PushReward(mail);
+            }
             else if (part != "{link}") PushText(part, mail);
         if (!hasPicture) PushImage(template);
     }
@@ -42,11 +48,15 @@ public partial class MessageLayout : Layout
         if (text.Length > 0) container.Push(text, mailTextLayout);
     }
 
-    void PushReward(MailData mail)
+    protected virtual void PushReward(MailData mail)
     {
-        hasPicture = true;
-        container.Push(mail, inviteRewardLayout);
+        if (mail.Rewards.Count <= MailInviteRewardLayout.Most) container.Push(mail, inviteRewardLayout);
+        else PushRewards(mail, MailUtils.GetRewardTitle(mail));
     }
+
+    protected void PushRewards(MailData mail, params string[] titles) => container.Push(new MailRewardsLayout.LayoutData(titles, mail.Rewards), rewardsLayout);
+
+    protected void PushImage(string address) => container.Push(address, mailImageLayout);
 
     void PushImage(InboxTemplateData template)
     {

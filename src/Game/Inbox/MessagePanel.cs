@@ -74,11 +74,13 @@ public class MessagePanel : Panel
         {
             // Water and the like have other places to go than the purse.
             var others = mail.Rewards.FindAll(static one => one.IsCurrency() && !one.IsCoinsOrDiamonds());
-            if (others.Count > 0) effects.FlyUpAnimationController.DefaultSource.PlayRewards(others, layout.OrNull()?.Object.Below<MailInviteRewardLayout>()?.Object.Position ?? FlyUpAnimationMotion.Middle);
+            if (others.Count > 0) effects.FlyUpAnimationController.DefaultSource.PlayRewards(others, FindRewards()?.Position ?? FlyUpAnimationMotion.Middle);
             effects.PlayInboxCurrencyAnimation(mail.Rewards, onComplete);
         }
         else onComplete?.Invoke();
     }
+
+    SceneObject? FindRewards() => layout.OrNull()?.Object is { } letter ? letter.Below<MailInviteRewardLayout>()?.Object ?? letter.Below<MailRewardsLayout>()?.Object : null;
 
     // ---- buttons ----
 

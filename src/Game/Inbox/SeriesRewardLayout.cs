@@ -3,34 +3,21 @@ using System.Text.Json;
 
 namespace Hollyrest;
 
-/// The letter that comes with the prizes of a whole series.
-public class SeriesRewardLayout : Layout
+/// The letter that comes with the prizes of a whole series. Above them stands which one it was, and its garden.
+public class SeriesRewardLayout : MessageLayout
 {
     sealed record SeriesRewardData(int SeriesId, int CompletedChallenges);
 
-    readonly Label titleLabel = null!, progressLabel = null!;
-    readonly SeriesProgressionBar progressionBar = null!;
-    readonly MailImageLayout gardenImage = null!;
-    readonly Rectangle rewards = null!;
-    readonly Layout rewardItem = null!;
-
-    MailData? mail;
-
-    public override void SetData(object? data)
+    protected override void PushReward(MailData mail)
     {
-        base.SetData(data);
-        if (CheckData(data, ref mail) && ParseAndValidate(mail) is var (series, completed)) Show(series, completed, mail);
-    }
-
-    void Show(SeriesData series, int completed, MailData mail)
-    {
-        string words = SafeSet.Format(StringConstants.Series.SeriesWonPrizes, "completed", completed.ToString(CultureInfo.CurrentCulture), "total", series.Challenges.Count.ToString(CultureInfo.CurrentCulture));
-        gardenImage.SetData(series.AnnouncementImage);
-        gardenImage.SetActive(series.AnnouncementImage is not null);
-        titleLabel.Text = series.Name;
-        progressLabel.Text = words;
-        progressionBar.SetData(series);
-        CreateUtils.Fill(rewards, rewardItem, mail.Rewards);
+        if (ParseAndValidate(mail) is not var (series, completed))
+        {
+            base.PushReward(mail);
+            return;
+        }
+        if (series.AnnouncementImage is { } garden) PushImage(garden);
+        PushRewards(mail, SafeSet.Format(StringConstants.Series.SeriesWonPrizes, "name", series.Name,
+            "completed", completed.ToString(CultureInfo.CurrentCulture), "total", series.Challenges.Count.ToString(CultureInfo.CurrentCulture)).Split('\n'));
     }
 
     /// The series, and how many of its challenges the player entered.

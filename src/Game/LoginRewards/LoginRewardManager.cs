@@ -82,7 +82,7 @@ public class LoginRewardManager : Component, ILoadable
         if (DailyRewardData is not { IsClaimable: true } daily) return null;
         try
         {
-            var rewards = await Claim(daily);
+            var rewards = await Claim(daily, isTapped: false);
             EventManager.Invoke(GameEvent.OnClaimedDaily);
             return rewards;
         }
@@ -94,18 +94,19 @@ public class LoginRewardManager : Component, ILoadable
     }
 
     /// Empty when it isn't full yet.
-    public Task<List<LineItem>> ClaimMonthly() => MonthlyRewardData is { IsClaimable: true } monthly ? Claim(monthly) : Task.FromResult<List<LineItem>>([]);
+    public Task<List<LineItem>> ClaimMonthly() => MonthlyRewardData is { IsClaimable: true } monthly ? Claim(monthly, isTapped: true) : Task.FromResult<List<LineItem>>([]);
 
     /// What couldn't be fetched can be fetched again at once. When the answer was lost, the server tells what it has given.
-    async Task<List<LineItem>> Claim(UserLoginRewardData track)
+    async Task<List<LineItem>> Claim(UserLoginRewardData track, bool isTapped)
     {
         track.Claim();
         var answer = await LoginRewardServices.Claim(track.TrackId, track.RewardTrackData.NextRewardIndex);
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
             track.UnClaim();
+            if (isTapped) ErrorUtils.HandleError(answer.Error);
+            _ = Engine.Get<UserManager>()?.CatchUp();
             if (this.Exists()) await FetchProgress();
-            await UserManager.CatchUpAfterRefusal();
             throw new InvalidOperationException($"{answer.Error?.ErrorCode} | {answer.Error?.Message}");
         }
         track.Set(claimed.Progress);

@@ -57,16 +57,21 @@ public class LoginRewardPopup : Panel
         rewardWasClaimed = this.data.Daily.IsClaimable;
         (dailyGroup.Alpha, dailyGroup.Interactable, dailyGroup.BlocksPointer) = (1, true, true);
         popupTitle.Text = LoginRewards.PopupTitle;
-        popupSubtitle.Text = GetSubtitle();
         giftingTreeImage.SetData(Images.GetImage(GiftingTreeId));
-        ShowDays();
-        notifyGroup.SetData(this.data.Daily);
-        progressBar.SetData(this.data.Monthly);
-        loginRewardGiftBox.SetData(this.data);
+        ShowProgress();
         monthlyOverlay.SetData(this.data.Monthly.RewardTrackData.GetRewards(0) ?? []);
         EventManager.Invoke(NUFEvent.LoginRewardOpened);
         EventManager.Invoke(AnalyticsEvent.OnLoginRewardPopupOpened);
         Run(WaitToClaim());
+    }
+
+    void ShowProgress()
+    {
+        popupSubtitle.Text = GetSubtitle();
+        ShowDays();
+        notifyGroup.SetData(data!.Daily);
+        progressBar.SetData(data.Monthly);
+        loginRewardGiftBox.SetData(data);
     }
 
     /// The last day has room for more.
@@ -128,13 +133,13 @@ public class LoginRewardPopup : Panel
             int day = shown.Daily.RewardTrackData.NextRewardIndex;
             var rewards = await manager.TryClaimDaily();
             NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
-            if (this.Exists() && manager is { DailyRewardData: { } daily, MonthlyRewardData: { } monthly })
-            {
-                data = shown with { Daily = daily, Monthly = monthly };
-                notifyGroup.SetData(daily);
-            }
             if (rewards is { Count: > 0 })
             {
+                if (this.Exists() && manager is { DailyRewardData: { } daily, MonthlyRewardData: { } monthly })
+                {
+                    data = shown with { Daily = daily, Monthly = monthly };
+                    notifyGroup.SetData(daily);
+                }
                 if (shown.Item is { } listing) Engine.Get<StoreManager>()?.OnStoreItemPurchased(listing);
                 if (!IsOpen)
                 {
@@ -156,12 +161,19 @@ public class LoginRewardPopup : Panel
         }
     }
 
-    /// Midnight has brought the next one.
+    /// Midnight has brought the next one, or the server tells late what it has given.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (data is null || isClaiming || IsAnimating || dailyAnimation.IsOpeningPresent || Manager is not { DailyRewardData: { IsClaimable: true } daily, MonthlyRewardData: { } monthly } || daily == data.Daily) return;
-        SetData(data with { Daily = daily, Monthly = monthly, Delay = 0 });
+        if (data is null || isClaiming || IsAnimating || dailyAnimation.IsOpeningPresent || Manager is not { DailyRewardData: { } daily, MonthlyRewardData: { } monthly } || daily == data.Daily) return;
+        var news = data with { Daily = daily, Monthly = monthly, Delay = 0 };
+        if (daily.IsClaimable && !data.Daily.IsClaimable) SetData(news);
+        else
+        {
+            data = news;
+            ShowProgress();
+            if (monthly.IsClaimable) dailyAnimation.BeginMonthlyRewardTransition();
+        }
     }
 
     public void ShowMonthly()

@@ -11,10 +11,10 @@ public partial class NurtureManager
 {
     /// The server chooses a plant of the collection, and it begins to grow.
     public async void TryOpenCollection(int collectionId, bool useSproutBoost, bool useUniqueBoost, Action? callback = null) =>
-        await Ask(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), OnStartNurture, TellFailure, callback);
+        await Do(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), OnStartNurture, TellFailure, callback);
 
-    /// What the player got; null for nothing.
-    public async Task<List<LineItem>?> TryClaimCollectionPrize(int collectionId)
+    /// What the player got; null for nothing. He reads why, unless the game tries by itself.
+    public async Task<List<LineItem>?> TryClaimCollectionPrize(int collectionId, bool isTapped = true)
     {
         List<LineItem>? prize = null;
         Response<NurtureClaimCollectionResponse>? answer = null;
@@ -24,7 +24,7 @@ public partial class NurtureManager
             GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.Inventory, raiseEvent: false, saveFlags: true);
             EventManager.Invoke(GameEvent.OnClaimCollectionPrize, claimed);
             prize = StoreUtilities.ToLineItems(claimed.Inventory?.Adjustments?.Adjustments);
-        });
+        }, error => { if (isTapped && error is not null) ErrorUtils.HandleError(error); });
         if (answer?.Error?.Code == VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim.Code)
         {
             await FetchProgress();
@@ -35,7 +35,7 @@ public partial class NurtureManager
 
     async Task TryAndAutoClaimCollections()
     {
-        foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).ToList()) await TryClaimCollectionPrize(id);
+        foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).ToList()) await TryClaimCollectionPrize(id, isTapped: false);
     }
 
     // ---- trading ----
@@ -43,7 +43,7 @@ public partial class NurtureManager
     public static Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> GetAvailableSeedPackBoxesForExchange() => NurtureServices.GetAvailableSeedPackBoxesForExchange();
 
     /// Whoever trades hears which plants came out of the box, and of which box. After a refusal he hears nothing.
-    public Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded) => Ask(() => NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId), traded =>
+    public Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded) => Do(() => NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId), traded =>
     {
         Apply(traded.Inventory);
         onTraded(traded.Nurtures ?? [], seedPackBoxId);

@@ -34,7 +34,7 @@ public partial class NurtureManager
     {
         if (pendingTask.IsPending()) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, guid);
-        await Ask(() => Alone(WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
+        await Do(() => Alone(WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
         SuppressNextGrowVideo = false;
     }
 
@@ -88,7 +88,7 @@ public partial class NurtureManager
     {
         if (pendingTask.IsPending()) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, nurtureId);
-        await Ask(() => Alone(NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
+        await Do(() => Alone(NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
     }
 
     static void TellFailure() => EventManager.Invoke(GameEvent.OnFailedGrow);
@@ -111,10 +111,10 @@ public partial class NurtureManager
 
     static int Cans => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0;
 
-    public Task TryBuyWateringCan(string guid) => Ask(() => NurtureServices.TryBuyWateringCan(guid), static bought => Apply(bought.Inventory));
+    public Task TryBuyWateringCan(string guid) => Do(() => NurtureServices.TryBuyWateringCan(guid), static bought => Apply(bought.Inventory));
 
     /// The server pours as many as the plant still needs.
-    public Task TryConsumeWateringCan(string guid, Action? callback = null) => Ask(() => NurtureServices.TryConsumeWateringCan(guid), used =>
+    public Task TryConsumeWateringCan(string guid, Action? callback = null) => Do(() => NurtureServices.TryConsumeWateringCan(guid), used =>
     {
         int before = Cans;
         Apply(used.Inventory);

@@ -12,6 +12,8 @@ public partial class NurtureManager : Component, ILoadable
     /// Before that, a player has other things to do.
     const int LowestLevel = 2;
 
+    const double SecondsUntilFree = 0.2;
+
     /// Plantings by their guids, in the order in which they began.
     readonly OrderedDictionary<string, NurtureProgressDto> inProgressDict = [];
     readonly OrderedDictionary<string, NurtureProgressDto> completedDict = [];
@@ -19,7 +21,6 @@ public partial class NurtureManager : Component, ILoadable
 
     /// The one request that is under way.
     Task? pendingTask;
-    bool isLookingUp;
 
     public Task? Loadable { get; private set; }
 
@@ -87,11 +88,13 @@ public partial class NurtureManager : Component, ILoadable
         await TryAndAutoClaimCollections();
     }
 
-    public Task FetchProgress(Action? callback = null) => Ask(NurtureServices.FetchProgress, status =>
+    public Task FetchProgress(Action? callback = null) => Ask(NurtureServices.FetchProgress, Take, callback: callback);
+
+    void Take(NurtureStatusResponse status)
     {
         ShareableSproutData = status.Sprout;
         OnFetchProgress(status);
-    }, callback: callback);
+    }
 
     public Task FetchAvailableNurtureCollections(Action? callback = null) => Ask(NurtureServices.FetchAvailableNurtureCollections, offered =>
     {
@@ -148,7 +151,7 @@ public partial class NurtureManager : Component, ILoadable
     // ---- asking the server ----
 
     /// One request at a time: what is asked meanwhile is dropped, so that a second tap costs nothing. The callback also follows a refusal, but no failure.
-    async Task Ask<T>(Func<Task<Response<T>>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class
+    async Task Ask<T>(Func<Task<Response<T>>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
     {
         if (pendingTask.IsPending()) return;
         try
@@ -159,7 +162,7 @@ public partial class NurtureManager : Component, ILoadable
             if (ResponseUtils.IsSuccess(this, answer) && answer.Data is { } data) onSuccess(data);
             else
             {
-                onFailure?.Invoke();
+                onFailure?.Invoke(answer.Error);
                 await HandleFailure(answer.Error);
             }
             callback?.Invoke();
@@ -167,23 +170,44 @@ public partial class NurtureManager : Component, ILoadable
         catch (Exception exception)
         {
             pendingTask = null;
-            onFailure?.Invoke();
+            onFailure?.Invoke(null);
             await HandleFailure(exception);
         }
     }
 
+    /// For what the player has tapped: he reads why it doesn't happen.
+    Task Do<T>(Func<Task<Response<T>>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class => Ask(request, onSuccess, error =>
+    {
+        onFailure?.Invoke();
+        if (error is not null) ErrorUtils.HandleError(error);
+    }, callback);
+
     Task HandleFailure(Error? error) => HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"));
 
-    /// What grows and what the player owns is looked up anew: the server may have done what it couldn't tell.
+    /// What grows and what the player owns is looked up anew, as soon as there is an answer: the server may have done what it couldn't tell.
     async Task HandleFailure(Exception exception)
     {
         Log.LogException(exception);
-        if (isLookingUp) return;
-        isLookingUp = true;
-        try { await FetchProgress(); }
-        finally { isLookingUp = false; }
-        // Screens show the plants anew when they hear what the player owns.
-        if (Engine.Get<UserManager>() is { } users) await users.SyncUser();
+        var synced = Task.CompletedTask;
+        await Questions.Ask(this, LookUp, answer =>
+        {
+            if (answer.Data is { } status) Take(status);
+            // Screens show the plants anew when they hear what the player owns.
+            if (Engine.Get<UserManager>() is { } users) synced = users.SyncUser();
+        });
+        await synced;
+    }
+
+    /// What happens meanwhile may be missing in it: it is asked for again.
+    async Task<Response<NurtureStatusResponse>> LookUp()
+    {
+        while (true)
+        {
+            while (pendingTask.IsPending()) await Wait.RealSeconds(SecondsUntilFree);
+            var before = pendingTask;
+            var answer = await NurtureServices.FetchProgress();
+            if (pendingTask == before) return answer;
+        }
     }
 
     static void Apply(InventoryTransactionResponse? change) => GlobalData.UserData?.Inventory?.ApplyTransaction(change, raiseEvent: true, saveFlags: true);

@@ -18,6 +18,9 @@ public partial class NurtureSeedPackBoxManager : Component
 
     Task? pendingTask;
 
+    /// The last one.
+    bool isUnanswered;
+
     public override void OnCreate()
     {
         this.Listen(EngineEvent.OnGameLoaded, () => _ = TryOpenSeedPackBoxes());
@@ -59,12 +62,13 @@ public partial class NurtureSeedPackBoxManager : Component
         return isAnyNew;
     }
 
-    /// For a box that is on its way. Each attempt waits a little longer for it.
+    /// For a box that is on its way. Each attempt waits a little longer for it, as long as there are answers.
     public async Task<bool> TryOpenSeedPackBoxesWithRetry(bool force)
     {
         for (int attempt = 1; attempt <= Attempts; attempt++)
         {
             if (await TryOpenSeedPackBoxes(force)) return true;
+            if (attempt > 1 && isUnanswered) break;
             await Wait.RealSeconds(attempt);
         }
         return false;
@@ -83,12 +87,12 @@ public partial class NurtureSeedPackBoxManager : Component
         return opened?.Nurtures;
     }
 
-    /// How likely a seed pack of the box is of each rarity.
-    public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId)
+    /// How likely a seed pack of the box is of each rarity. Whoever has tapped for it reads why there is nothing.
+    public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId, bool isTapped = false)
     {
         await WaitForTurn();
         if (seedPackBoxRarityProbabilities.TryGetValue(seedPackBoxId, out var known)) return known;
-        if (await Ask(() => NurtureServices.GetRarityProbabilities(seedPackBoxId)) is not { RarityProbabilities: { } chances }) return null;
+        if (await Ask(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
         return seedPackBoxRarityProbabilities[seedPackBoxId] = chances;
     }
 
@@ -98,14 +102,16 @@ public partial class NurtureSeedPackBoxManager : Component
     }
 
     /// Null after a failure, of which the log knows.
-    async Task<T?> Ask<T>(Func<Task<Response<T>>> request) where T : class
+    async Task<T?> Ask<T>(Func<Task<Response<T>>> request, bool isTapped = false) where T : class
     {
         try
         {
             var task = request();
             pendingTask = task;
             var answer = await task;
+            isUnanswered = !Questions.IsAnswer(answer);
             if (ResponseUtils.IsSuccess(this, answer)) return answer.Data;
+            if (isTapped && answer.Error is { } error) ErrorUtils.HandleError(error);
             await HandleFailure(new InvalidOperationException(answer.Error?.Message));
         }
         catch (Exception exception)

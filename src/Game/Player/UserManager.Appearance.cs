@@ -1,4 +1,5 @@
 using Kinloft.Common;
+using Verrow.Common.User;
 
 namespace Hollyrest;
 
@@ -19,15 +20,19 @@ public partial class UserManager
     /// The one that was chosen last.
     int wantedTitle;
 
-    /// It shows at once, unless the server says that the player hasn't earned it.
+    /// It shows at once, unless the server says that the player hasn't earned it. Without an answer the server may have it all the same, and is asked.
     public async Task SetTitle(int id)
     {
         if (UserData.Profile is not { } profile) return;
         int before = profile.TitleId;
         Show(wantedTitle = id);
-        bool isEarned = (await UserServices.UpdateTitle(profile)).IsSuccess;
+        var answer = await UserServices.UpdateTitle(profile);
+        if (wantedTitle != id) return;
+        bool isSet = answer.IsSuccess || !Questions.IsAnswer(answer) && await this.Ask(FetchOwn, TakeOwn) && profile.TitleId == id;
+        if (wantedTitle != id) return;
         // A profile that was asked for earlier may have come meanwhile, with the old one.
-        if (wantedTitle == id) Show(isEarned ? id : before);
+        Show(isSet ? id : before);
+        if (!isSet) ErrorUtils.HandleError(answer.Error);
 
         void Show(int title)
         {
@@ -36,6 +41,9 @@ public partial class UserManager
             EventManager.Invoke(UIEvent.OnProfileDataChanged, profile);
         }
     }
+
+    Task<Response<GetProfilesResponse>> FetchOwn() => UserServices.GetProfiles([UserID]);
+    void TakeOwn(Response<GetProfilesResponse> answer) => ParseProfilesResponse([UserID], answer.Data);
 
     static List<string> UnseenTitles => [.. LocalStorage.GetFlags(PendingTitles).Where(static title => title.Value is not false).Select(static title => title.Key)];
 

@@ -13,8 +13,6 @@ public partial class UserManager
     /// All entries of a player fit in.
     const int AllEntries = 10_000;
 
-    Task? catchingUp;
-
     /// Null when there was no answer.
     public async Task<InventoryData?> FetchInventory(int id)
     {
@@ -64,33 +62,31 @@ public partial class UserManager
 
     public Task FetchMyChallenges() => Insist(() => FetchChallenges(UserID, AllEntries));
 
-    /// For whoever has spent or won something and heard nothing of it: what the player owns is what the server says.
-    public Task CatchUp() => catchingUp is { IsCompleted: false } ? catchingUp : catchingUp = Insist(async () =>
-    {
-        var answer = await UserServices.GetWallet();
-        if (answer.IsSuccess && this.Exists())
-        {
-            ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
-            // Nothing of it will fly into the purse.
-            EventManager.Invoke(GameEvent.SyncWithInventory);
-        }
-        return answer.IsSuccess;
-    });
-
-    /// An answer that is still on its way doesn't know of what has just happened.
-    async void CatchUpAnew()
-    {
-        if (catchingUp is { IsCompleted: false } earlier) await earlier;
-        await CatchUp();
-    }
-
-    /// When something isn't given, its answer may have been lost, or another device of the player was faster.
-    public static Task CatchUpAfterRefusal() => Engine.Get<UserManager>() is { } user ? user.CatchUp() : Task.CompletedTask;
-
     /// Asks for as long as the game runs, with pauses that grow.
     async Task Insist(Func<Task<bool>> fetch)
     {
         for (double pause = SecondsBetweenAttempts; this.Exists() && !await fetch(); pause += SecondsBetweenAttempts) await Wait.Seconds(pause);
+    }
+
+    // ---- after a failure ----
+
+    /// For whoever has spent or won something and heard nothing of it: what the player owns is what the server says.
+    /// Ends with the first attempt, and asks on behind the player's back if need be.
+    public Task CatchUp() => this.Ask(UserServices.GetWallet, TakeWallet);
+
+    void TakeWallet(Response<InventoryResponse> answer)
+    {
+        if (!answer.IsSuccess) return;
+        ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
+        // Nothing of it will fly into the purse.
+        EventManager.Invoke(GameEvent.SyncWithInventory);
+    }
+
+    /// When the player isn't given what he has tapped, he reads why. The answer may have been lost, or another device of his was faster: what he owns is looked up.
+    public static void HandleRefusal(Error? error)
+    {
+        if (error is not null) ErrorUtils.HandleError(error);
+        _ = Engine.Get<UserManager>()?.CatchUp();
     }
 
     // ---- what a player has done ----

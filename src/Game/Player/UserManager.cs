@@ -31,9 +31,9 @@ public partial class UserManager : Component
     {
         this.Listen(EngineEvent.OnDataLoaded, OnDataLoaded);
         this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
-        this.Listen<InventoryAdjustedEvent>(_ => CatchUpAnew());
+        this.Listen<InventoryAdjustedEvent>(changed => _ = CatchUp());
         // What was told while there was no connection is lost.
-        this.Listen<PushesBeginEvent>(_ => { if (Engine.IsRunning) CatchUpAnew(); });
+        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CatchUp(); });
         DebugMenu.AddButton("Go/User(int)", ViewUser);
     }
 
@@ -149,6 +149,9 @@ public partial class UserManager : Component
         callback?.Invoke(profile);
         return profile;
     }
+
+    /// The player is thanked at once: it has to arrive, however long that takes.
+    public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username), static _ => { });
 
     /// Asks until there is an answer, for as long as the game runs.
     public async Task<bool> FetchMyProfile()

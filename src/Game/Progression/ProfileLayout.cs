@@ -121,12 +121,12 @@ public partial class ProfileLayout : Layout
         }
     }
 
-    /// Titles may have been earned elsewhere.
+    /// Titles may have been earned elsewhere. Without an answer there are those that the game knows.
     async void SelectTitle()
     {
         if (Engine.Get<UserManager>() is not { } user) return;
-        var answer = await user.FetchTitles(user.UserID);
-        if (!ResponseUtils.IsSuccess(this, answer) || CanvasManager.Top?.Get<ProfileScreen>() is null) return;
+        await user.FetchTitles(user.UserID);
+        if (!this.Exists() || CanvasManager.Top?.Get<ProfileScreen>() is null) return;
         var titles = GlobalData.GameData?.UserTitles.Get(RemoveLesserTitles(user.UserData.Inventory!.GetOwned(Table.Title)));
         Engine.Get<CanvasManager>()?.OpenPopup<SelectTitlePopup>(titles?.OfType<UserTitleData>().ToList());
     }

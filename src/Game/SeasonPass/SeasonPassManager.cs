@@ -128,8 +128,8 @@ public partial class SeasonPassManager : Component, ILoadable
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
+            UserManager.HandleRefusal(answer.Error);
             await FetchProgress();
-            await UserManager.CatchUpAfterRefusal();
             return false;
         }
         pass.Set(progress);

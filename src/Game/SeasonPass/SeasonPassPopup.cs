@@ -39,6 +39,9 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
 
     SeasonPassData? seasonPass;
 
+    /// Nothing can be claimed or bought any more. What was left comes by letter.
+    bool isOver;
+
     static SeasonPassManager? Passes => Engine.Get<SeasonPassManager>();
 
     public override void OnCreate()
@@ -87,14 +90,21 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         SetDirty();
     }
 
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (seasonPass is not null && seasonPass.IsExpired != isOver) SetDirty();
+    }
+
     public override void Refresh()
     {
         base.Refresh();
         if (seasonPass is null) return;
+        isOver = seasonPass.IsExpired;
         rows.ForEach(static one => one.SetDirty());
         ShowProgress();
         ShowPaid();
-        for (int i = 0; i < trackHighlights.Count; i++) trackHighlights[i].Play(seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));
+        for (int i = 0; i < trackHighlights.Count; i++) trackHighlights[i].Play(!isOver && seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));
         seasonPassCompletedLayout.Refresh();
         SetContentHeight();
         pendingBlocker.Block(seasonPass is { IsExpired: true, IsNewUserPass: false });
@@ -165,11 +175,11 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
 
     void ShowPaid()
     {
-        bool isPaid = seasonPass!.IsPaid;
-        footerTransform.Object.ActiveSelf = infoButton.ActiveSelf = !isPaid;
-        body.OffsetMin = body.OffsetMin with { Y = isPaid ? 0 : footerTransform.Height - FooterOverlap };
-        seasonPassShinyButton.SetPaid(isPaid);
-        if (isPaid) return;
+        bool isForSale = seasonPass is { IsPaid: false } && !isOver;
+        footerTransform.Object.ActiveSelf = infoButton.ActiveSelf = isForSale;
+        body.OffsetMin = body.OffsetMin with { Y = isForSale ? footerTransform.Height - FooterOverlap : 0 };
+        seasonPassShinyButton.SetPaid(seasonPass!.IsPaid);
+        if (!isForSale) return;
         int waiting = seasonPass[SeasonPassData.PaidTrack].Required.Count(required => required <= seasonPass.Progress);
         footerUnlockLabel.Text = string.Format(waiting switch
         {
@@ -186,6 +196,11 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     void Activate(string interaction)
     {
         if (seasonPass is not { IsPaid: false } pass) return;
+        if (pass.IsExpired)
+        {
+            ShowWarning(StringConstants.SeasonPass.EndedMessage);
+            return;
+        }
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassActivationPopupOpened, (pass, interaction));
         SeasonPassManager.ShowActivatePopup(pass);
     }

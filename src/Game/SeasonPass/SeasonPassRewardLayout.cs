@@ -40,7 +40,7 @@ public class SeasonPassRewardLayout : Layout
     public LineItem Reward => layoutData!.Reward;
     public int RequiredCount => layoutData!.Track.GetRequired(layoutData.TierIndex);
     public bool IsClaimed => layoutData!.Track.GetIsClaimed(layoutData.TierIndex);
-    public bool IsClaimable => layoutData!.Track.GetIsTierClaimable(layoutData.TierIndex);
+    public bool IsClaimable => layoutData!.Pass.IsActive && layoutData.Track.GetIsTierClaimable(layoutData.TierIndex);
     public bool IsLocked => layoutData!.Track.GetIsLocked(layoutData.TierIndex) || layoutData.RequirePayment;
 
     /// Below the upper edge of the list.
@@ -121,7 +121,8 @@ public class SeasonPassRewardLayout : Layout
     void OnPressed()
     {
         if (layoutData is not { } step) return;
-        if (step.Track.GetIsLocked(step.TierIndex)) step.Popup.ShowWarning(StringConstants.SeasonPass.CompleteMoreChallengesMessage);
+        if (step.Pass.IsExpired) step.Popup.ShowWarning(StringConstants.SeasonPass.EndedMessage);
+        else if (step.Track.GetIsLocked(step.TierIndex)) step.Popup.ShowWarning(StringConstants.SeasonPass.CompleteMoreChallengesMessage);
         else if (IsClaimed) step.Popup.ShowWarning(StringConstants.SeasonPass.AlreadyClaimedMessage);
         else if (step.RequirePayment) SeasonPassManager.ShowActivatePopup(step.Pass);
         else if (IsClaimable) _ = TryClaimReward();

@@ -47,7 +47,13 @@ public partial class FriendsManager
 
     public async Task<bool> RetractInvite(int userId, InviteSource source)
     {
-        if (!IsFeatureEnabled || !ResponseUtils.IsSuccess(this, await FriendsServices.DeleteInvite(userId, source))) return false;
+        if (!IsFeatureEnabled) return false;
+        var answer = await FriendsServices.DeleteInvite(userId, source);
+        if (!ResponseUtils.IsSuccess(this, answer))
+        {
+            HandleError(answer.Error);
+            return false;
+        }
         await UpdateFriends();
         return true;
     }
@@ -66,7 +72,12 @@ public partial class FriendsManager
         if (!IsFeatureEnabled) return false;
         var answer = await FriendsServices.DeleteFriend(userId);
         // Whoever is gone already, perhaps by a call whose answer was lost, is gone.
-        if (!this.Exists() || !answer.IsSuccess && answer.Error?.ErrorCode != Errors.General.EntityNotFound.ErrorCode) return false;
+        if (!answer.IsSuccess && answer.Error?.ErrorCode != Errors.General.EntityNotFound.ErrorCode)
+        {
+            HandleError(answer.Error);
+            return false;
+        }
+        if (!this.Exists()) return false;
         EventManager.Invoke(AnalyticsEvent.OnFriendRemoved, (userId, $$"""{"friend_removal_source":"{{source}}"}"""));
         await UpdateFriends();
         return true;
@@ -77,9 +88,7 @@ public partial class FriendsManager
     /// That nobody can have more friends is for the views to say.
     static void HandleError(Error? error)
     {
-        if (error is null || error.Code == VerrowErrors.Friends.FriendsCapReached.Code) return;
-        Log.LogError(error.ToString());
-        Engine.Get<CanvasManager>()?.DebugMessage($"{error.Code}", error.ToString());
+        if (error is not null && error.Code != VerrowErrors.Friends.FriendsCapReached.Code) ErrorUtils.HandleError(error);
     }
 
     // ---- being asked ----
@@ -91,7 +100,13 @@ public partial class FriendsManager
         try
         {
             var answer = await FriendsServices.ReplyInvite(userId, reply);
-            if (!ResponseUtils.IsSuccess(this, answer)) return answer.Error?.Code == VerrowErrors.Friends.FriendsCapReached.Code ? FriendsUserStatus.Unavailable : FriendsUserStatus.Pending;
+            if (!ResponseUtils.IsSuccess(this, answer))
+            {
+                HandleError(answer.Error);
+                // Whom the player has answered already, and heard nothing of it, doesn't wait any more.
+                _ = RefreshPending(true);
+                return answer.Error?.Code == VerrowErrors.Friends.FriendsCapReached.Code ? FriendsUserStatus.Unavailable : FriendsUserStatus.Pending;
+            }
             await UpdateFriends();
             _ = RefreshPending(true);
             EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (userId, Describe($"{answer.Data?.Source}", sourceLayoutIndex), reply));
@@ -183,8 +198,10 @@ public partial class FriendsManager
         Canvas?.OpenPopup<FriendsSearchPopup>(clearOnOpen);
     }
 
+    /// An empty address book may have been filled meanwhile.
     public static void ShowContacts()
     {
+        if (Engine.Get<FriendsManager>() is { Contacts.Count: 0 } friends) friends.RequestContactPermissions(isWished: false);
         if (Canvas?.TopPopup is null) OpenSearchPopup(true);
         EventManager.Invoke(UIEvent.OnShowContacts);
     }

@@ -70,6 +70,13 @@ public class OTPManager : Component
         catch (Exception exception) { Log.LogException(exception); }
     }
 
+    /// Once the server answers again.
+    public async void OfferLater()
+    {
+        if (Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
+        if (this.Exists()) await UpdateTrees(fetch: false, pushPopup: false);
+    }
+
     /// For whoever has just planted one.
     public async Task ClaimTrees()
     {
@@ -93,11 +100,12 @@ public class OTPManager : Component
         return answer;
     }
 
-    /// Null when there is nothing to show.
-    public async Task<OneTreePlantedStatusData?> GetStatusData()
+    /// Null when there is nothing to show. Whoever has tapped for it reads why.
+    public async Task<OneTreePlantedStatusData?> GetStatusData(bool isTapped = false)
     {
         if (!CanTellOfTrees) return null;
         var answer = await OneTreePlantedServices.GetStatus(GlobalData.UserId);
+        if (isTapped && !answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
         return this.Exists() && answer.Data is { } status ? new(status.CommunityCount, SetUserStatus(status)) : null;
     }
 
@@ -121,7 +129,7 @@ public class OTPManager : Component
         isPopupOpening = true;
         try
         {
-            if (await GetStatusData() is { } status) Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedInfoPopup>(status, popup => popup?.Get<OneTreePlantedInfoPopup>()?.Select(tab));
+            if (await GetStatusData(isTapped: true) is { } status) Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedInfoPopup>(status, popup => popup?.Get<OneTreePlantedInfoPopup>()?.Select(tab));
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isPopupOpening = false; }

@@ -63,6 +63,7 @@ public class OneTreePlantedPurchasePopup : Panel
     public void OnClaimButtonPressed() => _ = Busy.While(claimedPill, ClaimTree());
 
     /// Thanks come once it is planted. Whether it was, the purse tells when the answer was lost.
+    /// While nothing can be had from the server, nobody is kept here: a tree that is left is offered again.
     async Task ClaimTree()
     {
         if (Engine.Get<OTPManager>() is not { } trees) return;
@@ -74,9 +75,15 @@ public class OneTreePlantedPurchasePopup : Panel
         if (answer.IsSuccess || trees.UserTrees < before) Thank(answer.Data, location);
         else
         {
+            // Without any, it went elsewhere meanwhile.
+            if (!Questions.IsAnswer(answer) || trees.UserTrees == 0)
+            {
+                OnClosePressed();
+                EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
+                EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
+                trees.OfferLater();
+            }
             ErrorUtils.HandleError(answer.Error);
-            // It went elsewhere meanwhile.
-            if (trees.UserTrees == 0 && answer.Error?.IsNetworkError() != true) OnClosePressed();
         }
     }
 

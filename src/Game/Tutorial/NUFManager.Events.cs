@@ -21,6 +21,7 @@ public partial class NUFManager
         this.Listen(SceneEvent.OnItemLoaded, static () => { if (IsNUFFlowActive) GlobalData.DesignData?.SceneData?.AllSpawnersFilled(); });
         this.Listen(NUFEvent.ChallengeFeedUpdated, OnChallengeFeedUpdated);
         this.Listen(NUFEvent.DesignScreenOpened, OnDesignScreenOpened);
+        this.Listen(UIEvent.OnDesignScreenClosed, InterruptActiveFlow);
         this.Listen(NUFEvent.OptionalSpawnerFilled, () => { if (isTrackingSpawners) Tell("fill_optional_spawner", isOptional: true); });
         this.Listen(NUFEvent.ItemSpawned, OnItemSpawned);
         this.Listen(NUFEvent.SpawnerSelected, CheckNUF1SpawnerSelected);

@@ -58,6 +58,14 @@ public partial class NUFManager
 
     public void EndActiveFlow() => EndFlow(activeFlow);
 
+    /// Whoever goes away in the middle of a lesson gets it again: what it showed is gone, and what it taught may be, too.
+    void InterruptActiveFlow()
+    {
+        var interrupted = activeFlow;
+        activeFlow = null;
+        interrupted?.Interrupt();
+    }
+
     /// At the end of the frame, never within the call that ended it.
     public void MarkForCleanup(NUFCleanable nufObject) => markedForCleanup.Enqueue(nufObject);
 

@@ -42,19 +42,21 @@ public partial class NUFManager
             Engine.Get<AssetManager>()?.GetImageAsset(GameConstants.Images.GetImage(shown));
     }
 
+    /// The first file that names challenges counts. Without any, everybody would have finished.
     async Task LoadChallengeProgressionData(params string[] addresses)
     {
-        string? text = null;
-        string address = "";
-        foreach (string one in addresses.Where(static one => one.Length > 0))
-            if (string.IsNullOrEmpty(text)) text = await NUFConfigData.LoadConfigPackage(address = one);
-        if (string.IsNullOrEmpty(text))
+        foreach (string address in addresses.Where(static one => one.Length > 0))
         {
+            string text = await NUFConfigData.LoadConfigPackage(address) ?? "";
+            text = SafeSet.RemoveMissingNUFChallenges(SafeSet.Format(text, challengeProgressionConfig.NufChallenges!));
+            var found = new NUFChallengeProgression(challengeProgressionConfig, JSONUtils.ProcessToDict<object>(SafeSet.Replace(text, challengeProgressionConfig.ItemCollections!)));
+            if (found.NUFChallengeCount > 0)
+            {
+                ChallengeProgression = found;
+                return;
+            }
             Log.LogError($"Failed to Load challengeUnlockProgression: {address}", Log.Channel.NUF);
-            return;
         }
-        text = SafeSet.RemoveMissingNUFChallenges(SafeSet.Format(text, challengeProgressionConfig.NufChallenges!));
-        ChallengeProgression = new(challengeProgressionConfig, JSONUtils.ProcessToDict<object>(SafeSet.Replace(text, challengeProgressionConfig.ItemCollections!)));
     }
 
     void LoadNUFFlow(Package package)

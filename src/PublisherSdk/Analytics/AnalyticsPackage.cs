@@ -69,6 +69,8 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         AldervaneServiceFactory.GetService<TelephonyStatusProvider>().OnTelephonyStatusChanged += status => events.TrackDeviceProperty("sys.network_type", status);
         deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches();
         remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
+        remoteConfig.OnRemoteConfigLoaded += () =>
+            batchBuilder.HasWatchdog = AldervaneServiceFactory.GetService<FeatureFlag>().ShouldEnableFeature("Analytics.Watchdog", config.WatchdogPercentage);
         AldervaneServiceFactory.GetService<AttributedInstallProvider>().OnAttributedInstall += events.TrackInstall;
         AldervaneServiceFactory.GetService<AdvertisingIdProvider>().OnAdvertisingIdChanged += events.TrackAdvertisingTracking;
         users.OnUserIdChanged += userId =>

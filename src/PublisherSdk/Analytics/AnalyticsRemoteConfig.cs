@@ -22,6 +22,9 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
     public RetryPolicy SendEventsRetries { get; private set; } = new();
     public int MaxStoredBatches { get; private set; }
 
+    /// On how many devices of a hundred a flush that won't end is reported.
+    public int WatchdogPercentage { get; private set; } = 100;
+
     /// The events that the publisher wants to hear of; null for all.
     public IReadOnlySet<string>? FilteringEventsToTrack { get; private set; }
 
@@ -47,6 +50,7 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
             FastFirst = true,
         };
         MaxStoredBatches = (int)document.Read("analytics_config", "max_batches_stored", 300, 1, 100_000);
+        WatchdogPercentage = (int)document.Read("analytics_config", "watchdog_percent", 100, 0, 100);
         FilteringEventsToTrack = document.Read("analytics_config", "filtering_events_to_track") is { } names ? EventName().Matches(names).Select(static name => name.Value).ToHashSet() : null;
 
         TimeSpan Seconds(string section, string key, double usual, double least, double most = 86400) => TimeSpan.FromSeconds(document.Read(section, key, usual, least, most));

@@ -1,6 +1,7 @@
 using Aldervane.Analytics.Models;
 using Aldervane.Analytics.Providers;
 using Aldervane.Analytics.Repositories.Batch;
+using Corrowin.ErrorReporter;
 
 namespace Aldervane.Analytics.Services;
 
@@ -9,12 +10,15 @@ public sealed class BatchBuilderService(
     IBackgroundWork backgroundWork, IIdGenerator idGenerator, UserIdProvider userIdProvider, ClientIdProvider clientIdProvider, FilteringService filter,
     FileBasedEventBatchRepository repository, BatchSenderService sender)
 {
-    const int MaxEventsInBatch = 30, MaxEventsBatchSize = 102400;
+    const int MaxEventsInBatch = 30, MaxEventsBatchSize = 102400, MaxFlushMilliseconds = 5000;
 
     readonly List<Event> pendingEvents = [];
     readonly Lock storing = new();
     readonly string session = idGenerator.GetUniqueId();
     int batchSequence;
+
+    /// Whether a flush that won't end is reported.
+    public bool HasWatchdog { private get; set; }
 
     public void AddEvent(Event newEvent)
     {
@@ -29,13 +33,22 @@ public sealed class BatchBuilderService(
 
     /// What is only stored is sent another time.
     public void Flush(Action? onFinishSuccessfully = null, bool allowSend = true) =>
-        backgroundWork.ScheduleBackgroundWork("Flush", Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully); }, maxTimeMilliseconds: 5000);
+        ScheduleFlush(Store, () => { if (allowSend) sender.SendBatches(onFinishSuccessfully); });
 
     /// As long as the collector is away, small batches would only take up the places of full ones.
-    public void FlushIfRoom() => backgroundWork.ScheduleBackgroundWork("Flush", time =>
+    public void FlushIfRoom() => ScheduleFlush(time => { if (repository.HasRoomToSpare) Store(time); }, () => sender.SendBatches());
+
+    void ScheduleFlush(Action<CancellationToken> store, Action onComplete) =>
+        backgroundWork.ScheduleBackgroundWork("Flush", store, onComplete, ReportStuckFlush, MaxFlushMilliseconds);
+
+    void ReportStuckFlush()
     {
-        if (repository.HasRoomToSpare) Store(time);
-    }, () => sender.SendBatches(), maxTimeMilliseconds: 5000);
+        if (!HasWatchdog) return;
+        int waiting;
+        lock (pendingEvents) waiting = pendingEvents.Count;
+        ErrorReporterPackage.ErrorReporterApi?.ReportException(new InvalidOperationException("Flush seems to be stuck."), "Flush",
+            new Dictionary<string, object?> { ["sessionId"] = session, ["batchesPending"] = repository.Count, ["pendingEvents"] = waiting });
+    }
 
     /// What the publisher hasn't got yet he never gets.
     public void Forget()

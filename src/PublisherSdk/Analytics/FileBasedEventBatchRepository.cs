@@ -26,6 +26,9 @@ public sealed class FileBasedEventBatchRepository
         }
     }
 
+    /// Nobody waits for this one: it is asked when the disk doesn't answer.
+    public int Count => batches.Count;
+
     /// Whether there is room for batches that aren't full.
     public bool HasRoomToSpare
     {

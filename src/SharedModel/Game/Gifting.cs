@@ -116,6 +116,14 @@ public class AskForGiftStatusDto
     public DateTime? CreatedOn { get; set; }
 }
 
+/// A friend has given the player a gift for the wheel.
+[ProtoContract, ServerEventData]
+public class FriendGiftEvent
+{
+    [ProtoMember(1)] public int SenderUserId { get; set; }
+}
+
+/// A friend has sent the player seeds.
 [ProtoContract, ServerEventData]
 public class GiftReceivedEvent
 {

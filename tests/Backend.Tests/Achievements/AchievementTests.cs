@@ -4,13 +4,13 @@ using Kinloft.Common;
 using Verrow.Common.Achievements;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
+using Verrow.Common.Inbox;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Inventory;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.Notifications;
 using Verrow.Common.Nurture;
 using Verrow.Common.User;
-using Verrow.Common.Vote;
 using AchievementProgressDto = Verrow.Common.Achievements.AchievementProgressDto;
 using AchievementProgressEvent = Verrow.Common.Achievements.AchievementProgressEvent;
 
@@ -24,20 +24,7 @@ public class AchievementTests : ServerTest
 
     void FinishGarden(int number) => guest.HandIn(Challenge.OfTutorial[number]);
 
-    void Vote()
-    {
-        var pairs = guest.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2);
-        Assert.Null(guest.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. pairs.Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 })] }).Error);
-    }
-
     void FetchGift() => Assert.Null(guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id }).Error);
-
-    void GrowPlant()
-    {
-        Server.Controls.Give(guest.PlayerId, Seed.Find(1001)!.PackKey, 1);
-        string? guid = guest.Post<GrowResponse>("nurture/v3/start", new GrowRequest { NurtureId = 1001 }).Data!.Progress!.Guid;
-        for (int stage = 1; stage < 5; stage++) Assert.Null(guest.Post<GrowResponse>("nurture/v3/grow", new GrowRequest { Guid = guid }).Error);
-    }
 
     void AllowNotices() => Assert.Null(guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest()).Error);
 
@@ -59,11 +46,11 @@ public class AchievementTests : ServerTest
         // The second time, the same garden is only sent again.
         for (int i = 0; i < 2; i++) FinishGarden(0);
         Hears(Gardens, GreenThumb, HeadGardener);
-        Vote();
+        guest.Vote();
         Hears(Votes, FairJudge);
         FetchGift();
         Hears(Gifts);
-        GrowPlant();
+        guest.GrowPlant();
         Hears(Plants);
         AllowNotices();
         Hears(Notices);
@@ -117,6 +104,7 @@ public class AchievementTests : ServerTest
         Assert.Equal((10, 10, 10, false, true), Read(Claim(GreenThumb).Data!.ProgressStatus!));
         Assert.Equal(VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode, Claim(GreenThumb).Error!.ErrorCode);
         Assert.Equal(1001, Choose().Data!.Profile!.SelectedTitleId);
+        Assert.Equal("1001", guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.Single(static letter => letter.TemplateId == Letter.TitleEarned.Id).Content);
 
         // What is finished is no news any longer.
         FinishGarden(0);

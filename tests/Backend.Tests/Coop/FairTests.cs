@@ -3,9 +3,12 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
+using Kinloft.Common.SocialInvites;
+using Verrow.Common.Constants;
 using Verrow.Common.CoopEvent;
 using Verrow.Common.Inbox;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.SocialInvites;
 
 public class FairTests : ServerTest
 {
@@ -48,6 +51,18 @@ public class FairTests : ServerTest
         int deeds = 0;
         while (Server.Intentions.Act(player.PlayerId)) deeds++;
         return deeds;
+    }
+
+    [Fact]
+    public void Whoever_follows_a_link_into_the_team_asks_to_join_it()
+    {
+        Assert.DoesNotContain(Candidates, static one => one.Type == CoopTeamUserType.Pending);
+        player.Post<SocialInviteResponse>("verrow-social-invites/v2/link", new VerrowSocialInviteLinkRequest { RewardContext = SocialInviteRewardContexts.CoopEvent });
+        Server.Clock.Ahead += TimeSpan.FromHours(25);
+        using var listener = new Listener(Server, player);
+        Act();
+        int newcomer = listener.Hear<CoopInviteRequestEvent>(skipOthers: true).SenderUserId;
+        Assert.Equal(newcomer, Candidates.Single(static one => one.Type == CoopTeamUserType.Pending).Profile!.Id);
     }
 
     /// Three gardens a day, a part of whose places stay empty; the tokens go where they are needed most.

@@ -120,6 +120,7 @@ public class BalanceTests
             ["exclusives"] = OfExclusives(),
             ["wheels"] = OfWheels(),
             ["teams"] = 2 * (Prices.ForTeam.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.ForAllTeams])),
+            ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day)).Sum(static day => Worth(Wish.Of(day).Select(wish => wish.RewardOn(day)))),
             ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
         };
         double earned = Days * (2 * Worth(Prices.ForEntering(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.ForVoting]));

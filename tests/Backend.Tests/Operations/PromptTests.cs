@@ -25,6 +25,10 @@ public class PromptTests : ServerTest
         prompt.Answer("later 3");
         Assert.True(guest.Get<SettingGetResponse>("config").IsSuccess);
 
+        string link = prompt.Answer($"recover {guest.PlayerId}");
+        Assert.StartsWith("hollyrest://account/recovery?s=", link);
+        Assert.True(guest.Get<UserLoginResponse>($"account-recovery-info/{link.Split('=')[1]}").IsSuccess);
+
         Assert.Equal(Prompt.Help, prompt.Answer("ban somebody"));
         Assert.NotEqual("Done", prompt.Answer("ban 99999"));
     }

@@ -19,6 +19,21 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => FriendsManager.CanUseBorrow);
     }
 
+    [Fact]
+    public void In_the_first_session_too_invitations_bring_something() => Until(static () => Engine.Get<InviteManager>()!.Data.RewardTrackData is not null);
+
+    [Fact]
+    public void Somebody_found_who_says_yes_at_once_is_shown_as_a_friend()
+    {
+        UntilJoined();
+        FriendsManager.OpenSearchPopup(true);
+        Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+        Canvas.TopPopup!.AllBelow<TextField>().First(static field => field.Object.IsActive).Text = Neighbour.All[7].Name;
+        Tap("addButton");
+        Until(static () => Friends.IsUserMyFriend(neighbour));
+        Until(static () => Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()?.Data is FriendButtonData { UserData.Status: FriendsUserStatus.Accepted } && Eyes.Find("sentButton") is null);
+    }
+
     /// Asked by the neighbour.
     void Meet()
     {

@@ -1,4 +1,7 @@
+using Aldervane;
+using Aldervane.Common.Providers;
 using Hollyrest;
+using Hollyrest.Backend.Neighbours;
 using Kinloft.Client.Services;
 using Stage;
 using Verrow.Common.PushNotifications;
@@ -80,8 +83,10 @@ public class FromAfarTests : PlayingTest, INotices
         foreach (string? link in (string?[])["hollyrest://hollyrestapp/NoSuchScreen", "://", null]) Follow(link);
         Assert.True(Canvas.IsTopScreen(Screens.LandingScreen));
         Assert.NotEmpty(TakeErrors());
+        // The player's own letters, whoever he looks at.
+        Show<ProfileScreen>(Neighbour.All[7].Id);
         Follow("hollyrest://hollyrestapp/ProfileScreen?target=Inbox");
-        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true, Inbox.Count: > 0 } profile && profile.Object.Below<InboxItemLayout>() is not null);
         Assert.False(Server.Controls.Push(AuthServices.UserId + 1, "Nobody there"));
 
         void Follow(string? link)
@@ -111,6 +116,19 @@ public class FromAfarTests : PlayingTest, INotices
         shown[0].Clicked!();
         Frames(30);
         Assert.Equal(1, followed);
+    }
+
+    [Fact]
+    public void What_the_player_says_of_his_data_on_another_device_counts_here_too()
+    {
+        var settings = Engine.Get<SettingsManager>()!;
+        settings.SetConsentGranted(true);
+        End();
+        Begin();
+        Assert.True(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+        InStore(static data => data.Run($"UPDATE Flags SET Text = 'False' WHERE Name = 'IsCPRAConsentGranted'"));
+        AldervaneServiceFactory.GetService<IDataSharingConsentProvider>().TryTriggerRefresh();
+        Until(static () => !Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
     }
 
     [Fact]

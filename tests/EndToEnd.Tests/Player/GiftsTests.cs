@@ -59,6 +59,20 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void No_new_offer_opens_over_the_wheel()
+    {
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        Until(static () => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>() is not null);
+        EventManager.Invoke(GameEvent.OnDesignSubmitted, "1_challenges_1");
+        BeginFirstWheel();
+        Until(static () => Canvas.TopScreen?.Get<GiftingWheelScreen>() is { IsAnimating: false });
+        Frames(60);
+        Assert.Null(Canvas.TopPopup);
+        Show<ChallengeFeedScreen>();
+        Until(static () => Canvas.GetOpenPopupOfType<EndlessOfferPopup>() is not null);
+    }
+
+    [Fact]
     public void The_first_gift_turns_a_wheel_and_the_next_wheel_has_its_own_petals()
     {
         BeginFirstWheel();
@@ -75,6 +89,17 @@ public sealed class GiftsTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_17", 15);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Assert.True(Gifts is { InSpinCooldown: true, CanOpenWheelScreen: false });
+    }
+
+    [Fact]
+    public void A_friends_gift_shows_at_once()
+    {
+        UntilJoined();
+        Gifts.IsNUFFriendsComplete = true;
+        Complete(Gifts.FetchStatus());
+        Assert.Equal(0, Gifts.PendingClaimGiftsCount);
+        Assert.Null(Answer(GiftingServices.DebugGetGiftFromFriend(Gifts.Data!.Friends.Single().ProfileData.UserId)).Error);
+        Until(static () => Gifts.PendingClaimGiftsCount == 1);
     }
 
     [Fact]

@@ -2,8 +2,11 @@ using Hollyrest;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Stage;
+using Tollmere.Transactions;
 using Verrow.Common.Constants;
 using Verrow.Common.Entry;
+using Currency = Tollmere.Econ.Currency;
+using Table = Tollmere.Econ.Table;
 
 public class InboxTests : PlayingTest
 {
@@ -75,6 +78,29 @@ public class InboxTests : PlayingTest
         Canvas.Transition(Screens.LandingScreen);
         Until(() => Coins == before + 2500);
         Until(static () => Scene.All<CurrencyButton>().Any(static purse => purse.CoinCount == Coins));
+    }
+
+    [Theory]
+    [InlineData("MessageLayout", 8)]
+    [InlineData("SeriesRewardLayout", 8)]
+    [InlineData("SeriesRewardLayout", 1)]
+    public void Each_present_of_a_letter_can_be_seen(string layout, int count)
+    {
+        List<LineItem> all = [new(Table.Currency, Currency.Coins, 25_000), new(Table.Currency, Currency.Diamonds, 150), new(Table.Item, 1006, 2), new(Table.SeedPackBox, 1001, 1)];
+        var letter = new MailData
+        {
+            Id = "many", Layout = layout, Template = Letter.SeasonOver.Id, DynamicContent = $$"""{"SeriesId": {{GlobalData.GameData!.Series.GetAll()[0].Id}}, "CompletedChallenges": 3}""",
+            Rewards = [.. all.Concat(all).Take(count)],
+        };
+        var panel = Show<MessagePanel>(letter);
+        var list = panel.Object.Below<ScrollView>()!;
+        var view = list.Viewport.WorldArea;
+        list.NormalizedPosition = default;
+        Photograph("inbox", $"{layout}, {count}");
+        var rows = panel.Object.AllBelow<MailRewardItem>().Select(static row => row.Rectangle.WorldArea).ToList();
+        Assert.Equal(count, rows.Count);
+        Assert.All(rows, row => Assert.True(row.XMin >= view.XMin && row.XMax <= view.XMax));
+        Assert.True(rows[^1].YMin > panel.Object.Below<InboxClaim>()!.Rectangle.WorldArea.YMax, "The last one is above the button.");
     }
 
     [Fact]

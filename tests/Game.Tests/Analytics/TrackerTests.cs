@@ -46,16 +46,31 @@ public class TrackerTests : AnalyticsTest
         public override void Init() => Hear(AnalyticsEvent.OnLevelUp, static _ => HasHeard = true);
     }
 
-    [Fact]
-    public void Who_has_said_no_leaves_no_milestones_and_they_still_come_after_a_yes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_said_no_leaves_no_milestones_and_they_still_come_after_a_yes(bool isAboutSharing)
     {
+        CorePackage.ConsentApi!.SetGdprGranted(true);
         foreach (bool isGranted in (bool[])[false, true])
         {
-            CorePackage.ConsentApi!.SetGdprGranted(isGranted);
+            if (isAboutSharing) CorePackage.ConsentApi!.SetDataSharingGranted(isGranted);
+            else CorePackage.ConsentApi!.SetGdprGranted(isGranted);
             EventManager.Invoke(AnalyticsEvent.OnLevelUp, new PlayerXpLevelUpEvent { OldLevel = 1, NewLevel = 2 });
             Assert.Equal(isGranted ? 1 : 0, Told("level_2").Count);
             Assert.Equal(isGranted ? 1 : 0, LocalStorage.GetFlag(FirebaseTracker.File, "Level_2", 0L));
         }
+    }
+
+    [Theory]
+    [InlineData("""{"message_id":"a","msg":"b","campaign_id":"spring","metadata":{"x":1}}""", "a", "spring", """{"x":1}""")]
+    [InlineData("""{"msg":"b"}""", "b", "", "")]
+    [InlineData("""{"message_id":7}""", null, "", "")]
+    public void A_message_from_afar_is_told_with_what_it_says_of_itself(string payload, string? id, string campaign, string metadata)
+    {
+        EventManager.Invoke(AnalyticsEvent.OnPushNotificationOpen, LocalStorage.ParseJsonDictionary(payload));
+        var told = Assert.Single(Told("sys_push_message_clicked"));
+        Assert.Equal((id, campaign, metadata), (told["message_id"], told["campaign_id"], told["metadata"]));
     }
 
     [Fact]

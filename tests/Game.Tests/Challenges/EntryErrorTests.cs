@@ -41,5 +41,13 @@ public class EntryErrorTests : GameTest
         Assert.Equal((1, "You’ve submitted a garden to this challenge before."), (exits, Body()));
     }
 
+    [Fact]
+    public void Who_reads_already_that_the_server_cant_be_reached_isnt_told_again()
+    {
+        foreach (var error in (Error[])[Errors.General.Maintenance, lost]) EntryErrorUtils.HandleFailure(new() { Error = error }, null);
+        Frames(60);
+        Assert.Equal(1, canvas.ErrorPopupCount);
+    }
+
     string Body() => canvas.TopPopup!.AllBelow<Label>().First(static label => label.Name == "bodyLabel").Text;
 }

@@ -12,8 +12,12 @@ sealed class InboxSamples : Samples
         Add("InboxResultLayout", Result(4.8f));
         Add("ResultsLayout", Result(4.62f), ("three stars", Result(3.2f)), ("all stars", Result(5)));
         Add("MailInviteRewardLayout", Letter(), ("three", Letter(all)));
+        Add("MailRewardsLayout", Presents(1), ("three", Presents(3)), ("eight", Presents(8)));
         Add("MailTextLayout", Tale);
     }
+
+    /// So many, one of them with a long name.
+    static MailRewardsLayout.LayoutData Presents(int count) => new(["Found in the shed", "3 of 3 gardens submitted"], [.. Enumerable.Repeat(all.Append(new(Table.Item, 1, 12)), 2).SelectMany(static some => some).Take(count)]);
 
     static MailData Letter(List<LineItem>? rewards = null) => new() { Id = "letter", Layout = "MessageLayout", Rewards = rewards ?? coins };
     static MailData Result(float score, bool isRead = false) => new() { Id = "result", Layout = MailUtils.ResultsLayout, IsRead = isRead, ResultData = new EntryResultData().Set(new() { EntryId = "7_challenges_1", Score = score, ImageUrl = "garden/{SIZE}" }) };

@@ -33,8 +33,8 @@ public class ProfileTests : PlayingTest
     {
         Canvas.OpenPopup<UsernamePopup>();
         var popup = Canvas.TopPopup!.Get<UsernamePopup>()!;
-        string[] names = ["a  ", "  ab", "abc", " abc", "Rosa Luna 12345", "Rosa Luna 12345 "];
-        Assert.Equal(["abc", " abc", "Rosa Luna 12345"], names.Where(popup.CheckNameValidity));
+        string[] names = ["a  ", "  ab", "abc", " abc", "Rosa Luna 12345", "Rosa Luna 12345 ", "Rosa Luna 123456"];
+        Assert.Equal(["abc", " abc", "Rosa Luna 12345", "Rosa Luna 12345 "], names.Where(popup.CheckNameValidity));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class RateAppTests : ContentTest
     }
 
     [Theory]
-    [InlineData(5, "Thank you", "Write a review")]
+    [InlineData(5, "Thank you", "Tell others")]
     [InlineData(4, "Thank you", "Yes")]
     public void Only_the_happiest_are_asked_to_tell_others(int flowers, string title, string button)
     {

@@ -1,5 +1,8 @@
 using System.Runtime.CompilerServices;
 using System.Text.Json;
+using Aldervane.Analytics.Models;
+using Aldervane.Analytics.RemoteConfig;
+using Aldervane.Analytics.Services;
 using Corrowin.Bugsnag.Api.Internal;
 using Corrowin.Bugsnag.Api.Public;
 using Corrowin.ErrorReporter;
@@ -60,6 +63,33 @@ public class ErrorReportTests : ServiceTest
         Assert.InRange(told.Count, 2, 5);
         Assert.Equal((25, "user", "tap 39"), (last.Before.Count, last.Before[^1].Type, last.Before[^1].Message));
         Assert.Contains(nameof(Fail), last.StackTrace);
+    }
+
+    /// Nothing that it is given ends in time.
+    sealed class HungWork : IBackgroundWork
+    {
+        public bool IsMainThread => true;
+        public void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete, Action? onTimeExceeded, int maxTimeMilliseconds) => onTimeExceeded?.Invoke();
+        public void ScheduleBackgroundWork(Action work, Action? onComplete) { }
+        public void ExecuteInMainThread(Action work) => work();
+        public void ExecuteInMainThreadRoutine(System.Collections.IEnumerator routine) { }
+        public void GracefulShutdown() { }
+    }
+
+    [Fact]
+    public void A_flush_of_events_that_will_not_end_is_reported_with_what_still_waits()
+    {
+        Begin();
+        var (prefs, ids) = (AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>(), AldervaneServiceFactory.GetService<IIdGenerator>());
+        var config = new AnalyticsRemoteConfig(prefs);
+        var events = new BatchBuilderService(new HungWork(), ids, AldervaneServiceFactory.GetService<UserIdProvider>(), new(ids, prefs), new(config), new(config), null!);
+        events.AddEvent(new(EventType.Game, "game.planted", EventPriority.High, DateTime.UtcNow, [], null));
+        events.Flush();
+        events.HasWatchdog = true;
+        events.Flush();
+        Pass(5);
+        var report = Assert.Single(told);
+        Assert.Equal(("Flush seems to be stuck.", "1"), (report.Message, $"{report.About["custom"]["pendingEvents"]}"));
     }
 
     [Fact]

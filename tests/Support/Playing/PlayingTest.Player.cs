@@ -29,6 +29,20 @@ public abstract partial class PlayingTest
     protected void SpendElsewhere(string commodity, long quantity) => InStore(data =>
         new Holdings(data, AuthServices.UserId, Server.Clock.Now, static _ => { }).Change(new(LedgerEntryType.Unknown), [Goods.Some(commodity, -quantity)]));
 
+    /// Gets over what is said and given at new levels. Otherwise the profile would come to it later.
+    protected static void Celebrate()
+    {
+        var levels = Engine.Get<UserLevelManager>()!;
+        Complete(levels.RefreshUserLevel());
+        Frames(5);
+        levels.CheckForLevelUp();
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return !Canvas.IsAnyPopupToCome;
+        });
+    }
+
     /// Leaves a picture of what is shown now in the tests' artifacts.
     protected static void Photograph(string folder, string name)
     {

@@ -5,7 +5,10 @@ using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Kinloft.Common.Infrastructure.Serialization;
 using Verrow.Client.Serializers;
+using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
+using Verrow.Common.Nurture;
+using Verrow.Common.Vote;
 using HttpMethod = System.Net.Http.HttpMethod;
 
 /// Calls the server as a device with the game on it would.
@@ -53,6 +56,22 @@ public sealed class Device(Func<LocalServer> server)
         var request = new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = [.. items.Select(static item => $"2_{item}")], BorrowingUserIds = [.. items.Select(static _ => 0)] };
         change?.Invoke(request);
         return Post<SubmitEntryResponse>("entry/submit", request);
+    }
+
+    /// A whole round.
+    public void Vote()
+    {
+        var pairs = Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2);
+        Assert.Null(Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. pairs.Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 })] }).Error);
+    }
+
+    /// From the packet to the flower.
+    public void GrowPlant()
+    {
+        const int Seed = 1001;
+        server().Controls.Give(PlayerId, Hollyrest.Backend.Content.Seed.Find(Seed)!.PackKey, 1);
+        string? guid = Post<GrowResponse>("nurture/v3/start", new GrowRequest { NurtureId = Seed }).Data!.Progress!.Guid;
+        for (int stage = 1; stage < 5; stage++) Assert.Null(Post<GrowResponse>("nurture/v3/grow", new GrowRequest { Guid = guid }).Error);
     }
 
     public Response<T> Get<T>(string route, string query = "") => Send<T>(HttpMethod.Get, route, null, query);

@@ -11,15 +11,22 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
 
     public static Letter FairOver { get; } = new(1005, "fair over", "Gift");
 
+    /// Names the title.
+    public static Letter TitleEarned { get; } = new(1027, "title earned", "General");
+
+    // From neighbours whose wishes were granted.
+    public static Letter ThanksForVotes { get; } = new(1006, "thanks for votes", "Gift");
+    public static Letter ThanksForGarden { get; } = new(1007, "thanks for a garden", "Gift");
+    public static Letter ThanksForPlants { get; } = new(1008, "thanks for plants", "Gift");
+
     /// Says how the player's tree is doing.
     public static Letter TreePlanted { get; } = new(1012, "tree planted", "General");
 
     public static IReadOnlyList<Letter> All { get; } =
     [
-        Welcome, SeriesFinished, Return, SeasonOver, FairOver,
+        Welcome, SeriesFinished, Return, SeasonOver, FairOver, ThanksForVotes, ThanksForGarden, ThanksForPlants,
         // The game knows these by their numbers.
-        TreePlanted,
-        new(1027, "title earned", "General"),
+        TreePlanted, TitleEarned,
     ];
 
     public override Words Name => Words.Of("letter " + Text);

@@ -98,6 +98,9 @@ static class Prices
     public static readonly LineItemAdjustmentDto ForFirstVideoInStore = Goods.Diamonds(150), ForVideoInStore = Goods.Diamonds(75),
         ForVideoAfterGarden = Goods.Coins(200), ForVideoAfterGift = Goods.Diamonds(100), ForVideoInLetter = Goods.Diamonds(100);
 
+    /// In diamonds, for what a neighbour has wished for on the board at the garden gate: all three of a day are about half a garden.
+    public static int ForWish(Errand errand) => errand switch { Errand.Judge => 25, Errand.Design => 75, _ => 50 };
+
     /// For so many friends who play because of the player, and for each of these.
     public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] ForInviting =
     [

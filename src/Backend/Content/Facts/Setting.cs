@@ -105,20 +105,24 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
         }),
     ];
 
+    static readonly string? money = Goods.Coins(0).CommodityKey;
+
     public static Setting? Find(int id) => All.FirstOrDefault(setting => setting.Id == id);
 
     /// What each place asks for, in the order in which the game counts them.
     public IReadOnlyList<Category> Slots { get; } = [.. Gardens.Garden.All.First(garden => garden.Name == Garden).Places.Select(place => Places[place.Name])];
 
+    /// What grows there and everybody can buy.
+    public IEnumerable<Item> CommonFor(Category asked) => Items.All.Where(item => (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & Climate) != 0)
+        && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good } && item.Price.CommodityKey == money);
+
     /// Something for each place, of what grows there and everybody can buy, in an order that chance decides.
     public IEnumerable<Item> Choose(Random random)
     {
-        var money = Goods.Coins(0).CommodityKey;
         var chosen = new HashSet<Item>();
         foreach (var asked in Slots.Distinct().OrderBy(_ => random.Next()))
         {
-            Item[] fitting = [.. Items.All.Where(item => (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & Climate) != 0)
-                && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good } && item.Price.CommodityKey == money && !chosen.Contains(item))];
+            Item[] fitting = [.. CommonFor(asked).Where(item => !chosen.Contains(item))];
             if (fitting.Length == 0) continue;
             var next = fitting[random.Next(fitting.Length)];
             chosen.Add(next);

@@ -18,5 +18,8 @@ sealed record Title(int Id, string Text) : Fact(Id)
 
     public static LineItemAdjustmentDto Of(string text) => Goods.Some(Goods.Key(ConstTables.Titles, All.First(title => title.Text == text).Id), 1);
 
+    /// Null where the reward is something else.
+    public static Title? In(LineItemAdjustmentDto reward) => All.FirstOrDefault(title => Of(title.Text).CommodityKey == reward.CommodityKey);
+
     public override Words Name => Words.Of("title " + Text);
 }

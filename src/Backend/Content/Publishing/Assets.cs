@@ -113,6 +113,7 @@ static class Assets
 
     static IEnumerable<Asset> OfOffers() =>
     [
+        Picture("offers/noticeboard", Noticeboard.Draw, 2496),
         Picture("offers/pond", FrogPond.Draw),
         Picture("offers/banner", FrogPond.DrawBanner),
         .. Enumerable.Range(0, FrogPond.Stones).Select(static number => Picture($"offers/stone-{number + 1}", () => FrogPond.DrawStone(number))),

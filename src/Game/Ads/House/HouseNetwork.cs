@@ -35,6 +35,7 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
         (Bridge, "isInterstitialAvailableMax", _) => interstitial.Scene is not null,
         (Bridge, "showRewardedMax", [_, string placement, string customData]) => HouseStand.Later(() => rewarded.Show(placement, ToReward(customData))),
         (Bridge, "showInterstitialMax", [_, string placement]) => HouseStand.Later(() => interstitial.Show(placement, null)),
+        (Bridge, "showMaxMediationDebugger", _) => HouseStand.Later(() => Output.Info($"Hedgerow has loaded: {rewarded}, {interstitial}")),
         _ => others.Select(other => other.Call(className, method, arguments)).FirstOrDefault(static answer => answer is not null),
     };
 

@@ -20,6 +20,8 @@ sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
     /// As networks write it.
     public static string ToReward(string? currency, long quantity) => $"currencyType&:&{currency}&,&amount&:&{quantity}";
 
+    public override string ToString() => $"{kind} {Scene?.Name ?? "nothing"}";
+
     public async void Load(string wanted, Func<Task<IHouseScene?>> prepare)
     {
         adUnit = wanted;
@@ -64,5 +66,5 @@ sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
 
     void Tell(string fact, string? payload = null) => Listener?.Call($"On{kind}{fact}", payload);
 
-    static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
+    public static string Failure(string reason, string detail) => JsonSerializer.Serialize(new { reason, reason_detail = detail });
 }

@@ -101,8 +101,9 @@ public sealed class FirebaseTracker : Tracker
 
     // ---- telling ----
 
-    /// Whether the player has said no to that, wherever it would go. What may not be told doesn't count as told.
-    static bool IsForbidden => CorePackage.ConsentApi?.GetStatus(PlayerConsentData.Gdpr) == PlayerConsentStatus.Revoked;
+    /// Whether the player has said no to that, or to others learning of it. What may not be told doesn't count as told.
+    static bool IsForbidden => ((PlayerConsentData[])[PlayerConsentData.Gdpr, PlayerConsentData.DataSharing])
+        .Any(static question => CorePackage.ConsentApi?.GetStatus(question) == PlayerConsentStatus.Revoked);
 
     void LogEvent(string name, bool neverRepeat = false)
     {

@@ -28,6 +28,8 @@ public sealed class PushNotificationTracker : Tracker
     static void Track(string eventName, Dictionary<string, object?> report, Dictionary<string, object?> payload)
     {
         if (payload.TryGetValue("msg", out object? message)) report["message_id"] = message as string;
+        foreach (string key in report.Keys.ToList())
+            if (payload.TryGetValue(key, out object? value)) report[key] = value is Dictionary<string, object?> ? JSONUtils.ToJsonString(value) : value as string;
         Send(eventName, report);
     }
 }

@@ -36,6 +36,7 @@ public partial class InviteManager : Component, ILoadable
             if (change.Progress is { } progress) UpdateRewardsTrack(progress);
             _ = Engine.Get<UserManager>()?.FetchWallet();
         });
+        this.Listen(GameEvent.OnPlayerLevelUp, () => { if (track is null) _ = FetchProgress(); });
         this.Listen<PushesBeginEvent>(joined => _ = FetchProgress());
         Loop.PauseChanged += OnPause;
         Loadable = Task.WhenAll(FetchProgress(), FetchWelcomePopupData());
@@ -76,7 +77,13 @@ public partial class InviteManager : Component, ILoadable
     public async Task Claim()
     {
         if (!IsFeatureEnabled || ClaimableCount == 0) return;
-        if (await InviteServices.ClaimAllInviteRewards() is not { IsSuccess: true, Data: { } claimed }) return;
+        var answer = await InviteServices.ClaimAllInviteRewards();
+        if (answer is not { IsSuccess: true, Data: { } claimed })
+        {
+            UserManager.HandleRefusal(answer.Error);
+            await FetchProgress();
+            return;
+        }
         UpdateRewardsTrack(claimed.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         EventManager.Invoke(GameEvent.InviteRewardClaimed, Data);

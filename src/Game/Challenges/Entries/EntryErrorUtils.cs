@@ -32,8 +32,6 @@ public static class EntryErrorUtils
         [VerrowErrors.Entry.InvalidBorrowingUserIdsCount.ErrorCode] = static () => Make(StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse),
         [VerrowErrors.Entry.BorrowingAmountExceeded.ErrorCode] = static () => Make(StringConstants.EntryErrors.FreeUseLimited),
         [VerrowErrors.Entry.InvalidEventTable.ErrorCode] = static () => Make(StringConstants.EntryErrors.EventTableNotFound),
-        [Errors.General.NetworkingError.ErrorCode] = static () => new(ErrorMessages.ConnectionRequired),
-        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static () => new(ErrorMessages.TimeOut),
     };
 
     static EntryError Make(string body) => new(GetMessageData(StringConstants.EntryErrors.DefaultTitle, body));
@@ -58,10 +56,13 @@ public static class EntryErrorUtils
         var error = DefaultEntryError;
         try
         {
-            if (entryErrors.TryGetValue(response.Error?.ErrorCode ?? -1, out var make)) error = make();
-            else Log.LogError($"Unknown error response, ErrorCode: {response.Error?.ErrorCode}");
+            int code = response.Error?.ErrorCode ?? -1;
+            bool isUnanswered = ErrorUtils.NoAnswers.Contains(code);
+            if (entryErrors.TryGetValue(code, out var make)) error = make();
+            else if (!isUnanswered) Log.LogError($"Unknown error response, ErrorCode: {code}");
             if (Engine.Get<UserManager>() is { } user) await user.SyncUser();
-            if (!error.ShouldExit || onExit is null) Show(error);
+            if (isUnanswered) ErrorUtils.HandleError(response.Error);
+            else if (!error.ShouldExit || onExit is null) Show(error);
             else Engine.Get<CanvasManager>()?.Transition(Screens.LandingScreen, onOpen: _ =>
             {
                 onExit();

@@ -126,7 +126,7 @@ public class VoteManager : Component
             Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
             ErrorUtils.HandleError(response.Error, showDefaultError: true);
             // It may have been counted and paid all the same.
-            _ = UserManager.CatchUpAfterRefusal();
+            _ = Engine.Get<UserManager>()?.CatchUp();
         }
         return response;
     }

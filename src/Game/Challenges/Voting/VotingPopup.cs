@@ -6,6 +6,8 @@ namespace Hollyrest;
 /// A round is over: what it paid flies to the purse, and there is the next one.
 public class VotingPopup : Panel
 {
+    const int IconSize = 52;
+
     readonly Label rewardLabel = null!;
     readonly Label? nextRewardsLabel;
     readonly RewardPicture picture = null!;
@@ -23,7 +25,7 @@ public class VotingPopup : Panel
         reward.ActiveSelf = rewards.Count > 0;
         unpaid.ActiveSelf = rewards.Count == 0;
         if (rewards.Count > 0) picture.SetData(rewards[0]);
-        rewardLabel.Text = string.Join('\n', rewards.Select(TextFormat.ToCurrencyLabelWithName));
+        rewardLabel.Text = TextFormat.ToEarnedLabelWithSizedIcon(rewards, IconSize);
         nextRewardsLabel?.Text = TextFormat.GetNextVotingRewardTime(response.CapValidationEndTime);
         claimButton.Interactable = true;
         FlyUpAnimationController.Controller?.SetWaiting(this, rewards);

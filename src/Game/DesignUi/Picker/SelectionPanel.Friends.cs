@@ -71,6 +71,8 @@ public partial class SelectionPanel
         freeUseInfoLayout.ShowIfNotSeen();
     }
 
+    public void ExplainBorrowing() => freeUseInfoLayout.Toggle(true);
+
     void ShowLent(List<ItemData> items, IFriendsItems friends)
     {
         var lent = GetFreeUseButtonData(items, friends);

@@ -26,6 +26,7 @@ public class ApiTestBootstrap : Component
         Engine.Add<CanvasManager>();
         Engine.Add<InputManager>();
         EnvironmentSettings.Init();
+        yield return Wait.Until(static () => EnvironmentSettings.GetBackendURL().Length > 0);
         yield return Engine.Instance!.Object.GetOrAdd<KinloftManager>().Init();
         yield return Reach(State.Login, AuthServices.Login);
         yield return Reach(State.Data, static () => AuthServices.Open(failSilentlyOnNetworkErrors: true));

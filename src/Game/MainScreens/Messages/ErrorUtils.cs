@@ -9,10 +9,14 @@ public static class ErrorUtils
     /// There was no answer: who asks again anyway may pass over them.
     public static readonly IReadOnlyList<int> NetworkErrors = [Errors.General.NetworkingError.ErrorCode, Errors.General.NetworkRequestTimedOut.ErrorCode];
 
+    /// With those, the player has to wait until the server can be reached.
+    public static readonly IReadOnlyList<int> NoAnswers = [.. NetworkErrors, Errors.General.Maintenance.ErrorCode];
+
     /// By code, what to do. Each gets what the failed call was about, if the caller has said so; a feature adds a line for its own.
     public static readonly IReadOnlyDictionary<int, Action<object?>> ErrorToMessage = new Dictionary<int, Action<object?>>
     {
-        [Errors.General.NetworkingError.ErrorCode] = static _ => Show(ErrorMessages.ConnectionRequired),
+        [Errors.General.NetworkingError.ErrorCode] = static _ => ShowUnreachable(),
+        [Errors.General.Maintenance.ErrorCode] = static _ => ShowUnreachable(),
         [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => Show(ErrorMessages.TimeOut),
         [Errors.Economy.CostMismatch.ErrorCode] = static _ =>
         {
@@ -64,6 +68,13 @@ public static class ErrorUtils
         var message = ErrorMessages.DefaultData;
         message.Body = SafeSet.Format(message.Body, "code", error.ErrorCode.ToString(CultureInfo.InvariantCulture));
         Show(message);
+    }
+
+    /// A server that is closed has said why, and asks no more of the player than to wait.
+    static void ShowUnreachable()
+    {
+        if (Engine.Get<ServerNotices>() is { } notices) notices.Explain(static () => ErrorMessages.ConnectionRequired);
+        else Show(ErrorMessages.ConnectionRequired);
     }
 
     static void Show(MessageData message) => Engine.Get<CanvasManager>()?.ErrorMessage(message);

@@ -226,12 +226,14 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     public void OnFooterPressed()
     {
-        if (!IsViewingMyself)
-        {
-            SetData(null);
-            Refresh();
-        }
+        if (!IsViewingMyself) ShowMyself();
         else if (!NUFManager.IsNUFFlowActive) CycleTabs();
+    }
+
+    void ShowMyself()
+    {
+        SetData(null);
+        Refresh();
     }
 
     /// To the letters while some are new, else to the next tab.
@@ -243,11 +245,12 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     public void OnDesignPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);
 
-    /// Such as "ProfileScreen?target=Inbox".
+    /// Such as "ProfileScreen?target=Inbox". These tabs are the player's own.
     public override void HandleLink(string link)
     {
         int tab = GameConstants.Selectors.ProfileMe.IndexOf(WebUtils.ParseQueryString(link).GetValueOrDefault("target") ?? "");
-        if (!IsViewingMyself || tab < 0) return;
+        if (tab < 0) return;
+        if (!IsViewingMyself) ShowMyself();
         selector.Set(tab);
         ShowTab();
     }

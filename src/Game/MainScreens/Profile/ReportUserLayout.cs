@@ -31,7 +31,7 @@ public class ReportUserLayout : Layout
     /// Nobody waits for the answer.
     public void OnSubmitPressed()
     {
-        _ = UserServices.ReportUser(userId, reportPhoto.IsActive, reportName.IsActive);
+        Engine.Get<UserManager>()?.Report(userId, reportPhoto.IsActive, reportName.IsActive);
         EventManager.Invoke(AnalyticsEvent.OnReportUser);
         Show(isSubmitted: true);
     }

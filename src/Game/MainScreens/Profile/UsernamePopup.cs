@@ -25,10 +25,10 @@ public partial class UsernamePopup : Panel
 
     public void OnValueChanged(string name) => saveButton.SetInteractable(CheckNameValidity(name));
 
-    /// Colours the rule that is broken.
+    /// Colours the rule that is broken. Blanks around the name don't count.
     public bool CheckNameValidity(string input)
     {
-        bool hasLength = input.Trim().Length >= MinLengthPermitted && input.Length <= MaxLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
+        bool hasLength = input.Trim().Length is >= MinLengthPermitted and <= MaxLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
         lengthLabel.Color = Styles.Get<Color>(hasLength ? "quiet" : "notice");
         alphaNumLabel.Color = Styles.Get<Color>(hasLetters ? "quiet" : "notice");
         return hasLength && hasLetters;

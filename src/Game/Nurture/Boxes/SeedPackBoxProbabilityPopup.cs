@@ -23,7 +23,7 @@ public class SeedPackBoxProbabilityPopup : Panel
         Forget();
         if (box is not { } shown) return;
         title.Text = shown.ShortenedName;
-        var chances = Engine.Get<NurtureSeedPackBoxManager>() is { } manager ? await manager.GetRarityProbabilities(shown.Id) : null;
+        var chances = Engine.Get<NurtureSeedPackBoxManager>() is { } manager ? await manager.GetRarityProbabilities(shown.Id, isTapped: true) : null;
         if (chances is null || !this.Exists() || box != shown) return;
         Forget();
         foreach (var rarity in GlobalData.GameData?.NurtureRarities.GetAll() ?? [])

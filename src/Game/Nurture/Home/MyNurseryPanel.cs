@@ -121,14 +121,12 @@ public class MyNurseryPanel : Layout
         SetSproutBadgeOpacity();
     }
 
-    /// It makes room for the boxes that are for sale further down.
+    /// It makes room for what is further down.
     void SetSproutBadgeOpacity()
     {
-        if (container.FindInstance(nurtureCollectionsGroup) is not NurtureCollectionsPanel collections) return;
-        float visibleBottom = container.Content.AnchoredPosition.Y + container.ViewSize.Y - nurtureCollectionHeaderLayout.GetSize().Y;
-        if (visibleBottom < collections.HeightBeforePurchaseRows) return;
-        sproutBadge.CanvasGroup.Alpha = 1 - Math.Min((visibleBottom - collections.HeightBeforePurchaseRows) / FadesOver, 1);
-        sproutBadge.CanvasGroup.Interactable = sproutBadge.CanvasGroup.BlocksPointer = sproutBadge.CanvasGroup.Alpha > 0;
+        var badge = sproutBadge.CanvasGroup;
+        badge.Alpha = 1 - Math.Clamp(container.Content.AnchoredPosition.Y / FadesOver, 0, 1);
+        badge.Interactable = badge.BlocksPointer = badge.Alpha > 0;
     }
 
     public override void Clear()

@@ -17,9 +17,6 @@ public class NurtureCollectionsPanel : Layout
 
     Data? data;
 
-    /// Where the collections end.
-    public float HeightBeforePurchaseRows => tiles.PreferredHeight;
-
     public override void OnCreate() => this.Listen(UIEvent.OnNurtureCollectionClaimComplete, SetDirty);
 
     public override void SetData(object? data)

@@ -67,11 +67,7 @@ public class NurseryItemButton : Layout
     {
         if (ItemData is not { } item) return;
         if (IsLocked) UserLevelManager.ShowProgressionPopup(item.RequiredLevel);
-        else
-        {
-            EventManager.Invoke(UIEvent.OnItemDetailsOpened, item.Id);
-            Engine.Get<CanvasManager>()?.QueuePopup<ItemDetailsPopup>(item);
-        }
+        else Engine.Get<CanvasManager>()?.QueuePopup<ItemDetailsPopup>(item);
     }
 
     public override void Clear()

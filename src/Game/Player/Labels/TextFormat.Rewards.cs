@@ -32,6 +32,15 @@ public static partial class TextFormat
 
     public static string Times(long count, string name) => count > 1 ? $"{count} × {name}" : name;
 
+    /// What it is. How many there are stands beside it.
+    public static string ToRewardName(LineItem item) => item switch
+    {
+        { t: Table.Currency } => ToCurrencyName(item) ?? "",
+        { t: Table.SeedPackBox } => BoxName(item),
+        { t: Table.Title } => Labelled(StringConstants.Achievements.NewTitle, GlobalData.GameData?.UserTitles[item.id]?.Name),
+        _ => ItemName(item),
+    };
+
     static string ItemName(LineItem item) => GlobalData.GameData?.Items[item.id]?.Name ?? "";
     static string BoxName(LineItem item) => GlobalData.GameData?.SeedPackBoxes[item.id]?.DisplayName ?? "";
 

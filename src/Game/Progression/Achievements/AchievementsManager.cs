@@ -12,7 +12,7 @@ using AchievementProgressDto = Verrow.Common.Achievements.AchievementProgressDto
 namespace Hollyrest;
 
 /// Knows how far the player is with what can be achieved, and collects the rewards. Without the feature there is nothing to achieve.
-public class AchievementsManager : Component, IAchievements
+public partial class AchievementsManager : Component, IAchievements
 {
     const int SecondsBetweenLooks = 600, PatienceOfLook = 5, FirstLevel = 2;
 
@@ -37,6 +37,7 @@ public class AchievementsManager : Component, IAchievements
         this.Listen<AchievementProgressEvent>(news => Take(news.ProgressStatus));
         this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(); });
         Run(Poll());
+        if (BuildSettings.IsDebugBuild) this.Listen(EngineEvent.OnGameLoaded, AddTools);
     }
 
     IEnumerator Poll()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Explains once how borrowing works.
+/// Explains how borrowing works: once by itself, and to whoever asks.
 public class FreeUseInfoLayout : Layout
 {
     const double FadeSeconds = 0.25;

@@ -11,4 +11,6 @@ public class FreeUseLockLayout : Layout
         descriptionLabel.Text = string.Format(StringConstants.Friends.FreeUseLockBody, "<b>", "</b>");
         unlockLabel.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, GameConstants.Configs.Friends.BorrowingBorrowLevel);
     }
+
+    public void OnInfoButtonPressed() => Object.Above<SelectionPanel>()?.ExplainBorrowing();
 }

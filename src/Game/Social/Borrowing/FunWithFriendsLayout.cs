@@ -11,6 +11,8 @@ public class FunWithFriendsLayout : Layout
         subtitle.Text = string.Format(StringConstants.Friends.AddFriendsAndChoose, "<b>", "</b>");
     }
 
+    public void OnInfoButtonPressed() => Object.Above<SelectionPanel>()?.ExplainBorrowing();
+
     public void OnPressed()
     {
         EventManager.Invoke(AnalyticsEvent.OnAddFriendsFromEmptyFreeUse);

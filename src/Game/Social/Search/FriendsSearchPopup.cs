@@ -95,7 +95,7 @@ public class FriendsSearchPopup : Panel
         base.Refresh();
         container.Clear();
         var found = searchController.GetSearchButtonData();
-        if (showsContacts) Push(contactsSearchBar.IsFiltering ? contactsSearchBar.FilterContacts(found.Contacts) : found.Contacts, contactLayout, null);
+        if (showsContacts) PushContacts(found.Contacts);
         else if (searchBar.IsFiltering) PushFound(found);
         else PushWays(found);
         container.PushSpace(EndSpace);
@@ -124,8 +124,21 @@ public class FriendsSearchPopup : Panel
         Push(searchBar.FilterContacts(found.Contacts), contactLayout, StringConstants.Friends.PeopleFromYourContacts);
         Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
         if (container.Count > 0) return;
+        PushNote(searchController.IsSearching || inputDirty ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : NobodyIn(searchBar));
+    }
+
+    void PushContacts(List<FriendButtonData> contacts)
+    {
+        Push(contactsSearchBar.IsFiltering ? contactsSearchBar.FilterContacts(contacts) : contacts, contactLayout, null);
+        if (container.Count == 0) PushNote(contacts.Count == 0 ? StringConstants.Friends.NoContacts : NobodyIn(contactsSearchBar));
+    }
+
+    static string NobodyIn(InputSearchBar bar) => string.Format(StringConstants.Friends.NoResultsFor, bar.Text);
+
+    void PushNote(string note)
+    {
         container.ChildLayout = new ListLayout(padding: new(40, 60));
-        container.Push(searchController.IsSearching || inputDirty ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : string.Format(StringConstants.Friends.NoResultsFor, searchBar.Text), noteLayout);
+        container.Push(note, noteLayout);
     }
 
     void Push(List<FriendButtonData> rows, Layout template, string? header)

@@ -1,4 +1,3 @@
-using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -30,12 +29,7 @@ public class StoreBundleTileItem : Layout
         if (!CheckData(data, ref this.data)) return;
         picture.SetData(Thing);
         amountLabel.Text = TextFormat.CurrencyFormat(Thing.c);
-        nameLabel.Text = Thing.t switch
-        {
-            Table.Currency => TextFormat.ToCurrencyName(Thing) ?? "",
-            Table.SeedPackBox => GlobalData.GameData?.SeedPackBoxes[Thing.id]?.DisplayName ?? "",
-            _ => GlobalData.GameData?.Items[Thing.id]?.Name ?? "",
-        };
+        nameLabel.Text = TextFormat.ToRewardName(Thing);
         // In smaller tiles the picture has to do.
         nameLabel.SetActive(this.data.TileItemSize == StoreBundleTileItemSize.Large);
         ItemRewardAnimation.Clear();

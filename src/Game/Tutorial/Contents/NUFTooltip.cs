@@ -134,7 +134,7 @@ public sealed class NUFTooltipCoopReminder : NUFTooltip
 {
     protected override void OnDelayComplete()
     {
-        Format["currencyPlural"] = LineItemUtils.CurrentCoop?.CurrencyNamePlural;
+        Format["currencyPlural"] = TextFormat.InText(LineItemUtils.CurrentCoop?.CurrencyNamePlural);
         EventManager.Invoke(NUFEvent.OnCoopTooltipReminder);
         WaitForTap();
         base.OnDelayComplete();

@@ -46,7 +46,8 @@ public sealed class NUFFlow : NUFCleanable
     public void OnFlowTriggered()
     {
         Log.LogChannel($"OnFlowTriggered - {Name}", Log.Channel.NUF);
-        if (AllConditionsMet()) Manager?.StartFlow(this, force: false);
+        // Some conditions hold only once.
+        if (!NUFManager.IsNUFFlowActive && AllConditionsMet()) Manager?.StartFlow(this, force: false);
     }
 
     public void OnParalellTriggered()
@@ -93,6 +94,12 @@ public sealed class NUFFlow : NUFCleanable
     public void Cleanup()
     {
         foreach (var trigger in triggers) trigger.UnregisterTrigger(this);
+        Interrupt();
+    }
+
+    /// Its triggers may start it anew.
+    public void Interrupt()
+    {
         foreach (var step in steps) step.Cleanup();
         ActiveStep = null;
         foreach (var trigger in earlyExitTriggers) trigger.UnregisterTrigger(this);

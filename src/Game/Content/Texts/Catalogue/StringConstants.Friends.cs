@@ -59,6 +59,7 @@ public static partial class StringConstants
         public static string YouHaveNoPending => Loc.Get("Friends_YouHaveNoPending");
         public static string LookingForSomeone => Loc.Get("Friends_LookingForSomeone");
         public static string EnterPlayerName => Loc.Get("Friends_EnterPlayerName");
+        public static string NoContacts => Loc.Get("Friends_NoContacts");
         public static string NoResultsFor => Loc.Get("Friends_NoResultsFor");
         public static string SuggestedPlayers => Loc.Get("Friends_SuggestedPlayers");
         public static string MorePlayers => Loc.Get("Friends_MorePlayers");

@@ -21,6 +21,7 @@ public static partial class StringConstants
         public static string PopupPrizeInfoNewUser => Loc.Get("SeasonPass_PopupPrizeInfoNewUser");
         public static string CompleteMoreChallengesMessage => Loc.Get("SeasonPass_CompleteMoreChallengesMessage");
         public static string AlreadyClaimedMessage => Loc.Get("SeasonPass_AlreadyClaimedMessage");
+        public static string EndedMessage => Loc.Get("SeasonPass_EndedMessage");
         public static string ClaimPrevious => Loc.Get("SeasonPass_ClaimPrevious");
         public static string PurchaseButtonString => Loc.Get("SeasonPass_PurchaseButtonString");
         public static string UnlockFooterMessage => Loc.Get("SeasonPass_UnlockFooterMessage");

@@ -1,0 +1,33 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
+using Hollyrest.Backend.Plants;
+using Verrow.Common;
+
+namespace Hollyrest.Backend.Ads;
+
+/// How far a player is with what neighbours wish for. It is counted where it is noted anyway.
+sealed class Errands(Call call)
+{
+    /// How much of it was done within that day, and when it was enough.
+    public (int Done, DateTime? Granted) ProgressOf(Wish wish, DateTime day)
+    {
+        int done = 0;
+        DateTime? granted = null;
+        foreach (var (time, count) in Deeds(wish).Where(deed => day <= deed.Time && deed.Time < day.AddDays(1)).OrderBy(static deed => deed.Time))
+        {
+            done += count;
+            if (done >= wish.Count) granted ??= time;
+        }
+        return (Math.Min(done, wish.Count), granted);
+    }
+
+    IEnumerable<(DateTime Time, int Count)> Deeds(Wish wish) => wish.Errand switch
+    {
+        Errand.Judge => new Rounds(call, call.PlayerId).Finished,
+        Errand.Design => Entries.Of(call).By(call.PlayerId).Where(entry => entry.Items.Any(item => wish.IsMetBy(Items.Find(item)))).Select(static entry => (entry.Submitted, 1)),
+        Errand.Grow => new Plantings(call).All.Where(static planting => planting.Completed is not null).Select(static planting => (planting.Completed!.Value, 1)),
+        Errand.Pour => Holdings.Of(call).PaidFor(VerrowLedgerEntryType.NurtureSpendWater),
+        _ => throw new NotSupportedException($"Nobody counts {wish.Errand}"),
+    };
+}

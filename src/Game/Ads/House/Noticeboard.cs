@@ -1,0 +1,72 @@
+using Hollyrest;
+using Kinloft.Client.Services;
+using Kinloft.Common;
+using Verrow.Client;
+using Verrow.Common.Ads;
+
+namespace Tollmere.Ads;
+
+/// What neighbours wish for today.
+public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
+{
+    readonly TaskCompletionSource<bool> end = new();
+
+    NoticeboardResponse board = board;
+
+    public string Name => "noticeboard";
+
+    /// Nobody bids against it.
+    public double Price => 0;
+
+    public static string? Picture => GameConstants.Images.GetImage(GameConstants.Images.NoticeboardId);
+
+    public IReadOnlyList<WishDto> Wishes => board.Wishes ?? [];
+
+    /// When others hang there.
+    public long End => Time.ToLong(board.End);
+
+    static Task<Response<NoticeboardResponse>> Ask() => KinloftAPI.Get<NoticeboardResponse>("ads/offers");
+
+    /// Null when everybody has what he wished for, or the board itself can't be had.
+    public static async Task<IHouseScene?> Prepare()
+    {
+        if ((await Ask()).Data is not { Wishes.Count: > 0 } board || Picture is not { } picture) return null;
+        var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(picture), null);
+        try
+        {
+            if (!package.IsCachedOnDisk) await package.Download();
+            return new Noticeboard(board);
+        }
+        catch (Exception exception)
+        {
+            Log.LogChannel($"There is no noticeboard: {exception.Message}", Log.Channel.Ads);
+            return null;
+        }
+    }
+
+    /// Much may have been done since somebody looked. Without an answer, what hung there stays.
+    public async Task Renew()
+    {
+        try
+        {
+            var answer = await Ask();
+            if (answer.Data is { } now) board = now;
+            else if (answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code)
+                foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
+        }
+        catch (TimeoutException) { Log.LogChannel("The noticeboard can't be renewed", Log.Channel.Ads); }
+    }
+
+    public Task<bool> Show(string placement, bool isRewarded)
+    {
+        if (Engine.Get<CanvasManager>()?.OpenPopup<NoticeboardPopup>(this) is null) throw new InvalidOperationException("There is nowhere to show it.");
+        return end.Task;
+    }
+
+    /// Whoever goes where a note has led him knows the rest.
+    public void Leave(bool isLed)
+    {
+        Engine.Get<AdsManager>()?.IsOfferOwed = !isLed && Wishes.Any(static wish => wish.State == WishState.Granted);
+        end.TrySetResult(true);
+    }
+}

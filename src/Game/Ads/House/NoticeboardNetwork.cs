@@ -1,0 +1,62 @@
+using Verrow.Common.Ads;
+
+namespace Tollmere.Ads;
+
+/// The network that has the wall of offers. Here it is a board at the garden gate, and neighbours wish for something.
+public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INativeCode
+{
+    const string Bridge = "com.aldervane.ads.TapjoyBridge", Mediator = "com.aldervane.ads.networks.tapjoy.TapjoyMediator";
+
+    INativeListener? starting, visitor;
+    IHouseScene? board;
+
+    /// All other networks wait until this one has started.
+    public object? Call(string className, string method, params object?[] arguments) => (className, method, arguments) switch
+    {
+        (Mediator, "setMediatorEventsListener", [var listener]) => starting = listener as INativeListener,
+        (Mediator, "setOfferWallEventsListener", [var listener]) => visitor = listener as INativeListener,
+        (Bridge, "initTapjoy", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "loadOfferWall", _) => HouseStand.Later(Load),
+        (Bridge, "isOfferwallAvailable", _) => board is not null,
+        (Bridge, "showOfferWall", _) => HouseStand.Later(Show),
+        _ => null,
+    };
+
+    async void Load()
+    {
+        if (board is null) await Look();
+        if (board is not null) Tell("Loaded", "");
+        else Tell("LoadFailed", HouseStand.Failure("NO_FILL", "Nobody wishes for anything"));
+    }
+
+    async Task Look()
+    {
+        try { board = await prepare(); }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            board = null;
+        }
+    }
+
+    /// Afterwards there is another one at once, unless nobody wishes for anything more.
+    async void Show()
+    {
+        try
+        {
+            if (board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit) throw new InvalidOperationException("There is no noticeboard.");
+            Tell("Shown", "");
+            await visit;
+        }
+        catch (Exception exception)
+        {
+            Output.Exception(exception);
+            Tell("ShowFailed", HouseStand.Failure("EXCEPTION", exception.Message));
+            return;
+        }
+        await Look();
+        visitor?.Call("OnOfferWallDismissed");
+    }
+
+    void Tell(string fact, string payload) => visitor?.Call($"OnOfferWall{fact}", payload);
+}

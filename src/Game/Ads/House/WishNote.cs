@@ -1,0 +1,73 @@
+using Hollyrest;
+using Verrow.Common.Ads;
+
+namespace Tollmere.Ads;
+
+/// What a neighbour wishes for, on a piece of paper that hangs on a pin.
+public class WishNote : Layout
+{
+    const float Below = 70, ArrivingSwing = 3.2f, Breeze = 0.9f;
+    const double Arrives = 0.45, Fades = 0.25, Swings = 2.4, Grows = 0.8;
+
+    readonly SceneObject paper = null!;
+    readonly CanvasGroup group = null!;
+    readonly Portrait face = null!;
+    readonly Label nameLabel = null!, wishLabel = null!, doneLabel = null!, thanksLabel = null!, rewardLabel = null!;
+    readonly Twig twig = null!;
+
+    /// One of them says how far it is.
+    readonly SceneObject steps = null!, once = null!, thanks = null!;
+
+    /// Of paper and seal, once it was granted.
+    readonly List<SceneObject> signs = [];
+
+    WishDto? wish;
+    Sequence? motion;
+    Tween? growth;
+
+    /// Nobody pins notes quite straight. In degrees.
+    public float Tilt { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref wish)) return;
+        bool isOpen = wish.State == WishState.Open, hasSteps = wish.Count > 1;
+        (face.Seed, nameLabel.Text, wishLabel.Text) = ($"{wish.Neighbour?.Id}", wish.Neighbour?.DisplayName ?? "", wish.Text ?? "");
+        (steps.ActiveSelf, once.ActiveSelf, thanks.ActiveSelf) = (isOpen && hasSteps, isOpen && !hasSteps, !isOpen);
+        signs.ForEach(sign => sign.ActiveSelf = !isOpen);
+        doneLabel.Text = string.Format(StringConstants.Noticeboard.Done, wish.Done, wish.Count);
+        thanksLabel.Text = wish.State switch { WishState.Granted => StringConstants.Noticeboard.Granted, WishState.Thanked => StringConstants.Noticeboard.Thanked, _ => StringConstants.Noticeboard.Paid };
+        rewardLabel.Text = wish.Reward is { } reward ? TextFormat.ToCurrencyValue(StoreUtilities.ToLineItem(reward)) : "";
+        growth?.Kill();
+        growth = Tweens.To(() => twig.FillAmount, value => twig.FillAmount = value, (float)wish.Done / Math.Max(1, wish.Count), Grows).With(this);
+    }
+
+    /// It rises to its pin, and hangs still after a while.
+    public void Arrive(double delay)
+    {
+        Hang();
+        (group.Alpha, twig.FillAmount) = (0, 0);
+        paper.Rectangle!.AnchoredPosition = new(0, -Below);
+        motion = new Sequence().Insert(delay, group.FadeTo(1, Fades)).Insert(delay, paper.SlideToY(0, Arrives).Ease(Ease.OutCubic))
+            .Insert(delay + Fades, paper.Wobble(new(0, 0, ArrivingSwing), Swings, swings: 7)).With(this);
+    }
+
+    public void Sway()
+    {
+        if (motion is { IsPlaying: true }) return;
+        Hang();
+        motion = new Sequence().Append(paper.Wobble(new(0, 0, Tilt > 0 ? Breeze : -Breeze), Swings, swings: 4)).With(this);
+    }
+
+    void Hang()
+    {
+        TweenUtils.SafeKill(motion);
+        paper.LocalAngles = new(0, 0, Tilt);
+    }
+
+    public void OnPressed()
+    {
+        if (wish is not null) Object.Above<NoticeboardPopup>()?.Follow(wish);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// All that is enclosed in a letter, a row each. As high as that needs.
+public class MailRewardsLayout : Layout
+{
+    public sealed record LayoutData(string[] Titles, List<LineItem> Rewards);
+
+    readonly List<Label> titleLabels = [];
+    readonly Column rows = null!;
+    readonly Layout row = null!;
+
+    LayoutData? shown;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!CheckData(data, ref shown)) return;
+        ShowTitles(shown);
+        CreateUtils.Fill(rows, row, shown.Rewards);
+    }
+
+    void ShowTitles(LayoutData data)
+    {
+        for (int i = 0; i < titleLabels.Count; i++)
+        {
+            titleLabels[i].Text = data.Titles.ElementAtOrDefault(i) ?? "";
+            titleLabels[i].SetActive(titleLabels[i].Text.Length > 0);
+        }
+    }
+
+    /// Asked of the template, whose texts measure themselves. It has no rows.
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        if (data is not LayoutData { Rewards.Count: var count } given) return GetSize();
+        ShowTitles(given);
+        return new(container.X, Get<Column>()!.HeightFor(container.X) + count * (row.GetSize().Y + rows.Spacing) - rows.Spacing);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        foreach (var item in rows.Object.AllBelow<MailRewardItem>()) item.Clear();
+    }
+}

@@ -1,0 +1,25 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+// For developers.
+public partial class AchievementsManager
+{
+    void AddTools()
+    {
+        foreach (var achievement in GetAllAchievements())
+        {
+            int id = achievement.CmsData.Id;
+            string folder = $"User/Achievements/SetValues/{achievement.CmsData.Name?.Replace('/', '_')} {id}";
+            foreach (int amount in (int[])[1, 2, 5, 10, 20]) Add($"{folder}/AddProgress + {amount}", () => AchievementsServices.DebugAddAchievementProgress(id, amount));
+            Add($"{folder}/Claim", () => AchievementsServices.DebugClaimAchievement(id));
+            Add($"{folder}/Reset", () => AchievementsServices.DebugResetAchievement(id));
+        }
+    }
+
+    void Add(string path, Func<Task<Response>> call) => DebugMenu.AddButton(path, async () =>
+    {
+        if (await call() is { Error: { } error }) ErrorUtils.HandleError(error, showDefaultError: true);
+        else await FetchAchievementProgress();
+    });
+}

@@ -1,0 +1,14 @@
+using Hollyrest;
+
+public class UsernameTests : GameTest
+{
+    [Theory]
+    [InlineData("Ada", true)]
+    [InlineData(" Ada ", true)]
+    [InlineData("a  ", false)]
+    [InlineData("   ", false)]
+    [InlineData("Ada!", false)]
+    [InlineData("Sixteen letters ", true)]
+    [InlineData("Sixteen letters2", false)]
+    public void Blanks_around_a_name_make_it_no_longer(string name, bool isFit) => Assert.Equal(isFit, canvas.OpenPopup<UsernamePopup>()!.Get<UsernamePopup>()!.CheckNameValidity(name));
+}

@@ -1,0 +1,286 @@
+using Hollyrest;
+using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
+using Stage;
+using Tollmere.Econ;
+using Tollmere.Transactions;
+using Verrow.Common.Friends;
+using Currency = Tollmere.Econ.Currency;
+
+/// Whatever a player taps while the server can't be reached: he reads so at once and can go on, and nothing that he owns goes missing.
+public sealed class NoLineTests : PlayingTest
+{
+    const int Seed = 1001, Experience = 11;
+    const double Patience = 2;
+
+    static readonly int neighbour = Neighbour.All[7].Id, stranger = Neighbour.All[9].Id;
+
+    /// What the server is asked by it, how the player gets there, and what he taps.
+    sealed record Wish(string What, string Route, Action<NoLineTests> Open, Action Tap);
+
+    /// Those of a row are tried by the same player.
+    static readonly Dictionary<string, Wish[]> wishes = new()
+    {
+        ["presents"] =
+        [
+            new("a stone of an offer", "endless-offer/claim", static _ =>
+            {
+                Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+                Canvas.OpenPopup<EndlessOfferPopup>(Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers()[0]);
+            }, static () => Tap("Free")),
+            new("the big present", "login-rewards/claim", static _ =>
+            {
+                var gifts = Engine.Get<LoginRewardManager>()!;
+                if (gifts.MonthlyRewardData is { IsClaimable: false } month) Complete(LoginRewardServices.DebugSetProgress(month.TrackId, 29));
+                Complete(gifts.FetchProgress());
+                gifts.ShowPopup(null);
+                Until(static () => Canvas.TopPopup?.Get<LoginRewardDailyAnimation>() is { IsOpeningPresent: true, IsPlaying: false });
+            }, static () => Tap("openPresent")),
+            new("a step of the pass", "season-pass/claim", static _ =>
+            {
+                var passes = Engine.Get<SeasonPassManager>()!;
+                Complete(SeasonPassServices.SetDebugProgress([passes.RegularSeasonPassData![0].Id], 6));
+                Complete(passes.FetchProgress());
+                NUFManager.SaveFlag("seasonPassNUFTutorialPopupShown", true);
+                Canvas.OpenPopup<SeasonPassPopup>(passes.RegularSeasonPassData);
+            }, static () => Tap(StringConstants.Claim)),
+            new("a tree", "one-tree-planted/claim", static test =>
+            {
+                if (Inventory.GetCount(Table.Currency, Currency.Trees) == 0) test.Own($"1_{Currency.Trees}", 1);
+                Complete(Engine.Get<OTPManager>()!.UpdateTrees());
+                Until(static () => Canvas.IsTopPopup(nameof(OneTreePlantedPurchasePopup)));
+            }, static () => Tap("Plant a tree")),
+            new("a letter's present", "read-and-claim", static _ => Show<MessagePanel>(FindLetter()), static () => Tap(StringConstants.Claim)),
+            new("a team's level", "coop-event/claim", static test =>
+            {
+                var fair = Engine.Get<CoopManager>()!;
+                test.GoToFair();
+                if (!fair.Data![0]!.IsClaimable) Answer(CoopServices.DebugSetTeamProgress(fair.Data[0]!.Id, 10, resetRewards: false, dropTeam: false));
+                Complete(fair.FetchProgress());
+                fair.OpenCoopTeamProgressPopup(fair.Data[0]!);
+            }, static () => Tap("claimButton")),
+        ],
+        ["plants"] =
+        [
+            new("a seed to plant", "/start", static test => test.OpenCollection(static tile => tile.OnGrowTapped()), static () => Tap(StringConstants.Plant)),
+            new("a seed of a collection", "/collection/", static test =>
+            {
+                test.OpenCollection(static _ => { });
+                Canvas.OpenPopup<NurtureGrowPopup>(Engine.Get<NurtureManager>()!.GetCollectionData(1));
+            }, static () => Tap(StringConstants.Continue)),
+            new("to know what is in a box", "rarity-probabilities", static _ => { }, static () => Canvas.OpenPopup<SeedPackBoxProbabilityPopup>(1001)),
+            new("water for a plant", "/grow", static test =>
+            {
+                var nursery = Engine.Get<NurtureManager>()!;
+                test.Own($"1_{Currency.Water}", 5);
+                if (nursery.InProgressCount == 0)
+                {
+                    test.Own($"6_{Seed}", 1);
+                    Complete(nursery.TryStartNurture(Seed));
+                }
+                Canvas.ClearPopupStack();
+                test.OpenCollection(static _ => { });
+            }, static () => Growing.OnGrowTapped()),
+        ],
+        ["people and letters"] =
+        [
+            new("not to be somebody's friend", "friends/reply-invite", static test =>
+            {
+                test.BeAsked();
+                Canvas.OpenPopup<FriendDeclinePopup>((Friends.Pending[0].Profile!, 0));
+            }, static () => Tap("declineButton")),
+            new("to be a friend no longer", "friends/remove", static _ =>
+            {
+                Answer(FriendsServices.DebugFriendship());
+                Complete(Friends.UpdateFriends());
+                Canvas.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(Friends.Friends[0].Profile!.UserId, ShowReportOption: false));
+            }, static () => Tap("removeButton")),
+            new("to ask somebody", "friends/send-invite", static _ =>
+            {
+                Complete(Friends.UpdateFriends());
+                Show<ProfileScreen>(stranger);
+                Until(static () => Eyes.Find(StringConstants.Friends.AddFriend) is not null);
+            }, static () => Tap(StringConstants.Friends.AddFriend)),
+            new("to ask no longer", "friends/delete-invite", static _ =>
+            {
+                Complete(Friends.InviteFriend(stranger, 0, InviteSource.Search));
+                Canvas.OpenPopup<FriendsRetractInvitePopup>((new FriendUserData(new ProfileData { UserId = stranger }), 0));
+            }, static () => Tap("unsendButton")),
+            new("a title", "verrow-user/me", static test =>
+            {
+                var title = GlobalData.GameData!.UserTitles.GetAll()[0];
+                if (Inventory.GetCount(Table.Title, title.Id) == 0) test.Own($"4_{title.Id}", 1);
+                Canvas.OpenPopup<SelectTitlePopup>(new List<UserTitleData> { title });
+                Tap(title.Name);
+            }, static () => Tap(StringConstants.Confirm)),
+            new("another's garden", "entry/get-entries", static _ => { }, static () => _ = Engine.Get<ChallengeManager>()!.FetchEntryDetails(["1_challenges_1"])),
+            new("a letter to throw away", "me/inbox/", static _ =>
+            {
+                Show<ProfileScreen>().Object.Below<Selector>()!.PressTab(1);
+                Canvas.OpenPopup<DeleteMessagePopup>(FindLetter());
+            }, static () => Tap("Delete")),
+            new("a gift from Hollyrest", "gifting/v1/nuf/claim", static _ =>
+            {
+                Answer(FriendsServices.DebugFriendship());
+                Complete(Engine.Get<GiftingManager>()!.FetchStatus());
+                Engine.Get<GiftingManager>()!.OpenGiftingGiftsPopup();
+            }, static () => Tap(StringConstants.Gifting.ClaimGift)),
+            // Who has become one is announced a little later.
+            new("to be somebody's friend", "friends/reply-invite", static test => test.BeAsked(), static () => Tap(StringConstants.Accept)),
+        ],
+    };
+
+    readonly BadLine line;
+
+    static FriendsManager Friends => Engine.Get<FriendsManager>()!;
+    static NurtureThumbnailLayout Growing => Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow());
+    static MailData FindLetter() => new MailData().Set(Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.First(static letter => letter.TemplateId == Letter.Welcome.Id));
+
+    public NoLineTests()
+    {
+        // New levels would be celebrated all the while.
+        Answer(UserServices.SetLevel(8));
+        line = BeginOnBadLine();
+        UntilQuiet();
+    }
+
+    void Own(string commodity, long quantity)
+    {
+        Server.Controls.Give(AuthServices.UserId, commodity, quantity);
+        Complete(Engine.Get<UserManager>()!.SyncUser());
+    }
+
+    void OpenCollection(Action<NurtureThumbnailLayout> tap)
+    {
+        var nursery = Engine.Get<NurtureManager>()!;
+        if (nursery.InProgressCount == 0) Own($"6_{Seed}", 1);
+        Complete(nursery.Load());
+        Canvas.OpenPopup<NurtureCollectionPopup>(nursery.GetCollectionData(1));
+        Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false } popup && popup.Object.AllBelow<NurtureThumbnailLayout>().Any(static tile => tile.CanGrow()));
+        tap(Growing);
+    }
+
+    void BeAsked()
+    {
+        Answer(FriendsServices.RemoveAllFriends());
+        InStore(data => data.Run($"INSERT OR REPLACE INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)"));
+        Complete(Friends.RefreshPending(true));
+        Friends.OpenPendingRequestsPopup();
+    }
+
+    void GoToFair()
+    {
+        var fair = Engine.Get<CoopManager>()!;
+        if (fair is { IsEventLive: true, Data.TeamCount: > 0 }) return;
+        var next = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1);
+        Loop.UtcNow = next.From.AddHours(3);
+        Until(() => fair.IsEventLive && fair.Data?.Id == next.Id);
+        Answer(CoopServices.DebugInvite());
+        Complete(fair.FetchProgress());
+        UntilQuiet();
+    }
+
+    /// By the key that leads back, which somebody who is held presses in vain.
+    static void UntilQuiet() => Until(static () =>
+    {
+        if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) InputManager.OnBackPressed();
+        return !Canvas.IsAnyPopupToCome && !Canvas.Layers.GlobalInputBlocker.ActiveSelf;
+    }, "the player gets out of everything that is open");
+
+    /// Until the game knows that there is no answer.
+    void TapInVain(Wish wish)
+    {
+        TakeErrors();
+        wish.Tap();
+        Until(() => TakeErrors().Exists(error => error.Contains(wish.Route)), $"the game has waited in vain for {wish.What}");
+    }
+
+    /// Of what the server has booked, all that the game shows another number for.
+    IEnumerable<LineItem> Differences() => InStore(static data => data.All(
+            $"SELECT Commodity, Quantity FROM Balances WHERE Player = {AuthServices.UserId}", static row => new LineItem(row.GetString(0), row.GetInt64(1))))
+        .Where(static owned => owned.c != (owned is { t: Table.Currency, id: Experience } ? GlobalData.UserData!.Profile!.PlayerXpState!.Xp : Inventory.GetCount(owned)));
+
+    public static TheoryData<string> Rows => [.. wishes.Keys];
+
+    [Theory]
+    [MemberData(nameof(Rows))]
+    public void Whoever_taps_reads_why_nothing_happens_and_loses_nothing(string row)
+    {
+        foreach (var wish in wishes[row])
+        {
+            wish.Open(this);
+            line.IsDown = true;
+            TapInVain(wish);
+            double told = Loop.UnscaledNow + Patience;
+            Until(() => Canvas.ErrorPopupCount > 0 || Loop.UnscaledNow > told);
+            Assert.True(PopupText.Contains(StringConstants.Errors.ConnectionRequiredTitle), $"Whoever wants {wish.What} reads \"{PopupText}\"");
+            UntilQuiet();
+            line.IsDown = false;
+
+            // This time the server does it, and only its answer is lost.
+            wish.Open(this);
+            line.Swallows = wish.Route;
+            TapInVain(wish);
+            line.Swallows = null;
+            UntilQuiet();
+            Until(() => !Differences().Any(), $"whoever has wanted {wish.What} has what the server has booked");
+        }
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_report_arrives_also_when_it_was_sent_without_a_line()
+    {
+        line.IsDown = true;
+        Canvas.OpenPopup<ReportUserPopup>(neighbour);
+        Until(static () => Canvas.TopPopup?.Get<ReportUserPopup>() is { IsAnimating: false });
+        Finger.Tap(Canvas.TopPopup!.Below<Checkbox>()!);
+        Tap("reportButton");
+        Tap("closeButton");
+        Until(() => Canvas.PopupCount == 0 && TakeErrors().Exists(static error => error.Contains("verrow-user/report")));
+        line.IsDown = false;
+        Until(() => InStore(static data => data.Any($"SELECT 1 FROM Reports WHERE Player = {neighbour}")));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void After_a_first_gift_whose_answer_was_lost_friends_can_give_something()
+    {
+        var gifts = Engine.Get<GiftingManager>()!;
+        int friend = Answer(FriendsServices.DebugFriendship()).Data!.Profile!.Id;
+        Complete(gifts.FetchStatus());
+        (line.Swallows, line.SwallowsOnce) = ("gifting/v1/nuf/claim", true);
+        Assert.False(Answer(gifts.OpenGift(gifts.Data!.Friends.Single())));
+        Until(() => gifts.Data.Friends.SingleOrDefault()?.ProfileData.UserId == friend);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_buys_while_the_server_is_closed_reads_why()
+    {
+        Canvas.ErrorMessage(Tollmere.ErrorMessages.ErrorMessages.PictureUnreadable);
+        Server.Controls.MaintenanceMessage = "Back at noon.";
+        for (int purchase = 0; purchase < 2; purchase++)
+        {
+            var bought = Engine.Get<StoreManager>()!.BuyItem(GlobalData.GameData!.Items.GetAll().First(static item => item.CanPurchase() && Inventory.Has(item.Costs)));
+            Until(() => bought.IsCompleted);
+            Until(static () => Canvas.ErrorPopupCount > 0);
+            // What was open before is read first.
+            if (purchase == 0) Tap(StringConstants.Ok);
+            Until(static () => PopupText.Contains("Back at noon."));
+            Assert.Equal(1, Canvas.ErrorPopupCount);
+            // What a tap has brought under the finger isn't pressed by a hurried second one.
+            Frames(40);
+            Tap(StringConstants.Ok);
+            Until(static () => Canvas.PopupCount == 0);
+        }
+        Server.Controls.MaintenanceMessage = null;
+        TakeErrors();
+    }
+
+    public override void Dispose()
+    {
+        line.Dispose();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,65 @@
+using Hollyrest;
+using Hollyrest.Backend.Ads;
+using Hollyrest.Backend.Content;
+using Stage;
+using Tollmere.Ads;
+using Verrow.Common.Ads;
+
+/// The board at the garden gate, as a player finds it.
+public class NoticeboardPlayTests : PlayingTest
+{
+    static void Vote()
+    {
+        var entries = Answer(VoteServices.GetVotingPairs()).Data!.Entries!.ConvertAll(static dto => new EntryResultData().Set(dto));
+        Assert.Null(Answer(VoteServices.SubmitVotes(entries, [.. entries.Chunk(2).Select(static pair => pair[0])])).Error);
+    }
+
+    static void UntilBoard() => Until(static () => Canvas.TopPopup?.Get<NoticeboardPopup>() is { IsAnimating: false });
+
+    [Fact]
+    public void A_note_leads_to_where_its_wish_is_granted_and_then_to_the_diamonds()
+    {
+        ReachLevel(WishRoutes.LowestLevel);
+        Celebrate();
+        Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall), "there is a noticeboard");
+        Engine.Get<StoreManager>()!.ShowStorePopup();
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
+        Tap("Free");
+        Tap(StoreUtils.IsOfferWallSale(new() { Id = StoreUtils.OfferWall }) ? StringConstants.Ads.CompleteOffersSale : StringConstants.Ads.CompleteOffers);
+        UntilBoard();
+        var wish = Wish.Of(Server.Clock.Now.Date)[0];
+        Tap($"{wish.Name}");
+        Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen(nameof(VotePreScreen)));
+
+        while (Answer(Noticeboard.Prepare()) is Noticeboard { Wishes: [{ State: WishState.Open }, ..] }) Vote();
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        UntilBoard();
+        Until(static () => PopupText.Contains(StringConstants.Noticeboard.Granted));
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(static () => PopupText.Contains(StringConstants.Ads.OfferWallEarnedTitle));
+        Tap(StringConstants.Ok);
+
+        // The letter is there by now, so nothing is on its way any more.
+        Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall) && Canvas.PopupCount == 0);
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        UntilBoard();
+        Until(static () => PopupText.Contains(StringConstants.Noticeboard.Thanked));
+        Tap($"{wish.Name}");
+        Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen(nameof(ProfileScreen)));
+        int before = Diamonds;
+        Tap($"{wish.Thanks.Subject}");
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + wish.RewardOn(Server.Clock.Now.Date).Quantity);
+    }
+
+    [Fact]
+    public void The_store_says_when_wishes_count_double()
+    {
+        var item = new StoreItemData { Id = StoreUtils.OfferWall };
+        Loop.UtcNow = GenerousWeekend.After(Loop.UtcNow).From.AddMinutes(-1);
+        Until(() => StoreUtils.SetOfferWall(item).DisplayName == StringConstants.Ads.CompleteOffers);
+        Loop.UtcNow = Loop.UtcNow.AddMinutes(2);
+        Until(() => StoreUtils.SetOfferWall(item).DisplayName == StringConstants.Ads.CompleteOffersSale);
+        Assert.Equal(StringConstants.Ads.ClaimFreeDiamondsSale, item.Description);
+    }
+}
