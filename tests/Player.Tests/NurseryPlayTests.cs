@@ -306,6 +306,7 @@ public class NurseryPlayTests : PlayingTest
     [Fact]
     public void A_region_that_is_still_to_come_is_seen_last_and_leads_nowhere()
     {
+        Complete(Nursery.FetchAvailableNurtureCollections());
         Show<NurseryScreen>();
         Until(static () => Tiles.Count() > Region.All.Count);
         Assert.Contains(Tiles.Last().Object.AllBelow<Label>(), static label => label.Text == $"{Region.Next.Name}");

@@ -87,7 +87,7 @@ public class MyNurseryPanel : Layout
     /// Those that matter most come first. Content announces some that the server doesn't offer yet.
     static List<NurtureCollectionData> GetCollections()
     {
-        List<int> offered = Manager?.GetAllCollectionIds() ?? [];
+        if (Manager?.GetAllCollectionIds() is not { Count: > 0 } offered) return [];
         var coming = GlobalData.GameData?.NurtureCollections.GetAll().Where(static row => row.ComingSoon).Select(static row => row.Id) ?? [];
         return [.. offered.Union(coming).Select(static id => Manager!.GetCollectionData(id)).Where(static one => one.CMSData is not null).OrderByDescending(static one => one.CMSData!.Priority)];
     }
