@@ -2,6 +2,7 @@ using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 using Tollmere.Econ;
+using Region = Hollyrest.Backend.Content.Region;
 
 public class NurseryPlayTests : PlayingTest
 {
@@ -316,6 +317,19 @@ public class NurseryPlayTests : PlayingTest
         Until(() => Nursery.GetNurtureData(again)!.StageIndex == 1);
         Assert.Equal(0, Water);
     }
+
+    [Fact]
+    public void A_region_that_is_still_to_come_is_seen_last_and_leads_nowhere()
+    {
+        Complete(Nursery.FetchAvailableNurtureCollections());
+        Show<NurseryScreen>();
+        Until(static () => Tiles.Count() > Region.All.Count);
+        Assert.Contains(Tiles.Last().Object.AllBelow<Label>(), static label => label.Text == $"{Region.Next.Name}");
+        Assert.Equal(Region.All.Count, Tiles.Count(static tile => tile.Object.Below<Button>()!.Interactable));
+        Assert.DoesNotContain(Region.Next.Id, Nursery.GetAllCollectionIds()!);
+    }
+
+    static IEnumerable<NurtureCollectionTileLayout> Tiles => Canvas.TopScreen!.AllBelow<NurtureCollectionTileLayout>();
 
     [Fact]
     public void Whoever_leaves_a_complete_collection_by_Escape_takes_its_prize_along()

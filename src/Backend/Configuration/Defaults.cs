@@ -25,6 +25,7 @@ static class Defaults
         // Things that one tries on before buying them: as many as the largest garden has places.
         ["max_previews"] = Setting.All.Max(static setting => setting.Places.Count),
         ["show_bundle_in_challenge_shop"] = true,
+        ["item_set_recommender_enabled"] = true,
 
         // ---- voting ----
         ["voting_time_period_hours"] = (int)Challenge.Voting.TotalHours,

@@ -30,7 +30,7 @@ static class ItemRoutes
         var wanted = ids.Select(Items.Find).OfType<Item>().ToList();
         if (wanted.Count < ids.Length) return VerrowErrors.Inventory.NotFound;
         int level = Progress.Of(call.Data, call.PlayerId, holdings).Level;
-        if (wanted.Exists(item => item.IsKeepsake || item.Level > level || item.IsGrownFirst && !new Plantings(call).HasGrown(Seed.Of(item)!.Id))) return Errors.Store.PrerequisitesNotMet;
+        if (wanted.Exists(item => item.IsKeepsake || Arrivals.MonthsUntil(item, call.Now) > 0 || item.Level > level || item.IsGrownFirst && !new Plantings(call).HasGrown(Seed.Of(item)!.Id))) return Errors.Store.PrerequisitesNotMet;
         if (!call.Agrees(wanted.Select(static item => item.Price))) return Errors.Economy.CostMismatch;
 
         return holdings.Change(

@@ -6,6 +6,9 @@ namespace Hollyrest.Backend.Gardens;
 /// All things that gardens can be made of.
 public static class Models
 {
+    /// Of flowers.
+    const int Looks = 3;
+
     static readonly Dictionary<string, Model> byName = new[] { Trees.All, Shrubs.All, Flowers.All, WildFlowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All,
         Seats.All, Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All, Keepsakes.All, GrandPrizes.All, Rewards.All }
         .SelectMany(static some => some).ToDictionary(static model => model.Name);
@@ -23,13 +26,31 @@ public static class Models
         return plot.Pack();
     }
 
-    /// As the game puts it into gardens: of what covers floors, walls and water, that alone.
-    public static Bundle MakeForGame(string name, string? variant = null)
+    /// As the game puts it into gardens: of what covers floors, walls and water, that alone; flowers with further looks, as a border isn't one plant copied; and flocks in flight.
+    public static Bundle MakeForGame(string name, string? variant = null) => Form(name, variant) switch
     {
-        if (Form(name, variant) is not Sample sample) return Make(name, variant);
-        var plot = new Plot(name, "MaterialReplacementHolder");
-        plot.Bring(sample.Material());
+        Sample sample => Make(name, "MaterialReplacementHolder", plot => plot.Bring(sample.Material())),
+        Perennial flower => Make(name, "ItemAdditionalSpawnerData", plot => PutLooks(plot, flower)),
+        Flight flight => Make(name, "ItemPosedObjectHolder", flight.PutAlive),
+        _ => Make(name, variant),
+    };
+
+    static Bundle Make(string name, string root, Action<Plot> put)
+    {
+        var plot = new Plot(name, root) { CanBeHit = true };
+        put(plot);
         return plot.Pack();
+    }
+
+    /// The game shows one of them, whichever suits the place.
+    static void PutLooks(Plot plot, Form form)
+    {
+        plot.Set("primaryInstances", string.Join(", ", Enumerable.Range(0, Looks).Select(static look => $"#look-{look}")));
+        for (int i = 0; i < Looks; i++)
+        {
+            var look = form with { Seed = form.Seed + i };
+            plot.PutInto(new("Object", new XAttribute("name", $"look-{i}"), new XAttribute("active", i == 0)), () => plot.Put(look));
+        }
     }
 
     public static Model Find(string name) => byName.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no model \"{name}\".");

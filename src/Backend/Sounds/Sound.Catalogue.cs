@@ -106,6 +106,14 @@ public sealed partial record Sound
         new("Above the Harbour", Place, Landscapes.Harbour),
     ];
 
+    /// Into a garden, climate by climate.
+    static Sound[] Ways =>
+    [
+        new("garden gate", Answer, static () => new Tape().Lay(Metal(1150), 0, 0.35).Lay(Knock(240), 0.05).Lay(Leaves(0.5, 4300), 0.16, 0.5).Lay(Knock(150, 2), 0.52, 0.7)),
+        new("steps on gravel", Answer, static () => Steps(1900)),
+        new("wet leaves", Answer, static () => Drops(880, 1240, 1010, 1460).Lay(Leaves(0.6, 3100), 0.04, 0.9)),
+    ];
+
     static Sound[] Music =>
     [
         new("morning walk", Song, Songs.MorningWalk),
@@ -139,6 +147,14 @@ public sealed partial record Sound
     {
         var tape = new Tape();
         foreach (var (i, pitch) in pitches.Index()) tape.Lay(Drop(pitch), 0.085 * i, 1 - 0.12 * i, 0.3 * (i % 3 - 1));
+        return tape;
+    }
+
+    /// Three, each a little further away.
+    static Tape Steps(double pitch)
+    {
+        var tape = new Tape();
+        for (int i = 0; i < 3; i++) tape.Lay(Leaves(0.24, pitch, i + 1), 0.42 * i, 1 - 0.25 * i).Lay(Knock(110, i + 1), 0.42 * i + 0.03, 0.5 - 0.12 * i);
         return tape;
     }
 

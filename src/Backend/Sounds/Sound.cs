@@ -14,7 +14,7 @@ public sealed partial record Sound
     public string Name { get; }
     public IReadOnlyList<int> Numbers { get; }
 
-    public static IReadOnlyList<Sound> All { get; } = [.. Taps, .. Rewards, .. Stars, .. Nursery, .. Things, .. Places, .. Music];
+    public static IReadOnlyList<Sound> All { get; } = [.. Taps, .. Rewards, .. Stars, .. Nursery, .. Things, .. Places, .. Ways, .. Music];
 
     /// The bytes of a WAV file.
     public byte[] Make() => record().Finish(Name, loud).ToWav();

@@ -56,6 +56,8 @@ public partial class MessageLayout : Layout
 
     protected void PushRewards(MailData mail, params string[] titles) => container.Push(new MailRewardsLayout.LayoutData(titles, mail.Rewards), rewardsLayout);
 
+    protected void PushImage(string address) => container.Push(address, mailImageLayout);
+
     void PushImage(InboxTemplateData template)
     {
         hasPicture = true;

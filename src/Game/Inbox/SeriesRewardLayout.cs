@@ -3,15 +3,20 @@ using System.Text.Json;
 
 namespace Hollyrest;
 
-/// The letter that comes with the prizes of a whole series. Above them stands which one it was.
+/// The letter that comes with the prizes of a whole series. Above them stands which one it was, and its garden.
 public class SeriesRewardLayout : MessageLayout
 {
     sealed record SeriesRewardData(int SeriesId, int CompletedChallenges);
 
     protected override void PushReward(MailData mail)
     {
-        if (ParseAndValidate(mail) is not var (series, completed)) base.PushReward(mail);
-        else PushRewards(mail, SafeSet.Format(StringConstants.Series.SeriesWonPrizes, "name", series.Name,
+        if (ParseAndValidate(mail) is not var (series, completed))
+        {
+            base.PushReward(mail);
+            return;
+        }
+        if (series.AnnouncementImage is { } garden) PushImage(garden);
+        PushRewards(mail, SafeSet.Format(StringConstants.Series.SeriesWonPrizes, "name", series.Name,
             "completed", completed.ToString(CultureInfo.CurrentCulture), "total", series.Challenges.Count.ToString(CultureInfo.CurrentCulture)).Split('\n'));
     }
 

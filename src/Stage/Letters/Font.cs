@@ -64,6 +64,14 @@ public sealed class Font
         Embolden = wantedWeight >= 600 && Weight < 600,
     };
 
+    /// A line of plain letters, from its left end, into a picture. Any thread will do.
+    public void Write(SKCanvas canvas, string text, SKPoint at, float size, Color color)
+    {
+        using var font = At(size, isItalic: false, Weight);
+        using var paint = new SKPaint { Color = color, IsAntialias = true };
+        canvas.DrawText(text, at, SKTextAlign.Left, font, paint);
+    }
+
     public override string ToString() => Name;
 
     static Font FromPackage(string name, int weight) => byName[name] = new(name, weight, Package.Load($"{name}.ttf"));

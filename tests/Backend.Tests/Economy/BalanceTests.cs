@@ -96,8 +96,18 @@ public class BalanceTests
     }
 
     /// What is free before the first step that costs something, every other time around the pond.
-    static double OfOffers() => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days))
-        .Sum(static way => Worth(way.Steps.TakeWhile(static step => step.Price is null).SelectMany(static step => step.Rewards)));
+    static double OfOffers() => Ways.Sum(static way => Worth(way.Steps.TakeWhile(static step => step.Price is null).SelectMany(static step => step.Rewards)));
+
+    /// At what the like of it costs in the shops.
+    static double OfExclusives() =>
+    (
+        from step in Ways.SelectMany(static way => way.Steps)
+        let finds = Items.All.Where(item => item.IsKeepsake && step.Rewards.Any(reward => reward.CommodityKey == KeyOf(item))).ToList()
+        where finds.Count > 0
+        select Worth(finds.Select(static item => item.Price)) - Worth([step.Price!])
+    ).Sum();
+
+    static IEnumerable<Crossing> Ways => Crossing.Around(today).Where(static way => today <= way.From && way.From < today.AddDays(Days));
 
     /// In a month of two gardens a day, by somebody who leaves nothing out.
     static readonly Dictionary<AchievementTypes, double> reached = new()
@@ -124,6 +134,7 @@ public class BalanceTests
             ["season"] = Worth(season.Tracks[0].Steps.SelectMany(static step => step.Rewards)),
             ["pass"] = Worth(season.Tracks[1].Steps.SelectMany(static step => step.Rewards)) - Worth([Goods.Diamonds(Prices.Pass)]),
             ["offers"] = OfOffers(),
+            ["exclusives"] = OfExclusives(),
             ["wheels"] = OfWheels(),
             ["teams"] = 2 * (Prices.ForTeam.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.ForAllTeams])),
             ["letters"] = Letter.All.Sum(static letter => Worth(letter.Rewards)),

@@ -35,6 +35,20 @@ public class ItemTests : ServerTest
         Assert.Equal(35_000, guest.Balance(Coins));
     }
 
+    [Fact]
+    public void What_comes_for_a_month_is_sold_in_that_month_and_half_a_year_later()
+    {
+        var guest = NewGuest();
+        int tree = Items.Of("flame tree").Id;
+        Dictionary<int, bool> sold = [];
+        foreach (int month in Enumerable.Range(1, 12))
+        {
+            Server.Clock.Now = new(2031, month, 28, 23, 59, 0, DateTimeKind.Utc);
+            sold[month] = Buy(guest, [tree]).IsSuccess;
+        }
+        Assert.Equal([5, 11], sold.Where(static one => one.Value).Select(static one => one.Key));
+    }
+
     [Theory]
     [InlineData(Diamonds, Coins, 500, 500)]
     [InlineData(Coins, Diamonds, 500, 0)]

@@ -1,4 +1,5 @@
 using System.Net;
+using Hollyrest.Backend.Content;
 
 public class PageTests : ServerTest
 {
@@ -10,6 +11,13 @@ public class PageTests : ServerTest
         string page = await browser.GetStringAsync($"{Server.Address}/pages/help?language=deDE", TestContext.Current.CancellationToken);
         Assert.Contains("Wo sind meine Ergebnisse?", WebUtility.HtmlDecode(page));
         Assert.Equal(HttpStatusCode.NotFound, (await browser.GetAsync($"{Server.Address}/pages/secrets", TestContext.Current.CancellationToken)).StatusCode);
+    }
+
+    [Fact]
+    public async Task Every_sponsor_has_a_page()
+    {
+        foreach (var sponsor in Sponsor.All)
+            Assert.Contains($"<title>{WebUtility.HtmlEncode(sponsor.Title)}</title>", await browser.GetStringAsync($"{Server.Address}/pages/{sponsor.Page}", TestContext.Current.CancellationToken));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ static class Calendar
         new(7, ChallengeType.Elite, monday.AddHours(13), TimeSpan.FromDays(3), Level: 8),
     ];
 
-    static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series);
+    static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series), bakery = strands.First(static strand => strand.Type == ChallengeType.Classic);
 
     /// All that are open at some time between the two.
     public static IEnumerable<Challenge> Between(DateTime since, DateTime until) =>
@@ -44,6 +44,8 @@ static class Calendar
         return new(strand.IdOf(number), strand.Type, Theme.All[turn % Theme.All.Count], Setting.All[(turn + round) % Setting.All.Count])
         {
             From = start, Until = start + strand.Lasts, Level = strand.Level, Series = strand == series ? Series.IdOf(number / Series.Length) : 0,
+            // The first of each month.
+            Sponsor = strand == bakery && start.Day <= strand.Lasts.Days ? Sponsor.Bakery : null,
         };
     }
 }

@@ -21,6 +21,8 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
 
     public int Series { get; init; }
 
+    public Sponsor? Sponsor { get; init; }
+
     /// What a player must have reached.
     public int Level { get; init; }
 

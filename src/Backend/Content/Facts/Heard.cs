@@ -15,6 +15,14 @@ static class Heard
         _ => Some("A Path to the Bench"),
     };
 
+    /// The first step into a garden, before one hears the place itself.
+    public static int[] Entering(Climate climate) => climate switch
+    {
+        Climate.Arid => Some("steps on gravel"),
+        Climate.Tropical => Some("wet leaves"),
+        _ => Some("garden gate"),
+    };
+
     /// When it is put into a garden.
     public static int[] Of(Item item)
     {

@@ -13,16 +13,26 @@ public sealed record Item(
     /// What a player must have reached to buy it.
     public int Level { get; init; }
 
+    /// In the shops for this month only, and half a year later again.
+    public int? Month { get; init; }
+
     /// New in the shops from then on; what doesn't say so was always there.
     public DateTime? Arrives { get; init; }
     public override DateTime? Start => Arrives;
 
-    /// Nobody can buy it: a season leaves it behind. In the shops its time was over before it began.
-    public bool IsKeepsake { get; init; }
-    public override DateTime? End => IsKeepsake ? DateTime.UnixEpoch.AddDays(1) : null;
+    /// The end of the time that it was there last, and the beginning of the next, which may have come.
+    public DateTime? Leaves { get; init; }
+    public DateTime? Returns { get; init; }
 
-    /// Won by teams rather than left by a season.
-    public bool IsPrize { get; init; }
+    /// What the game calls the event that leaves it behind. In the shops its time was over before it began.
+    public string? LeftBy { get; init; }
+    public override DateTime? End => IsKeepsake ? DateTime.UnixEpoch.AddDays(1) : Leaves;
+
+    /// Nobody can buy it.
+    public bool IsKeepsake => LeftBy is not null;
+
+    /// What the game finds it by, where there is something special about it.
+    public string? Tag => LeftBy ?? (Month is null ? null : "Specialty");
 
     /// The plant in it, where the model has another name.
     public string? Grows { get; init; }

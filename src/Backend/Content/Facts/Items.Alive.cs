@@ -28,7 +28,7 @@ static partial class Items
         new(3025, "goldfinch", Bird, PerchedFauna, Temperate, Good, Yellow, Cottage | Rustic, Trait.Moves),
         new(3026, "blackbird", Bird, PerchedFauna, Temperate, Plain, Black, Cottage | Woodland, Trait.Moves),
         new(3023, "lovebird", Bird, PerchedFauna, Tropical | Arid, Good, Green | Orange, Jungle, Trait.Moves),
-        new(3024, "macaw", Bird, PerchedFauna, Tropical, Precious, Blue | Yellow, Jungle, Trait.Moves),
+        new(3024, "macaw", Bird, PerchedFauna, Tropical, Precious, Blue | Yellow, Jungle, Trait.Moves) { Month = 2 },
         new(3006, "butterflies, mixed", Insect, AerialFauna, Any, Plain, Orange | Yellow, Cottage, Trait.Moves),
         new(3007, "butterflies, blue", Insect, AerialFauna, Any, Good, Blue, Cottage | Jungle, Trait.Moves),
         new(3008, "dragonfly, blue", Insect, AerialFauna, Any, Plain, Blue, Japanese, Trait.Moves),

@@ -7,7 +7,7 @@ using static Hollyrest.Backend.Content.Trait;
 
 namespace Hollyrest.Backend.Content;
 
-// What nobody can buy: each season has one.
+// What nobody can buy: each season has one, and some lie on the way over the pond.
 static partial class Items
 {
     const Climate wherever = Climate.Any;
@@ -26,5 +26,11 @@ static partial class Items
         new(2310, "pumpkin cart", Family.Ornament, Centerpiece, wherever, Precious, Orange | Brown, Rustic, 0, Metal | Matter.Wood),
         new(2311, "lantern tree", Family.Ornament, Centerpiece, wherever, Precious, Orange | Red, Japanese | Cottage, GlowsAtNight, Matter.Wood),
         new(2312, "candle fir", Family.Ornament, Centerpiece, wherever, Precious, Green | Yellow, Cottage | Formal, GlowsAtNight | Evergreen, Matter.Wood),
-    ]).Select(static item => item with { IsKeepsake = true });
+    ]).Select(static item => item with { LeftBy = "Rozivo Pass" });
+
+    static IEnumerable<Item> Finds => ((Item[])
+    [
+        new(2501, "frog king", Family.Ornament, Centerpiece, wherever, Precious, Green | Cream, Cottage | Formal, Moves, Matter.Stone) { Also = GroundDecor },
+        new(2502, "swallows", Family.Bird, AerialFauna, wherever, Precious, Blue | White, Cottage | Rustic, Moves) { Also = PerchedFauna },
+    ]).Select(static item => item with { LeftBy = "endlessOffer" });
 }

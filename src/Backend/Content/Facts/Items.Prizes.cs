@@ -14,5 +14,5 @@ static partial class Items
         new(2401, "peacock in bloom", Family.Ornament, Centerpiece, wherever, Precious, Blue | Purple | Pink, Cottage | Formal, 0, Matter.Stone),
         new(2402, "stag in bloom", Family.Ornament, Centerpiece, wherever, Precious, Orange | Yellow, Rustic | Cottage, 0, Metal),
         new(2403, "whale in bloom", Family.Ornament, Centerpiece, wherever, Precious, Blue | White, Modern | Cottage, 0, Metal),
-    ]).Select(static item => item with { IsKeepsake = true, IsPrize = true });
+    ]).Select(static item => item with { LeftBy = "coop" });
 }

@@ -154,7 +154,7 @@ static class Prices
     public static OfferStep[] ForCrossing =>
     [
         new(null, Goods.Coins(800)), new(null, Goods.SeedPackBox(SeedBox.Meadow, 1)),
-        new(Goods.Diamonds(900), Goods.Item(Items.Of("tiered fountain, limestone").Id, PiecesPerPurchase), Goods.Coins(1000)), new(null, Goods.Diamonds(25)),
+        new(Goods.Diamonds(900), Goods.Item(Items.Of("frog king").Id, PiecesPerPurchase), Goods.Item(Items.Of("swallows").Id, PiecesPerPurchase)), new(null, Goods.Diamonds(25)),
         new(null, Goods.Currency(ConstCurrency.WaterCan, 2)), new(Goods.Coins(2500), Goods.Currency(ConstCurrency.OTP, 1)),
         new(null, Goods.Coins(1200)), new(null, Goods.Currency(ConstCurrency.SproutBoost, 1)),
     ];

@@ -13,6 +13,9 @@ sealed record Region(int Id, string Text, string Color) : Fact(Id)
 
     public static IReadOnlyList<Region> All { get; } = [Meadow, Alps, Desert, Rainforest];
 
+    /// Players see that it is coming. None of its plants can be grown yet.
+    public static readonly Region Next = new(5, "Kyoto Hillside", "#C0607A");
+
     public IEnumerable<Seed> Seeds => Seed.All.Where(seed => seed.Region == this);
 
     public LineItemAdjustmentDto[] Prize => Prices.ForRegion(this);

@@ -11,7 +11,14 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
 
     const int FirstWeek = 2000;
 
-    static readonly string[] names = ["The Long Weekend", "Four Seasons", "Letters Home", "Market Week", "The Road South", "Slow Days", "Old Friends", "After the Rain"];
+    /// With the sign and the colours of their badges.
+    static readonly (string Text, string Sign, string Colors)[] all =
+    [
+        ("The Long Weekend", "BagSuitcase", "#F7C86A #C8842A"), ("Four Seasons", "LeafMaple", "#F2906A #B8482A"), ("Letters Home", "Mailbox", "#EF8197 #B84A68"), ("Market Week", "Storefront", "#9ADB72 #3F8E30"),
+        ("The Road South", "SignDirection", "#7CC4EA #2F6FA8"), ("Slow Days", "Snail", "#C0A6F6 #6A4CC0"), ("Old Friends", "HandHeart", "#F7A2B2 #C9426B"), ("After the Rain", "Umbrella", "#8ADCCC #2F8F88"),
+    ];
+
+    public static IEnumerable<(string Address, string Sign, string Colors)> Badges => all.Select(static one => (BadgeOf(one.Text), one.Sign, one.Colors));
 
     /// The game knows it by its number.
     public static Series OfTutorial { get; } = new(1015, "Your First Gardens", 1032, 1033, 1383, 1035);
@@ -19,12 +26,18 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     public DateTime? From { get; init; }
     public DateTime? Until { get; init; }
 
+    public string Badge => BadgeOf(Text);
+    static string BadgeOf(string text) => $"series/{Assets.Slug(text)}";
+
+    /// Where it ends.
+    public Setting Setting => Challenge.Find(Challenges[^1])!.Setting;
+
     public override Words Name => Words.Of("series " + Text);
     public override DateTime? Start => From;
     public override DateTime? End => Until;
 
     public static int IdOf(int week) => FirstWeek + week;
-    public static Series Of(int week, Strand strand) => new(IdOf(week), names[week % names.Length], [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
+    public static Series Of(int week, Strand strand) => new(IdOf(week), all[week % all.Length].Text, [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
     {
         From = strand.StartOf(week * Length), Until = strand.StartOf((week + 1) * Length),
     };

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Content;
 
-/// What teams play with: a small enamelled coin with a sign on it.
+/// A small enamelled coin with a sign on it: what teams play with, and the badge of a series.
 static class TokenPicture
 {
     /// A PNG.

@@ -13,7 +13,7 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -56,9 +56,9 @@ static class Assets
         ]),
         Picture("nursery/meadow", static () => ItemPictures.Take(Nursery.MakeMeadow(), PictureSize), 2499),
         Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
+        .. Region.All.Append(Region.Next).Select(static region => Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576))),
         .. Region.All.SelectMany(static region => (Asset[])
         [
-            Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576)),
             Picture($"nursery/{region.Slug}-pack", async () => SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), PictureSize)), region == Region.Meadow ? [PackPicture] : []),
             Picture($"nursery/{region.Slug}-backdrop", () => Task.Run(() => SeedPackPicture.DrawBackdrop(region))),
         ]),
@@ -123,6 +123,12 @@ static class Assets
     static IEnumerable<Asset> OfTrees() => [Picture("trees/wood", NeighbourWood.Draw, 1040), Picture("trees/own", NeighbourWood.DrawOwnTree, 2494)];
 
     static IEnumerable<Asset> OfShared() => [Scene($"gardens/{Garden.Forgotten}", Garden.MakeForgotten)];
+
+    static IEnumerable<Asset> OfChallenges() =>
+    [
+        .. Series.Badges.Select(static badge => Picture(badge.Address, () => Task.Run(() => TokenPicture.Draw(badge.Sign, badge.Colors, 256)))),
+        .. Sponsor.All.Select(static sponsor => Picture(sponsor.Picture, () => Task.Run(() => SponsorPicture.Draw(sponsor)))),
+    ];
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

@@ -16,7 +16,7 @@ static class CatalogueTables
             }),
             spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>(),
         });
-        tables.Write("climates", CatalogueWord<Climate>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories, spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Heard.In(word.Value) });
+        tables.Write("climates", CatalogueWord<Climate>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories, spawn_audio_ids = Heard.Entering(word.Value), loop_audio_ids = Heard.In(word.Value) });
         WriteWords<Hue>("colors");
         WriteWords<Matter>("materials");
         WriteWords<Manner>("styles");
@@ -39,8 +39,8 @@ static class CatalogueTables
         {
             category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family, material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
             thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species?.Id ?? 0,
-            costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level, reReleaseStart = 0L, reReleaseEnd = 0L, nurtureId = Seed.Of(item)?.Id ?? 0,
-            tags = item.IsPrize ? ["coop"] : item.IsKeepsake ? new[] { "Rozivo Pass" } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = Array.Empty<int>(),
+            costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level, reReleaseStart = Tables.ToSeconds(item.Returns), reReleaseEnd = Tables.ToSeconds(item.Returns?.AddMonths(1)), nurtureId = Seed.Of(item)?.Id ?? 0,
+            tags = item.Tag is { } tag ? new[] { tag } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = ItemSet.Of(item),
             cultivar = Species.SortOf(item), latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
             height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
             spawn_audio_ids = Heard.Of(item), loop_audio_ids = Heard.From(item),
@@ -51,6 +51,6 @@ static class CatalogueTables
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
         tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfEach(group.Categories), filters = group.Filters });
-        tables.Write("item_sets", Array.Empty<Fact>(), static _ => new { items = Array.Empty<int>() });
+        tables.Write("item_sets", ItemSet.All, static set => new { items = set.Items });
     }
 }

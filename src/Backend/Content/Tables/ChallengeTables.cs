@@ -17,9 +17,12 @@ static class ChallengeTables
             location = challenge.Setting.Location, description = Words.Of(challenge.Theme.Text, 2), descriptionShort = Words.Of(challenge.Theme.Text, 1),
             climate = challenge.Setting.Climate.ToString(), type = challenge.Type, restrictions = challenge.Rules.Select(static rule => rule.Id),
             rewards = Prices.ForEntering(challenge.Type), prizes = Prices.ForStars(challenge), levelLock = challenge.Level,
-            spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Heard.In(challenge.Setting), series = challenge.Series, sponsor_id = 0,
+            spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Heard.In(challenge.Setting), series = challenge.Series, sponsor_id = challenge.Sponsor?.Id ?? 0,
         });
-        tables.Write("series", Calendar.SeriesBetween(from, until).Prepend(Series.OfTutorial), static series => new { challenges = series.Challenges, prizes = new[] { Prices.ForSeries }, announcement_image = (string?)null });
-        tables.Write("sponsors", Array.Empty<Fact>(), static _ => new { image_id = 0, feed_image_id = 0, url = "" });
+        tables.Write("series", Calendar.SeriesBetween(from, until).Prepend(Series.OfTutorial), static series => new
+        {
+            challenges = series.Challenges, prizes = new[] { Prices.ForSeries }, announcement_image = Assets.Path($"gardens/{series.Setting.Slug}-picture"),
+        });
+        tables.Write("sponsors", Sponsor.All, static sponsor => new { image_id = Assets.Number(sponsor.Picture), feed_image_id = Assets.Number(sponsor.Picture), url = sponsor.Page });
     }
 }

@@ -14,7 +14,7 @@ static class GameTables
         tables.WriteNursery();
         tables.WriteProgress(month);
         tables.WriteEvents(month);
-        tables.WriteMedia();
+        tables.WriteMedia(month);
         tables.Write("client_strings", GameText.All);
         return tables.ToFiles();
     }

@@ -3,13 +3,15 @@ namespace Hollyrest.Backend.Content;
 /// Letters, loading screens, and where everything lies that the other tables name by its number.
 static class MediaTables
 {
-    public static void WriteMedia(this Tables tables)
+    public static void WriteMedia(this Tables tables, DateTime month)
     {
         tables.Write("assets", Assets.All.Values.SelectMany(static asset => asset.Numbers.Select(number => new AssetFact(number, asset.Address))), static asset => new { path = Assets.Path(asset.Address), localized = false });
         tables.Write("audio_collections", SoundChoice.All, static choice => new { audios_ref = choice.Sounds.Select(static sound => Assets.Number($"sounds/{Assets.Slug(sound)}")) });
-        tables.Write("loading_screens", Setting.All, static setting => new
+        // A series is seen as often as all gardens together.
+        tables.Write("loading_screens", Setting.All.Concat<Fact>(Calendar.SeriesBetween(month, month.AddMonths(1))), static fact =>
         {
-            images = new[] { new { N = "empty", P = Assets.Path($"gardens/{setting.Slug}-before") }, new { N = "full", P = Assets.Path($"gardens/{setting.Slug}-after") } }, weight = 1f, logo = (string?)null,
+            var (setting, badge, weight) = fact is Series series ? (series.Setting, Assets.Path(series.Badge), Setting.All.Count) : ((Setting)fact, null, 1);
+            return new { images = new[] { new { N = "empty", P = Assets.Path($"gardens/{setting.Slug}-before") }, new { N = "full", P = Assets.Path($"gardens/{setting.Slug}-after") } }, weight = (float)weight, logo = badge };
         });
         tables.Write("inbox_messages", Letter.All, static letter => new
         {

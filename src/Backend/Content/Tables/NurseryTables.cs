@@ -23,11 +23,12 @@ static class NurseryTables
         {
             costs = new[] { Goods.Water(stage.Water) }, transitionVideo_id = Assets.Number($"{stage.Address}-growing"), stageVideo_id = Assets.Number(stage.Address), image_id = Assets.Number($"{stage.Address}-picture"),
         });
-        tables.Write("nurture_collections", Region.All, static region => new
+        tables.Write("nurture_collections", Region.All.Append(Region.Next), static region => new
         {
-            image_id = Assets.Number($"nursery/{region.Slug}"), pinBackground_id = Assets.Number($"nursery/{region.Slug}-backdrop"), seedPack_id = Assets.Number($"nursery/{region.Slug}-pack"),
-            nurtureIds = region.Seeds.Select(static seed => seed.Id), region = region.Name, rewards = region.Prize, targetProgress = 0, targetCollectionId = 0, priority = Region.All.Count - region.Id,
-            comingSoon = false, color = region.Color,
+            image_id = Assets.Number($"nursery/{region.Slug}"), pinBackground_id = region == Region.Next ? 0 : Assets.Number($"nursery/{region.Slug}-backdrop"),
+            seedPack_id = region == Region.Next ? 0 : Assets.Number($"nursery/{region.Slug}-pack"),
+            nurtureIds = region.Seeds.Select(static seed => seed.Id), region = region.Name, rewards = region == Region.Next ? [] : region.Prize, targetProgress = 0, targetCollectionId = 0, priority = Region.All.Count - region.Id,
+            comingSoon = region == Region.Next, color = region.Color,
         });
         tables.Write("seed_pack_boxes", SeedBox.All, static box => new
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// What nobody can buy: each season leaves one of them behind.
+/// What nobody can buy: each season leaves one of them behind, and some lie on the way over the pond.
 static class Keepsakes
 {
     static readonly Climber arch = new() { Wide = 1.32f, Height = 2.85f, Dense = 1.1f, Count = 90 };
@@ -23,6 +23,8 @@ static class Keepsakes
         new("lantern tree", Spot.Ground, new Hung(new Tree { Leaves = "#B0481E #F0A048", Bark = "#4E352C #7A5546", Foot = 1.6f, Tall = 1.3f, Wide = 1.4f, Clouds = 18, Cloud = 0.42f, Thick = 0.13f, Lean = 0.15f },
             [new PaperLantern(), new PaperLantern { Paper = "#C22C1E #FF8A5A", Size = 0.16f }, new PaperLantern { Paper = "#F2E2BC #FFFFF2", Size = 0.17f }], 1.1f, 1.75f)),
         new("candle fir", Spot.Ground, new Group((new Conifer { Height = 2.7f, Wide = 0.95f, Foot = 0.3f, Tiers = 9 }, default, 0, 1), (new Baubles(0.92f, 2.72f), default, 0, 1), (new Present(), new(0.75f, 0, 0.7f), 20, 0.55f), (new Present { Paper = "#2F8F88 #8ADCCC" }, new(-0.55f, 0, 0.85f), -15, 0.42f))),
+        new("frog king", Spot.Ground, new FrogKing()),
+        new("swallows", Spot.Flying, new Flight(new Swallow())),
     ];
 
     /// Something to sit on under something that blossoms.

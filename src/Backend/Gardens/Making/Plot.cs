@@ -27,8 +27,8 @@ sealed class Plot(string name, string root = "Object")
     public void Put(Form form, Vector3 at, Vector3 angles, float scale = 1, string? name = null)
     {
         var group = Fill(new("Object"), () => form.Put(this));
-        // One mesh needs no object around it.
-        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !only.Attributes("position").Any()) group = only;
+        // One mesh needs no object around it, unless it has a place of its own there.
+        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !only.Attributes().Any(static one => one.Name.LocalName is "position" or "rotation" or "scale")) group = only;
         if (name is not null) group.SetAttributeValue("name", name);
         Add(Placed(group, at, angles, scale));
     }
@@ -58,6 +58,9 @@ sealed class Plot(string name, string root = "Object")
     /// A lamp's light; what glows there is a mesh of its own.
     public void Shine(Vector3 at, float reach = 3, float intensity = 1) =>
         Add(new XElement(nameof(Lamp), new XAttribute("position", Spell(at)), new XAttribute("reach", reach), new XAttribute("intensity", intensity)));
+
+    /// What is put meanwhile belongs to this element.
+    public void PutInto(XElement group, Action put) => Add(Fill(group, put));
 
     XElement Fill(XElement group, Action put)
     {
@@ -109,8 +112,11 @@ sealed class Plot(string name, string root = "Object")
     public void Bring(Material surface)
     {
         surfaces.TryAdd(surface.Name, surface);
-        scene.Add(new XAttribute("replacementMaterials", surface.Name));
+        Set("replacementMaterials", surface.Name);
     }
+
+    /// Something that the root's component has to know.
+    public void Set(string field, string value) => scene.Add(new XAttribute(field, value));
 
     public Bundle Pack()
     {

@@ -21,7 +21,7 @@ sealed class AboveTheHarbour : Garden
     public override IReadOnlyList<Place> Places { get; } =
     [
         new("sofa", Spot.Ground, new(-1.75f, 0.05f, -0.9f), 62, new(2.4f, 1.3f, 1.2f)) { Shows = "rattan sofa" },
-        new("armchairs", Spot.Ground, new(1.75f, 0.05f, -0.9f), -62, new(1.3f, 1.3f, 1.2f)) { Shows = "rattan armchair", Copies = [new(-0.65f, 0, 0), new(0.65f, 0, 0)], Facing = [0, 0] },
+        new("armchairs", Spot.Ground, new(1.75f, 0.05f, -0.9f), -62, new(1.3f, 1.3f, 1.2f)) { Shows = "rattan armchair", IsGroup = true, Copies = [new(-0.65f, 0, 0), new(0.65f, 0, 0)], Facing = [0, 0] },
         new("fire", Spot.Ground, new(0, 0.05f, -0.5f), 0, new(1.5f, 1.1f, 1.4f)) { Shows = "fire table" },
         new("rug", Spot.Floor, new(0, 0.05f, 1.35f), 0, new(2.2f, 0.1f, 1.4f)) { Shows = "striped rug" },
         new("tree", Spot.Ground, new(-3.2f, 0.5f, -3.1f), 0, new(4, 3.5f, 4)) { Shows = "Japanese maple" },

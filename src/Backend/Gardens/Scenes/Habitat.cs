@@ -19,6 +19,7 @@ public sealed class Habitat : Garden
         new("Kentish Meadow", Hour.Morning, LayMeadow, "oxeye daisy", "field poppy", "cornflower", "foxglove", "purple coneflower"),
         new("High Alps", Hour.Noon with { HazeStart = 26, HazeDensity = 0.012f }, LayAlps, "gentian", "alpine aster", "lupin", "edelweiss", "Turk's cap lily"),
         new("Sonoran Spring", Hour.Dawn, LayDesert, "desert marigold", "gazania", "firecracker penstemon", "prickly poppy", "claret cup"),
+        new("Kyoto Hillside", Hour.Morning with { HazeStart = 14, HazeDensity = 0.03f }, LayHillside, "Japanese anemone", "hosta", "bearded iris", "hydrangea", "lily of the valley"),
         new("Rainforest Floor", Hour.Mist, LayRainforest, "flamingo flower", "canna", "bird of paradise", "torch ginger", "king's slipper"),
     ];
 
@@ -73,6 +74,16 @@ public sealed class Habitat : Garden
         foreach (var (x, z, size) in new[] { (-17f, -44f, 4.4f), (12, -52, 5.4f) }) plot.Put(new Mesa { Seed = (int)size }, new(x, 0, z), scale: size);
         foreach (var (x, z, arms) in new[] { (-4.9f, -5f, 3), (5.3f, -7, 2), (1.4f, -13, 2), (-9, -11, 1) }) plot.Put(new Cactus { Height = 3, Thick = 0.25f, Arms = arms, Seed = arms }, new(x, -0.05f, z), turn: x * 70, scale: 1.1f);
         foreach (var (x, z, size) in new[] { (-2.8f, -1f, 0.5f), (3.6f, -0.4f, 0.6f), (0.6f, -4, 0.7f) }) plot.Put(new Rocks { Size = size, Stone = "#A8623E #E8B084", Seed = (int)(size * 10) }, new(x, -0.04f, z), turn: x * 50);
+    }
+
+    static void LayHillside(Plot plot)
+    {
+        plot.Lay(new Ground("#5E8A48 #92B86A"));
+        plot.PutHills([new(-28, 7, "#3F7A4E #86B478") { Seed = 3, Fields = false }, new(-48, 14, "#5A8A7E #A8CCBC") { Seed = 6, Fields = false }], "#2A5A3E #6EA06A");
+        foreach (var (tree, x, z, size) in new[] { ("Yoshino cherry", -5.2f, -6f, 1f), ("Japanese maple", 4.6f, -5, 1), ("Yoshino cherry", 8.2f, -9, 1.1f), ("Japanese maple", -9.4f, -9, 1.1f), ("Yoshino cherry", 0.6f, -13, 1) })
+            plot.Put(Models.Form(tree), new(x, 0, z), turn: x * 40, scale: size);
+        foreach (float x in (ReadOnlySpan<float>)[-2.6f, 2.4f]) plot.Put(Models.Form("stone lantern"), new(x, 0, -2.2f), turn: x * 20);
+        plot.Meadow("#5E9A48 #A8D07A", anywhere, count: 1500, daisies: false);
     }
 
     static void LayRainforest(Plot plot)

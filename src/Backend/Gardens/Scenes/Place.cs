@@ -5,8 +5,11 @@ namespace Hollyrest.Backend.Gardens;
 /// Where a garden wants something: one thing, many copies of it, or another material for what is there.
 public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vector3 Room)
 {
-    /// For an area: where each copy stands, measured from the place.
+    /// For an area or a group: where each copy stands, measured from the place.
     public IReadOnlyList<Vector3> Copies { get; init; } = [];
+
+    /// Each copy stands on its own, though all change together.
+    public bool IsGroup { get; init; }
 
     /// Degrees by which each copy is turned; those of an area without any stand as they like.
     public IReadOnlyList<float> Facing { get; init; } = [];

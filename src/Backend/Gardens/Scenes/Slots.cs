@@ -18,9 +18,20 @@ static class Slots
         slot.Add(Turn(place.On is null ? "rotation" : "alignmentRotationOffset", place.Turn));
         if (place.Covers.Count > 0) slot.Add(new XAttribute("spawnerType", "MaterialReplacement"), Module("MaterialReplacementSpawner", "renderersForMaterialReplacement", place.Covers));
         if (place.Copies.Count > 0)
-            slot.Add(new XAttribute("spawnerType", "Area"), Module("AreaScatterSpawner", "areaPoints", place.Copies.Select(static (_, i) => $"copy-{i}")),
-                place.Copies.Select((copy, i) => new XElement("Object", new XAttribute("name", $"copy-{i}"), new XAttribute("position", Plot.Spell(copy)), Turn("rotation", place.TurnOf(i)))));
+        {
+            var (type, module, list) = place.IsGroup ? ("Group", "GroupSpawner", "linkedSpawners") : ("Area", "AreaScatterSpawner", "areaPoints");
+            slot.Add(new XAttribute("spawnerType", type), Module(module, list, place.Copies.Select(static (_, i) => $"copy-{i}")), place.Copies.Select((_, i) => Copy(place, i)));
+        }
         return slot;
+    }
+
+    /// In a group it is a slot, too: whatever the whole takes stands there.
+    static XElement Copy(Place place, int number)
+    {
+        var copy = new XElement(place.IsGroup ? "Spawner" : "Object", new XAttribute("name", $"copy-{number}"), new XAttribute("position", Plot.Spell(place.Copies[number])),
+            Turn("rotation", place.TurnOf(number)));
+        if (place.IsGroup) copy.Add(new XAttribute("size", Plot.Spell(place.Room)));
+        return copy;
     }
 
     static XAttribute Turn(string attribute, float degrees) => new(attribute, Plot.Spell(new Vector3(0, degrees, 0)));

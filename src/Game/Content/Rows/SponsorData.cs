@@ -8,5 +8,10 @@ public sealed class SponsorData : CMSData
     public int FeedImageId { get; private set; }
     public string Url { get; private set; } = "";
 
-    protected override void Read(SqliteDataReader row) => (ImageId, FeedImageId, Url) = (row.GetInt("image_id"), row.GetInt("feed_image_id"), row.GetText("url"));
+    protected override void Read(SqliteDataReader row)
+    {
+        (ImageId, FeedImageId, Url) = (row.GetInt("image_id"), row.GetInt("feed_image_id"), row.GetText("url"));
+        // Content may name a page of the game's own.
+        if (Url.Length > 0 && !Url.StartsWith("http", StringComparison.Ordinal)) Url = GameConstants.Configs.Page(Url);
+    }
 }

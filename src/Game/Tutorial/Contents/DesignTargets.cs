@@ -5,7 +5,8 @@ static class DesignTargets
 {
     static DesignData? Design => GlobalData.DesignData;
 
-    public static string SelectedItem => $"itemButton{Design?.SelectedItem?.Id}";
+    /// Null while no shelf is open.
+    public static string? SelectedItem => Design is { SelectedSpawner: not null, SelectedItem: { } item } ? $"itemButton{item.Id}" : null;
     public static string SelectedSpawner(bool priceTag) => At(Design?.SelectedSpawner?.SpawnerIndex, priceTag);
     public static string LastPreview(bool priceTag) => At(Design?.EntryData.Previews.LastOrDefault(), priceTag);
 

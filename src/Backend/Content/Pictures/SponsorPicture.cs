@@ -1,0 +1,23 @@
+using Hollyrest.Backend.Gardens;
+using SkiaSharp;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+/// What stands on a sponsor's shop: a sign, and the name beside it.
+static class SponsorPicture
+{
+    const int Width = 720, Height = 180;
+
+    static readonly Color ink = Color.Parse("#8A4A1E");
+
+    /// A PNG with a clear ground.
+    public static byte[] Draw(Sponsor sponsor)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        new Icon { Kind = sponsor.Icon, Color = Substances.Brass.Low }.Draw(surface.Canvas, new(0, 0, Height, Height));
+        Font.Bold.Write(surface.Canvas, sponsor.Title, new(Height + 20, Height * 0.67f), size: 88, ink);
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}

@@ -1,0 +1,18 @@
+using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Content;
+
+public class ItemSetTests
+{
+    /// Otherwise whoever has begun with one of them is offered nothing.
+    [Fact]
+    public void Some_garden_has_room_for_most_of_each_set()
+    {
+        foreach (var set in ItemSet.All)
+        {
+            var things = set.Things.Select(Items.Of).ToList();
+            int most = Setting.All.Max(setting => things.Count(item => setting.Slots.Any(slot => Admission.Fits(item, slot, setting.Climate))));
+            Assert.True(most > things.Count / 2, $"{set.Text}: {most} of {things.Count}");
+            Assert.All(things, item => Assert.True(item is { IsKeepsake: false, Month: null } && !item.IsGrownFirst, item.Thing));
+        }
+    }
+}
