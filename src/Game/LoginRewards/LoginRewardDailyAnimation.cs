@@ -122,7 +122,7 @@ public class LoginRewardDailyAnimation : Component
     /// What is in it shows once the server has given it. Without an answer it stays closed, and can be tapped again.
     async Task Open()
     {
-        giftBox.Crunch();
+        _ = giftBox.OnUserTapSequence();
         if (await monthlyOverlay.Claim() is { } rewards)
         {
             if (!popup.IsOpen)

@@ -66,16 +66,19 @@ public class LoginRewardGiftBox : Layout
         onOpen = open;
         openButton.SetActive(true);
         Object.LocalScale = new(Forward);
-        shaking = new Sequence().With(this).AppendWait(0.25).Append(Object.Wobble(new(0, 0, 4), 1, 6)).AppendWait(0.8).Repeat();
+        shaking = ShakeSequence();
     }
 
-    public void Crunch()
+    Sequence ShakeSequence() => new Sequence().With(this).AppendWait(0.25).Append(Object.Wobble(new(0, 0, 4), 1, 6)).AppendWait(0.8).Repeat();
+
+    /// It gives way under the finger, and stays closed until there is something to show.
+    public Sequence OnUserTapSequence()
     {
         TweenUtils.SafeKill(shaking);
         onOpen = static () => { };
         openButton.SetActive(false);
         Object.LocalAngles = default;
-        Object.ScaleTo(new Vector3(Forward * 0.92f, Forward * 0.82f, 1), 0.3).Ease(Ease.OutQuad);
+        return new Sequence().With(this).Append(Object.ScaleTo(new Vector3(Forward * 0.92f, Forward * 0.82f, 1), 0.3).Ease(Ease.OutQuad));
     }
 
     /// The lid flies off, and the box makes room for what was in it.
