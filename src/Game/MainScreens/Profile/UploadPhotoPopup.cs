@@ -30,19 +30,19 @@ public class UploadPhotoPopup : Panel
         facebookImage.ActiveSelf = SSOUtilities.Facebook is { IsConnected: true };
     }
 
-    public async void OnGalleryPressed()
+    public async void ChooseFromGallery()
     {
         if (Photos is { } photos && await photos.SetImageFromGallery()) OnClosePressed();
     }
 
     /// Whoever signs in there brings his picture along.
-    public async void OnFacebookPressed()
+    public async void SetImageOnFacebookSignIn()
     {
         if (Photos is { } photos && await photos.SetImageOnFacebookSignIn()) OnClosePressed();
     }
 
     /// From the player's own picture to that of Facebook, or back.
-    public async void OnFacebookImagePressed()
+    public async void OnUseFacebookTogglePressed()
     {
         if (Photos is { } photos) await (facebookImageToggle.IsOn ? photos.SetToFacebookImage() : photos.SetToPreviousImage());
         UpdateImage();
@@ -55,5 +55,5 @@ public class UploadPhotoPopup : Panel
         if (this.Exists()) facebookImageToggle.IsOn = isFromFacebook;
     }
 
-    public void OnRemovePressed() => Photos?.RemoveImage();
+    public void RemoveImage() => Photos?.RemoveImage();
 }
