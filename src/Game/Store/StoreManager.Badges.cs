@@ -23,9 +23,9 @@ public partial class StoreManager
 
     void ListenForBadges()
     {
-        this.Listen(UIEvent.OnStoreItemViewed, item => { if (item is StoreItemData viewed) OnItemViewed(viewed); });
-        this.Listen(UIEvent.OnStoreAdButtonSeen, item => { if (item is StoreItemData seen) OnAdSeen(seen); });
-        this.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, video => OnVideoLoaded(video as VideoData));
+        this.Listen(UIEvent.OnStoreItemViewed, item => { if (item is StoreItemData viewed) OnItemViewedHandler(viewed); });
+        this.Listen(UIEvent.OnStoreAdButtonSeen, item => { if (item is StoreItemData seen) StoreAdButtonSeenHandler(seen); });
+        this.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, video => AdsVideoAdsConfigurationLoadedHandler(video as VideoData));
         this.Listen(GameEvent.OnAdsRewardedReward, TellBadge);
         this.Listen(GameEvent.OnPlayerLevelUp, UpdateBadges);
         this.Listen(EngineEvent.OnGameLoaded, UpdateBadges);
@@ -81,7 +81,7 @@ public partial class StoreManager
     // ---- what the player has seen ----
 
     /// What is free stays red until it is taken.
-    void OnItemViewed(StoreItemData item)
+    void OnItemViewedHandler(StoreItemData item)
     {
         if (item.StoreListing is null || !StoreUtils.UseForBadge(item) || StoreUtils.IsStoreItemViewed(item.ViewID)) return;
         SaveStoreItemViewed(item.ViewID, true);
@@ -90,7 +90,7 @@ public partial class StoreManager
         TellBadge();
     }
 
-    static void OnAdSeen(StoreItemData item)
+    static void StoreAdButtonSeenHandler(StoreItemData item)
     {
         if (StoreUtils.IsStoreItemViewed(item.ViewID)) return;
         SaveStoreItemViewed(item.ViewID, true, saveDate: true);
@@ -98,7 +98,7 @@ public partial class StoreManager
     }
 
     /// The first one of each day is new again.
-    static void OnVideoLoaded(VideoData? video)
+    static void AdsVideoAdsConfigurationLoadedHandler(VideoData? video)
     {
         if (video?.IsFirstWatch == true && Time.ToDateTime(GetStoreItemViewedDate(StoreUtils.Video)).Date != Time.ToDateTime(Time.Now).Date)
             SaveStoreItemViewed(StoreUtils.Video, false);
