@@ -14,38 +14,6 @@ public sealed class RuleEnginePackage() : GenericSdkPackageSetup(PackageInfo)
         var predicates = AldervaneServiceFactory.Register(new PredicateService(AldervaneServiceFactory.GetService<IBackgroundWork>()));
         // Others may know more of the player.
         predicates.AddNamespaceProcessor("User", static _ => null);
-        predicates.AddNamespaceProcessor("Device", Device);
+        predicates.AddNamespaceProcessor("Device", new DeviceAttributesProvider(AldervaneServiceFactory.GetService<TelephonyStatusProvider>()).Get);
     }
-
-    static object? Device(string key) => key switch
-    {
-        "AppVersion" => NativeInfo.GetAppVersion(),
-        "DeviceModel" => Uri.EscapeDataString(NativeInfo.GetDeviceModel()),
-        "DeviceBrand" => Uri.EscapeDataString(NativeInfo.GetDeviceBrand()),
-        "OSName" => NativeInfo.GetOSName(),
-        "OSVersionShort" => NativeInfo.GetOSVersionShort(),
-        "Locale" => NativeInfo.GetLocale(),
-        "IsRooted" => NativeInfo.IsRooted(),
-        "NetworkType" => AldervaneServiceFactory.GetService<TelephonyStatusProvider>().TelephonyStatus,
-        "NetworkState" => NetworkReachabilityProvider.GetNetworkState(Machine.Network),
-        "PushEnabled" => NativeInfo.GetPushNotificationsEnabled(),
-        "TimeZoneOffset" => NativeInfo.GetTimeZoneOffset(),
-        "batteryLevel" => Machine.BatteryLevel,
-        "operatingSystem" => Machine.System,
-        "operatingSystemFamily" => Machine.Platform,
-        "processorType" => Machine.ProcessorName,
-        "processorFrequency" => Machine.ProcessorMegahertz,
-        "processorCount" => Environment.ProcessorCount,
-        "systemMemorySize" => Machine.MemoryInMegabytes,
-        "deviceUniqueIdentifier" => IPhone.Current.DeviceId,
-        "deviceName" => Environment.MachineName,
-        "deviceType" => NativeInfo.DeviceType,
-        "deviceModel" => Machine.Model,
-        "graphicsDeviceName" => Machine.GraphicsName,
-        "graphicsDeviceVendor" => Machine.GraphicsMaker,
-        "graphicsDeviceVersion" => Machine.GraphicsVersion,
-        "supportsAccelerometer" or "supportsGyroscope" or "supportsLocationService" or "supportsVibration" => false,
-        "supportsAudio" => true,
-        _ => null,
-    };
 }

@@ -1,0 +1,38 @@
+namespace Aldervane;
+
+/// What the publisher's rules may ask of the device, as it is at that moment.
+public sealed class DeviceAttributesProvider(TelephonyStatusProvider telephonyStatusProvider)
+{
+    /// Null for what the device doesn't have.
+    public object? Get(string key) => key switch
+    {
+        "AppVersion" => NativeInfo.GetAppVersion(),
+        "DeviceModel" => Uri.EscapeDataString(NativeInfo.GetDeviceModel()),
+        "DeviceBrand" => Uri.EscapeDataString(NativeInfo.GetDeviceBrand()),
+        "OSName" => NativeInfo.GetOSName(),
+        "OSVersionShort" => NativeInfo.GetOSVersionShort(),
+        "Locale" => NativeInfo.GetLocale(),
+        "IsRooted" => NativeInfo.IsRooted(),
+        "NetworkType" => telephonyStatusProvider.TelephonyStatus,
+        "NetworkState" => NetworkReachabilityProvider.GetNetworkState(Machine.Network),
+        "PushEnabled" => NativeInfo.GetPushNotificationsEnabled(),
+        "TimeZoneOffset" => NativeInfo.GetTimeZoneOffset(),
+        "batteryLevel" => Machine.BatteryLevel,
+        "operatingSystem" => Machine.System,
+        "operatingSystemFamily" => Machine.Platform,
+        "processorType" => Machine.ProcessorName,
+        "processorFrequency" => Machine.ProcessorMegahertz,
+        "processorCount" => Environment.ProcessorCount,
+        "systemMemorySize" => Machine.MemoryInMegabytes,
+        "deviceUniqueIdentifier" => IPhone.Current.DeviceId,
+        "deviceName" => Environment.MachineName,
+        "deviceType" => NativeInfo.DeviceType,
+        "deviceModel" => Machine.Model,
+        "graphicsDeviceName" => Machine.GraphicsName,
+        "graphicsDeviceVendor" => Machine.GraphicsMaker,
+        "graphicsDeviceVersion" => Machine.GraphicsVersion,
+        "supportsAccelerometer" or "supportsGyroscope" or "supportsLocationService" or "supportsVibration" => false,
+        "supportsAudio" => true,
+        _ => null,
+    };
+}
