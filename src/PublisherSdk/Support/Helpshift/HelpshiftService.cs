@@ -3,10 +3,11 @@ using Aldervane.Analytics;
 using Aldervane.Analytics.Models;
 using Corrowin.CustomerSupport.Services;
 using Corrowin.HelpshiftX.Config;
+using Corrowin.HelpshiftX.HelpshiftPlatform;
 
 namespace Corrowin.HelpshiftX.Services;
 
-/// What the game asks of the help desk, and what it tells of the player there. Who he is, a token proves that the game fetches.
+/// What the game asks of the help desk, and what it tells of the player there.
 public sealed class HelpshiftService : ICustomerSupportService
 {
     /// By what happens at the desk.
@@ -18,21 +19,19 @@ public sealed class HelpshiftService : ICustomerSupportService
 
     readonly HelpshiftConfig config;
     readonly IHelpDesk desk;
+    readonly HelpshiftAuthHandler auth;
     readonly Dictionary<string, string> customMetadata = [];
     readonly Dictionary<string, object?> customFields = [];
     readonly SortedSet<string> tags = [];
-    Action<string, Action<string?>>? fetchToken;
     Action<int>? onCount;
-    Action? waiting;
-    string? userId, userName, userEmail;
-    bool isLoggedIn;
-    int request, unread;
+    int unread;
 
     internal HelpshiftService(HelpshiftConfig config, Func<Action<string>, IHelpDesk> findDesk)
     {
         (this.config, desk) = (config, findDesk(page => OnPageRequested?.Invoke(page)));
+        auth = new(desk, OnLogin, OnLogout);
         desk.Happened += OnHappened;
-        desk.AuthenticationFailed += OnAuthenticationFailed;
+        desk.AuthenticationFailed += auth.OnAuthenticationFailed;
         desk.Install(config.HelpshiftAndroidAppId is { Length: > 0 } id ? id : config.HelpshiftAppId, config.HelpshiftDomain, new Dictionary<string, object?>
         {
             ["enableInAppNotification"] = config.EnableInAppNotification, ["enableLogging"] = config.EnableLogging,
@@ -47,55 +46,39 @@ public sealed class HelpshiftService : ICustomerSupportService
     public void OnApplicationQuit()
     {
         desk.Happened -= OnHappened;
-        desk.AuthenticationFailed -= OnAuthenticationFailed;
+        desk.AuthenticationFailed -= auth.OnAuthenticationFailed;
     }
 
-    public void SetOnAuthTokenRequested(Action<string, Action<string?>> handler)
+    public void SetOnAuthTokenRequested(Action<string, Action<string?>> handler) => auth.SetOnAuthTokenRequested(handler);
+    public void Login(string newUserId) => auth.Login(newUserId);
+    public void LogOut() => auth.Logout();
+    public void AddUserInfo(string name, string email) => auth.AddUserInfo(name, email);
+
+    void OnLogin()
     {
-        fetchToken = handler;
-        if (!isLoggedIn) RequestToken();
+        if (onCount is not null) desk.RequestUnreadMessageCount();
     }
 
-    public void Login(string newUserId)
+    /// The next player has no messages of his.
+    void OnLogout()
     {
-        LogOut();
-        userId = newUserId;
-        RequestToken();
-    }
-
-    public void LogOut()
-    {
-        request++;
-        (userId, userName, userEmail) = (null, null, null);
-        if (isLoggedIn) desk.Logout();
-        isLoggedIn = false;
-        // The next player has none of his.
         if (unread > 0) onCount?.Invoke(unread = 0);
     }
 
-    /// How he wants to be called, and written to, at the desk. The next player begins without.
-    public void AddUserInfo(string name, string email)
-    {
-        if (userId is not { } id) return;
-        LogOut();
-        (userId, userName, userEmail) = (id, name, email);
-        RequestToken();
-    }
-
     public void ShowHelp() => ShowFAQ(null);
-    public void ShowFAQ(string? faqId) => WhenKnown(() => desk.ShowFaq(faqId, GetFacts()));
-    public void ShowFAQSection(string sectionId) => WhenKnown(() => desk.ShowFaqSection(sectionId, GetFacts()));
+    public void ShowFAQ(string? faqId) => auth.WhenKnown(() => desk.ShowFaq(faqId, GetFacts()));
+    public void ShowFAQSection(string sectionId) => auth.WhenKnown(() => desk.ShowFaqSection(sectionId, GetFacts()));
 
     /// Those who help have sent the link: it leads to what they want to tell, or to ask.
-    public void StartProactiveSupport(string supportLink) => WhenKnown(() => desk.FollowLink(supportLink, GetFacts()));
+    public void StartProactiveSupport(string supportLink) => auth.WhenKnown(() => desk.FollowLink(supportLink, GetFacts()));
 
-    public void StartSupportConversation(string? initialMessage = null) => WhenKnown(() => desk.ShowConversation(initialMessage, GetFacts()));
+    public void StartSupportConversation(string? initialMessage = null) => auth.WhenKnown(() => desk.ShowConversation(initialMessage, GetFacts()));
 
     public int GetPendingNotificationsCount(Action<int>? callback = null)
     {
         onCount = callback ?? onCount;
-        if (isLoggedIn) desk.RequestUnreadMessageCount();
-        else RequestToken();
+        if (auth.IsLoggedIn) desk.RequestUnreadMessageCount();
+        else auth.RequestToken();
         return unread;
     }
 
@@ -121,50 +104,6 @@ public sealed class HelpshiftService : ICustomerSupportService
         if (config.EnableFullPrivacy) facts["fullPrivacy"] = "true";
         return facts;
     }
-
-    // ---- who he is ----
-
-    /// Whoever needs help gets there also when nobody can tell who he is.
-    void WhenKnown(Action show)
-    {
-        if (isLoggedIn || fetchToken is null || userId is null) show();
-        else
-        {
-            waiting = show;
-            RequestToken();
-        }
-    }
-
-    /// An answer that comes after another login, or after the player has left, is nobody's.
-    void RequestToken()
-    {
-        if (string.IsNullOrEmpty(userId) || fetchToken is null) return;
-        var (asked, id) = (++request, userId);
-        try { fetchToken(id, Take); }
-        catch (Exception exception)
-        {
-            XKWLogger.LogException(exception, message: $"Error requesting Auth token: {exception.Message}");
-            Take(null);
-        }
-
-        void Take(string? token)
-        {
-            if (asked != request) return;
-            request++;
-            if (!string.IsNullOrEmpty(token))
-            {
-                isLoggedIn = true;
-                desk.Login(id, token, userName, userEmail);
-                if (onCount is not null) desk.RequestUnreadMessageCount();
-            }
-            var show = waiting;
-            waiting = null;
-            show?.Invoke();
-        }
-    }
-
-    /// The next who asks for something gets a new one.
-    void OnAuthenticationFailed() => isLoggedIn = false;
 
     // ---- what happens there ----
 
