@@ -3,11 +3,12 @@ namespace Hollyrest;
 /// The player's picture: from his own ones, from Facebook, or none.
 public class UploadPhotoPopup : Panel
 {
+    /// Whether there is a picture to edit, and a Facebook account that has one, too.
+    public enum State { UploadPhoto, UploadPhotoSignedIn, EditPhoto, EditPhotoSignedIn }
+
     readonly Label text = null!;
     readonly UserProfileGroup face = null!;
-    readonly Button facebookSignInButton = null!, removeImage = null!;
     readonly Toggle facebookImageToggle = null!;
-    readonly SceneObject facebookImage = null!;
 
     static UploadPhotoManager? Photos => Engine.Get<UploadPhotoManager>();
 
@@ -22,12 +23,11 @@ public class UploadPhotoPopup : Panel
     public override void Refresh()
     {
         base.Refresh();
-        bool hasImage = Photos?.HasImage == true;
+        bool hasImage = Photos?.HasImage == true, isSignedIn = SSOUtilities.Facebook?.IsConnected == true;
         text.Text = hasImage ? StringConstants.UploadPhotoPopup.EditTitle : StringConstants.UploadPhotoPopup.UploadTitle;
         face.SetData(GlobalData.UserData?.Profile);
-        removeImage.SetActive(hasImage);
-        facebookSignInButton.SetActive(SSOUtilities.Facebook is { IsConnected: false });
-        facebookImage.ActiveSelf = SSOUtilities.Facebook is { IsConnected: true };
+        var state = hasImage ? isSignedIn ? State.EditPhotoSignedIn : State.EditPhoto : isSignedIn ? State.UploadPhotoSignedIn : State.UploadPhoto;
+        foreach (var item in Object.AllBelow<UploadPhotoItemStateAnimation>(inactive: true)) item.Play(state);
     }
 
     public async void ChooseFromGallery()
