@@ -70,12 +70,12 @@ public sealed class NurtureCollectionCMSData : CMSData
     public int ImageId { get; private set; }
     public int PinBackgroundId { get; private set; }
     public int SeedPackImageId { get; private set; }
-    public List<int> NurtureIds { get; private set; } = [];
+    public List<int> NurtureIds { get; internal set; } = [];
     public string? Region { get; private set; }
-    public List<LineItem> Rewards { get; private set; } = [];
+    public List<LineItem> Rewards { get; internal set; } = [];
 
     /// What has to be grown of which other collection before this one opens.
-    public int TargetProgress { get; private set; }
+    public int TargetProgress { get; internal set; }
     public int TargetCollectionId { get; private set; }
     public int Priority { get; private set; }
     public bool ComingSoon { get; private set; }
@@ -103,7 +103,7 @@ public sealed class SeedPackBoxCMSData : CMSData
     public int BoxImageId { get; private set; }
     public int BoxImageEmptyId { get; private set; }
     public List<int> NurtureIds { get; private set; } = [];
-    public int SeedPackQty { get; private set; }
+    public int SeedPackQty { get; internal set; }
     public int GuaranteedRarityId { get; private set; }
     public int GuaranteedCount { get; private set; }
     public bool GuaranteedNew { get; private set; }
