@@ -91,15 +91,18 @@ public class PictureTests : PlayingTest
         Assert.True(Answer(changed));
         string own = Address!;
 
-        var signedIn = Photos.SetImageOnFacebookSignIn();
+        Canvas.OpenPopup<UploadPhotoPopup>();
+        Tap(StringConstants.SSO.SignInWithFacebook);
         Until(static () => Canvas.IsTopPopup("AccountPopup"));
         Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
         Tap("Continue");
-        Assert.True(Answer(signedIn));
-        Until(() => Address != own);
+        Until(() => Address != own && !Canvas.HasOpenPopupOfType<UploadPhotoPopup>());
         Assert.True(Answer(UploadPhotoManager.GetUsingFacebookImage()));
 
-        Until(() => Photos.SetToPreviousImage().IsCompleted && !Answer(UploadPhotoManager.GetUsingFacebookImage()));
+        var popup = Canvas.OpenPopup<UploadPhotoPopup>()!;
+        Until(() => popup.Below<Toggle>() is { IsOn: true });
+        Tap("facebookImageToggle");
+        Until(static () => !Answer(UploadPhotoManager.GetUsingFacebookImage()));
         Assert.True(Photos.HasImage);
     }
 
