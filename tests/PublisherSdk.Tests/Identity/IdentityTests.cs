@@ -94,7 +94,7 @@ public class IdentityTests : SdkTest
     public void Whoever_helps_the_player_knows_his_device()
     {
         var facts = NativeInfo.GetInfoDictionary();
-        Assert.Equal(17, facts.Count);
+        Assert.Equal(18, facts.Count);
         Assert.DoesNotContain(facts["device_model"], static letter => letter is ' ' or ',' || char.IsUpper(letter));
         Assert.Equal((IPhone.Current.DeviceId, "UNAVAILABLE"), (facts["device_id"], facts["mac_address"]));
         Assert.Matches("^[a-z]+$", facts["language"]);
