@@ -27,8 +27,8 @@ sealed class Plot(string name, string root = "Object")
     public void Put(Form form, Vector3 at, Vector3 angles, float scale = 1, string? name = null)
     {
         var group = Fill(new("Object"), () => form.Put(this));
-        // One mesh needs no object around it.
-        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !only.Attributes("position").Any()) group = only;
+        // One mesh needs no object around it, unless it has a place of its own.
+        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !only.Attributes().Any(static one => one.Name.LocalName is "position" or "rotation" or "scale")) group = only;
         if (name is not null) group.SetAttributeValue("name", name);
         Add(Placed(group, at, angles, scale));
     }
