@@ -44,7 +44,8 @@ public sealed class ModelTests : StageTest
         {
             var plot = new Plot("pond");
             plot.Put(Models.Form("frog", "green"), scale: scale);
-            return ((SceneObject)plot.Pack().LoadNow("pond")!).AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)).Size.Y;
+            var bundle = plot.Pack();
+            return ((SceneObject)bundle.LoadNow(bundle.Names[0])!).AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)).Size.Y;
         }
     }
 
