@@ -41,7 +41,7 @@ public class OpenForDaysTests : PlayingTest
     public void A_gift_that_was_left_until_its_week_was_over_is_the_first_of_the_next()
     {
         var begun = Loop.UtcNow.Date.AddDays(-6);
-        InStore(data => data.Run($"INSERT INTO DailyGifts (Player, Day, Week) VALUES ({AuthServices.UserId}, {begun}, {begun})"));
+        InStore(data => data.Run($"INSERT INTO DailyGifts (Player, Day) VALUES ({AuthServices.UserId}, {begun})"));
         var gifts = Engine.Get<LoginRewardManager>()!;
         Complete(gifts.FetchProgress());
         Assert.Equal((true, 1), (gifts.DailyRewardData!.IsClaimable, gifts.DailyRewardData.RewardTrackData.Progress));

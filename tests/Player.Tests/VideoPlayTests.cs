@@ -226,7 +226,8 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void A_letter_brings_a_video_that_is_gone_once_it_was_watched_or_thrown_away()
     {
-        ReachLevel(5);
+        // At the fifth he would be asked how he likes the game.
+        ReachLevel(6);
         Celebrate();
         UntilReady(ConstAdsPlacements.InboxRV);
         int before = Diamonds;

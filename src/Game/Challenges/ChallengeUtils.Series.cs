@@ -44,6 +44,10 @@ public static partial class ChallengeUtils
 
     public static int GetSeriesGoal(ChallengeData? challenge) => GetSeriesGoalList(challenge).FirstOrDefault();
 
+    /// Too many of its challenges have ended without the player.
+    public static bool IsSeriesGoalOutOfReach(ChallengeData challenge, SeriesData series) =>
+        series.Challenges.Count(static id => IsSubmitted(id) || IsOpenToPlay(id) || IsFuture(id)) < GetSeriesGoal(challenge);
+
     public static string GetSeriesGoalString(ChallengeData? challenge, SeriesData? series) => challenge is null || series is null ? "" : SafeSet.Format(
         StringConstants.Series.SeriesProgressionText,
         "goal", GetSeriesGoal(challenge).ToString(CultureInfo.CurrentCulture), "total", series.Challenges.Count.ToString(CultureInfo.CurrentCulture));

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// An endless offer with what comes next in it. A tap shows all of it. In the feed it stays in sight as an icon.
 public class EndlessOfferBannerLayout : Layout
 {
-    readonly ImageLoader imageLoader = null!, smallViewImageLoader = null!;
+    readonly ImageLoader imageLoader = null!, smallViewImageLoader = null!, frog = null!;
     readonly Row rewardContainer = null!;
     readonly Layout rewardLayout = null!;
     readonly SceneObject freeButton = null!;
@@ -35,6 +35,7 @@ public class EndlessOfferBannerLayout : Layout
         (feed, bar) = (Object.Above<ScrollView>(), Object.Above<ChallengeFeedScreen>()?.Object.Below<EndlessOfferBannersContainerLayout>());
         titleText.Text = offer.Name;
         smallViewImageLoader.SetData(Images.GetImage(offer.BundleImageIds is [var stone, ..] ? stone : offer.FeedImageId));
+        frog.SetData(Images.GetImage(Images.FrogId));
         imageLoader.SetData(Images.GetImage(IsInStore ? offer.StoreImageId : offer.FeedImageId));
         // The store counts what is for free, the feed what is new.
         badge.Set(IsInStore ? offer.NextOfferIsFree ? 1 : 0 : offer.WasViewed() ? 0 : 1, hideAtZero: true);
@@ -69,6 +70,7 @@ public class EndlessOfferBannerLayout : Layout
         base.Clear();
         imageLoader.Clear();
         smallViewImageLoader.Clear();
+        frog.Clear();
         motion.Stay();
     }
 }

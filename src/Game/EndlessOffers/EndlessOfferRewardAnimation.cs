@@ -7,7 +7,6 @@ namespace Hollyrest;
 /// What happens when a step was taken: what lay there flies off, the frog leaps to the next stone, the one behind it sinks, and the others move up.
 public class EndlessOfferRewardAnimation : Component
 {
-    const int FrogId = 2495;
     const float MoveSeconds = 0.3f, LeapHeight = 130;
     const double LeapSeconds = 0.45, MovesApart = 0.08, ArrowSeconds = 0.2;
 
@@ -28,7 +27,7 @@ public class EndlessOfferRewardAnimation : Component
     public void PlaceFrog(bool isThere)
     {
         frog.SetActive(isThere);
-        frog.SetData(Images.GetImage(FrogId));
+        frog.SetData(Images.GetImage(Images.FrogId));
         frog.Object.SiblingIndex = frog.Object.Parent!.Children.Count - 1;
         frog.Rectangle.AnchoredPosition = SeatOn(0);
     }

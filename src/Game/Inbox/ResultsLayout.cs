@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tollmere.Transactions;
 
 namespace Hollyrest;
 
@@ -8,11 +9,12 @@ public class ResultsLayout : Layout
     /// So many stars bring the first prize, and the second one too.
     static readonly int[] prizeThresholds = [4, 5];
 
-    const float RoomForPrizes = 230;
+    /// With the air above it.
+    const float RoomForPrize = 244;
 
     readonly AnimatedResultsImage resultsImage = null!;
     readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
-    readonly Label scoreLabel = null!, scoreCommentLabel = null!;
+    readonly Label scoreLabel = null!, scoreCommentLabel = null!, nameLabel = null!, locationLabel = null!;
     readonly SceneObject typeContent = null!, share = null!;
     readonly SponsorGroup sponsorGroup = null!;
 
@@ -33,6 +35,8 @@ public class ResultsLayout : Layout
         typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
         share.ActiveSelf = NUFManager.NUFComplete;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
+        nameLabel.Text = challenge?.Name ?? "";
+        locationLabel.Text = challenge is null ? "" : TextFormat.ToClimateLocationLabel(challenge);
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
         resultsImage.SetData(result);
         int won = SetPrizes(challenge, result.Score);
@@ -55,12 +59,14 @@ public class ResultsLayout : Layout
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) =>
-        data is MailData { ResultData: { } result } && result.Score < prizeThresholds[0] ? Rectangle.Size with { Y = Rectangle.Height - RoomForPrizes } : Rectangle.Size;
+        data is MailData { ResultData: { } result } ? Rectangle.Size with { Y = Rectangle.Height + RoomForPrize * Won(GlobalData.GameData?.Challenges.GetLocalized(result.EventId), result.Score).Count() } : Rectangle.Size;
+
+    static IEnumerable<LineItem> Won(ChallengeData? challenge, float score) => (challenge?.Prizes ?? []).Take(prizeThresholds.Count(stars => score >= stars));
 
     /// Tells how many there are.
     int SetPrizes(ChallengeData? challenge, float score)
     {
-        var prizes = (challenge?.Prizes ?? []).Take(prizeThresholds.Count(stars => score >= stars)).ToList();
+        var prizes = Won(challenge, score).ToList();
         foreach (var (view, i) in Object.AllBelow<ResultsLayoutPrizeButton>(inactive: true).Select(static (view, i) => (view, i)))
         {
             view.Object.ActiveSelf = i < prizes.Count;

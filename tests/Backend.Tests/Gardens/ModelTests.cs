@@ -36,6 +36,20 @@ public sealed class ModelTests : StageTest
         Assert.Equal(Models.Make(name, variant).ToBytes(), Models.Make(name, variant).ToBytes());
 
     [Fact]
+    public void What_is_larger_by_itself_can_be_put_larger_still()
+    {
+        Assert.Equal(2 * Height(1), Height(2), 0.01f);
+
+        static float Height(float scale)
+        {
+            var plot = new Plot("pond");
+            plot.Put(Models.Form("frog", "green"), scale: scale);
+            var bundle = plot.Pack();
+            return ((SceneObject)bundle.LoadNow(bundle.Names[0])!).AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)).Size.Y;
+        }
+    }
+
+    [Fact]
     public void What_stands_on_the_ground_reaches_down_to_it() =>
         Assert.All(Models.All.Where(static model => model.Spot is Spot.Ground or Spot.Table or Spot.Animal or Spot.Floor), static model => Assert.InRange(model.Measure().Min.Y, -0.12, 0.03));
 }

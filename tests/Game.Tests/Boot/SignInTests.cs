@@ -81,7 +81,7 @@ public class SignInTests : PlayingTest
         Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
 
         Canvas.OpenPopup("SignOutPopup", SsoType.Facebook);
-        Assert.Contains("Your gardens stay safe with Google.", Texts);
+        Assert.Contains("With Google you still find these gardens again.", Texts);
         Tap("signOutButton");
         Until(static () => Canvas.PopupCount == 0);
         Assert.Equal((false, true), (SSOUtilities.IsConnected(SsoType.Facebook), SSOUtilities.IsConnected(SsoType.GooglePlayGame)));

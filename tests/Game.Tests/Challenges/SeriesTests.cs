@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Client.Config;
 using Stage;
 using static Hollyrest.SeriesProgressionBarMarker.IconState;
 
@@ -18,5 +19,23 @@ public sealed class SeriesTests : ChallengeTest
         bar.HighlightCurrentChallenge(3);
         Assert.Equal([Missed, Completed, Lived, NotLived], bar.GetIconStateList());
         Assert.Equal([false, false, true, false], bar.Object.AllBelow<SeriesProgressionBarMarker>().Select(static marker => marker.Object.Children[0].ActiveSelf));
+    }
+
+    /// One was missed, and one is still to come.
+    [Theory]
+    [InlineData("[3]", false)]
+    [InlineData("[4]", true)]
+    public void A_series_tells_when_its_goal_cannot_be_reached_any_more(string goal, bool isOutOfReach)
+    {
+        Add(-60, -30, Series, 20);
+        Add(-30, 1, Series, 20);
+        var open = Add(-1, 5, Series, 20);
+        Add(5, 9, Series, 20);
+        Enter(2);
+        Change("series", "INSERT INTO series (id, name, challenges) VALUES (20, 'Roses', '[1,2,3,4]')");
+        ConfigService.Config["series_reward_placement"] = goal;
+        var prizes = Templates.Create("SeriesPrizes", canvas.Object)!.Get<SeriesPrizes>()!;
+        prizes.SetData(open);
+        Assert.Equal(isOutOfReach, prizes.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Series.SeriesOutOfReach));
     }
 }

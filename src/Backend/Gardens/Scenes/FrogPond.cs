@@ -20,7 +20,7 @@ static class FrogPond
     {
         Lay(plot);
         foreach (var (i, x) in new[] { -1.5f, 0.1f, 1.7f }.Index()) plot.Put(Stone(i), new(x, -0.05f, i % 2 * 0.3f - 0.1f), scale: 0.62f);
-        plot.Put(Models.Form("frog", "green"), new(-1.5f, 0.15f, -0.05f), turn: 50, scale: 5);
+        plot.Put(Models.Form("frog", "green"), new(-1.5f, 0.15f, -0.05f), turn: 50, scale: 2.5f);
     });
 
     public static Task<byte[]> DrawStone(int number) => new Shot(340, 250, new(0, 5.1f, 4.2f), fromAbove) { Upright = 2.5f, Shadows = 2.4f }.Take(plot =>

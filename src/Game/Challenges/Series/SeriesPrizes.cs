@@ -6,9 +6,10 @@ public class SeriesPrizes : Layout
     /// Enough for the strip to go round without a gap.
     const int Copies = 4;
 
-    const float Gap = 16;
+    const float Gap = 16, Faded = 0.4f;
 
-    readonly Label prizesTitle = null!, progressionText = null!;
+    readonly Label prizesTitle = null!, progressionText = null!, outOfReachText = null!;
+    readonly CanvasGroup strip = null!;
     readonly Container prizesContainer = null!;
     readonly SeriesPrizeScrollRect prizeScrollRect = null!;
     readonly Layout prize = null!, separator = null!;
@@ -23,6 +24,9 @@ public class SeriesPrizes : Layout
         if (!CheckData(data, ref challenge) || !ChallengeUtils.IsSeries(challenge, out var series, out _)) return;
         prizesTitle.Text = StringConstants.Series.SeriesPrizesTitle;
         progressionText.Text = ChallengeUtils.GetSeriesGoalString(challenge, series);
+        bool isOutOfReach = ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series);
+        outOfReachText.SetActive(isOutOfReach);
+        strip.Alpha = isOutOfReach ? Faded : 1;
         var prizes = series.Prizes is [var first, ..] ? first.FindAll(static one => !one.IsTitle()) : [];
         prizesContainer.Clear();
         prizesContainer.ChildLayout = new ListLayout(spacing: new(Gap, 0));

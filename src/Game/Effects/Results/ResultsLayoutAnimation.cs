@@ -10,7 +10,7 @@ public class ResultsLayoutAnimation : Component
     const float Best = 5, Good = 4;
 
     // Seconds.
-    const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 3, BurstAt = 0.125f,
+    const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 0.6f, BurstAt = 0.125f,
         Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2;
 
     readonly ResultsStarsBar starsBar = null!;
@@ -97,7 +97,7 @@ public class ResultsLayoutAnimation : Component
         float share = (score - PanelRaiseStartPointScore) / (Best - PanelRaiseStartPointScore);
         float scale = 1 + (MaximumPanelGrowthScale - 1) * share + (IsMaximumScore ? AdditionalFiveStarPanelGrowth : 0);
         scorePanelParticleBurst?.Burst = (int)(50 + 100 * share);
-        return new Sequence().Insert(0, scorePanel.ScaleTo(scale, duration)).Insert(0, partialDim?.FadeTo(0.7f + 0.3f * share, duration));
+        return new Sequence().Insert(0, () => EffectsLayerController.Controller?.RaiseContent(StarsContent)).Insert(0, scorePanel.ScaleTo(scale, duration)).Insert(0, partialDim?.FadeTo(0.7f + 0.3f * share, duration));
     }
 
     Sequence Drop()
@@ -109,7 +109,8 @@ public class ResultsLayoutAnimation : Component
         return IsMaximumScore ? drop.Insert(0, starsBar.ExpandStars()).Insert(BurstAt, () => fiveStarParticles?.Play()) : drop;
     }
 
-    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening).Ease(Ease.OutQuint);
+    /// Five stars stay above the rest until they have been celebrated.
+    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening).Ease(Ease.OutQuint).Then(() => { if (!IsMaximumScore) EffectsLayerController.Controller?.UnraiseContent(StarsContent); });
 
     Sequence SettleQuietly() => new Sequence()
         .Insert(0, scorePanel.ScaleTo(1, Quick))

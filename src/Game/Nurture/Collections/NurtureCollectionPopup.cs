@@ -9,7 +9,7 @@ public class NurtureCollectionPopup : Panel
     readonly Label title = null!, subtitle = null!;
     readonly SceneObject completedTag = null!;
     readonly Container thumbnailContainer = null!;
-    readonly GridLayout thumbnailGridLayout = new() { Options = new(new(24, 20), new(0, 20)) };
+    readonly GridLayout thumbnailGridLayout = new() { Options = new(new(24, 20), new(40, 20)) };
     readonly NurtureThumbnailLayout nurtureThumbnailLayout = null!;
     readonly CurrencyBadge waterBadge = null!, wateringCanBadge = null!;
     readonly SimpleTooltip insufficientWaterTooltip = null!;

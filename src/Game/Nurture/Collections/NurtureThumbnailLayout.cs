@@ -19,6 +19,9 @@ public class NurtureThumbnailLayout : Layout
     readonly ImageLoader image = null!, backgroundImage = null!;
     readonly SceneObject imageRoot = null!, emptyBackground = null!;
 
+    /// A plant of which there are seeds; the one that is growing has a green frame.
+    readonly Box seedBed = null!;
+
     /// Faintly, what will grow there.
     readonly ImageLoader promise = null!;
 
@@ -96,6 +99,8 @@ public class NurtureThumbnailLayout : Layout
         completedGrowingTag.ActiveSelf = isGrowing && plant.IsCompleted;
         seedPackImageLayout.SetActive(Configs.Nurture.NurtureVersion3 && (packs > 0 || isGrowing));
         promise.SetActive(!seedPackImageLayout.Object.ActiveSelf);
+        seedBed.SetActive(!plant.IsCompleted && seedPackImageLayout.Object.ActiveSelf);
+        seedBed.OutlineColor = isGrowing ? Styles.Get<Color>("leaf") : Color.White;
         seedPackImageLayout.SetData(plant);
         // A grown plant stays in sight behind it.
         (seedPackImageLayout.Object.LocalScale, float side) = plant.IsCompleted ? (new(0.55f), -66) : (System.Numerics.Vector3.One, 0);
@@ -137,6 +142,7 @@ public class NurtureThumbnailLayout : Layout
     {
         growButton.SetActive(packs > 0 || plant.IsGrowing);
         growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped, ShouldBounceOnOpen = !plant.IsCompleted });
+        growButton.SetLoud(plant.IsGrowing);
         if (Growing is { } growing) growButton.SetCostOf(growing);
         else growButton.SetCostText(defaultNurtureCost);
     }

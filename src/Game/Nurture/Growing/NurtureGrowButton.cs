@@ -24,6 +24,7 @@ public class NurtureGrowButton : Layout
     const double FadeSeconds = 0.2;
 
     readonly Button button = null!;
+    readonly Box ground = null!;
     readonly Label costText = null!;
     readonly Label? growText;
     readonly CanvasGroup? costImage;
@@ -53,6 +54,13 @@ public class NurtureGrowButton : Layout
         costImage?.FadeTo(looksEnabled ? 1 : 0.9f, FadeSeconds);
         canvasGroup.FadeTo(looksEnabled ? 1 : 0.25f, FadeSeconds);
         button.Interactable = data.IsButtonEnabled?.Invoke() ?? true;
+    }
+
+    /// Where many stand side by side, those that aren't what the page is about are white.
+    public void SetLoud(bool isLoud)
+    {
+        ground.Gradient = isLoud ? Styles.Get<Gradient>("loudLeaf") : null;
+        (costText.Color, costText.PlainSymbols) = (isLoud ? Color.White : Styles.Get<Color>("ink"), isLoud);
     }
 
     public void SetCostText(LineItem cost) => SetCostText(TextFormat.ToCurrencyLabel(cost));

@@ -38,8 +38,8 @@ public class NurtureVideoController : Component
 
     public void PlayVideo(PlantWindow shownIn, Action? onGrowComplete = null)
     {
-        // A plant that grows stands there until its film is loaded.
-        if (shownIn.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing.Guid == plant?.Guid && isPlaying && !IsPlayingGrowVideo) StopRoutines();
+        // A plant that grows stays in sight until its film is loaded, even one that is still growing.
+        if (shownIn.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing.Guid == plant?.Guid && isPlaying) StopRoutines();
         else ClearVideoPlayers();
         (window, plant, isPlaying) = (shownIn, shownIn.Data?.NurtureData, true);
         shownIn.Video.Camera = stage.Camera;

@@ -1,3 +1,5 @@
+using Tollmere.Econ;
+
 namespace Hollyrest;
 
 /// Nothing is growing: tells what to do about it, and how many seeds there are.
@@ -7,7 +9,10 @@ public class NurtureOpenSelectionPopupLayout : Layout
 
     readonly ImageLoader bannerImage = null!;
     readonly Label text = null!, nurturesCount = null!;
-    readonly SceneObject nurturesCountRoot = null!;
+    readonly SceneObject nurturesCountRoot = null!, plantButton = null!;
+
+    /// Some of the player's seeds, the last one on top.
+    readonly List<SeedPackImageLayout> packets = [];
 
     public override void OnCreate() => this.Listen(GameEvent.SeedPackBoxClosed, SetDirty);
 
@@ -19,12 +24,26 @@ public class NurtureOpenSelectionPopupLayout : Layout
         text.Text = seeds == 0 ? StringConstants.Nurture.NoSeeds : GetText();
         nurturesCount.Text = $"x{seeds}";
         nurturesCountRoot.ActiveSelf = seeds > 0;
+        plantButton.ActiveSelf = seeds > 0 && NurtureUtils.CanStartNurture();
+        ShowPackets();
+    }
+
+    void ShowPackets()
+    {
+        if (Engine.Get<NurtureManager>() is not { } manager) return;
+        NurtureData[] owned = [.. (GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? []).Select(seed => manager.GetNurtureData(seed.id)).Take(packets.Count)];
+        for (int i = 0; i < packets.Count; i++)
+        {
+            packets[i].SetActive(i < owned.Length);
+            if (i < owned.Length) packets[i].SetData(owned[i]);
+        }
     }
 
     public override void Clear()
     {
         base.Clear();
         bannerImage.Clear();
+        packets.ForEach(static one => one.Clear());
     }
 
     /// To where there are seeds, or boxes that hold some.

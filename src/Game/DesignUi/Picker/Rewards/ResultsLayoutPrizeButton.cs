@@ -6,12 +6,13 @@ namespace Hollyrest;
 /// What a garden's stars have won. A tap on an item tells more about it.
 public class ResultsLayoutPrizeButton : Layout
 {
-    const int IconSize = 18;
+    const int IconSize = 26;
 
     readonly RewardPicture picture = null!;
 
     /// How many of an item there are.
     readonly Component? badgeContainer;
+    readonly SceneObject threshold = null!;
     readonly Label thresholdText = null!, nameText = null!, currencyText = null!;
 
     LineItem reward;
@@ -28,7 +29,7 @@ public class ResultsLayoutPrizeButton : Layout
     {
         base.Refresh();
         badgeContainer.SetActive(reward.IsItem());
-        var (threshold, name, currency) = reward.t switch
+        var (stars, name, currency) = reward.t switch
         {
             Table.Item when Item is { } item => (StringConstants.ItemRewardRank, item.Name, TextFormat.ToLabelWithSizedIcon(item.Costs, IconSize)),
             Table.Currency when reward.GetCurrency() is { } row =>
@@ -37,7 +38,9 @@ public class ResultsLayoutPrizeButton : Layout
             _ => ("", "", ""),
         };
         picture.SetData(reward);
-        (thresholdText.Text, nameText.Text, currencyText.Text) = (threshold, name ?? "", currency);
+        threshold.ActiveSelf = stars.Length > 0;
+        currencyText.SetActive(currency.Length > 0);
+        (thresholdText.Text, nameText.Text, currencyText.Text) = (stars, name ?? "", currency);
     }
 
     public void OnButtonPressed()
