@@ -83,6 +83,6 @@ public sealed class FeedTests : PlayingTest
     public void Gardens_of_the_tutorial_tell_when_they_are_judged()
     {
         var entry = new EntryResultData().Set(new() { EntryId = "1_challenges_1383", SubmittedAt = Loop.UtcNow.AddMinutes(-30) });
-        Assert.Matches("^Results in 1h (29|30)m$", TextFormat.ToDesignButtonTimeLabel(entry).Replace('\u00A0', ' '));
+        Assert.Matches("^Results in 1 h (29|30) m$", TextFormat.ToDesignButtonTimeLabel(entry).Replace('\u00A0', ' '));
     }
 }
