@@ -31,7 +31,7 @@ public class ResultsLayout : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref mail) || mail.ResultData is not { } result) return;
-        var challenge = GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
+        var challenge = ChallengeOf(result);
         typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
         share.ActiveSelf = NUFManager.NUFComplete;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
@@ -59,7 +59,9 @@ public class ResultsLayout : Layout
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) =>
-        data is MailData { ResultData: { } result } ? Rectangle.Size with { Y = Rectangle.Height + RoomForPrize * Won(GlobalData.GameData?.Challenges.GetLocalized(result.EventId), result.Score).Count() } : Rectangle.Size;
+        Rectangle.Size with { Y = Rectangle.Height + RoomForPrize * (data is MailData { ResultData: { } result } ? Won(ChallengeOf(result), result.Score).Count() : 0) };
+
+    static ChallengeData? ChallengeOf(EntryResultData result) => GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
 
     static IEnumerable<LineItem> Won(ChallengeData? challenge, float score) => (challenge?.Prizes ?? []).Take(prizeThresholds.Count(stars => score >= stars));
 

@@ -45,7 +45,8 @@ public sealed class ModelTests : StageTest
             var plot = new Plot("pond");
             plot.Put(Models.Form("frog", "green"), scale: scale);
             var bundle = plot.Pack();
-            return ((SceneObject)bundle.LoadNow(bundle.Names[0])!).AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)).Size.Y;
+            var frog = (SceneObject)bundle.LoadNow(bundle.Names[0])!;
+            return frog.AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)).Size.Y;
         }
     }
 

@@ -28,10 +28,12 @@ sealed class Plot(string name, string root = "Object")
     {
         var group = Fill(new("Object"), () => form.Put(this));
         // One mesh needs no object around it, unless it has a place of its own there.
-        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !only.Attributes().Any(static one => one.Name.LocalName is "position" or "rotation" or "scale")) group = only;
+        if (group.Elements().Count() == 1 && group.Elements().Single() is var only && !IsPlaced(only)) group = only;
         if (name is not null) group.SetAttributeValue("name", name);
         Add(Placed(group, at, angles, scale));
     }
+
+    static bool IsPlaced(XElement element) => element.Attributes().Any(static one => one.Name.LocalName is "position" or "rotation" or "scale");
 
     static XElement Placed(XElement element, Vector3 at, Vector3 angles, float scale)
     {

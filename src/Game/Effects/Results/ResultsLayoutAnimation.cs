@@ -97,7 +97,10 @@ public class ResultsLayoutAnimation : Component
         float share = (score - PanelRaiseStartPointScore) / (Best - PanelRaiseStartPointScore);
         float scale = 1 + (MaximumPanelGrowthScale - 1) * share + (IsMaximumScore ? AdditionalFiveStarPanelGrowth : 0);
         scorePanelParticleBurst?.Burst = (int)(50 + 100 * share);
-        return new Sequence().Insert(0, () => EffectsLayerController.Controller?.RaiseContent(StarsContent)).Insert(0, scorePanel.ScaleTo(scale, duration)).Insert(0, partialDim?.FadeTo(0.7f + 0.3f * share, duration));
+        return new Sequence()
+            .Insert(0, () => EffectsLayerController.Controller?.RaiseContent(StarsContent))
+            .Insert(0, scorePanel.ScaleTo(scale, duration))
+            .Insert(0, partialDim?.FadeTo(0.7f + 0.3f * share, duration));
     }
 
     Sequence Drop()
@@ -110,7 +113,10 @@ public class ResultsLayoutAnimation : Component
     }
 
     /// Five stars stay above the rest until they have been celebrated.
-    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening).Ease(Ease.OutQuint).Then(() => { if (!IsMaximumScore) EffectsLayerController.Controller?.UnraiseContent(StarsContent); });
+    void FadeAwayPartialDim() => partialDim?.FadeTo(0, Brightening).Ease(Ease.OutQuint).Then(() =>
+    {
+        if (!IsMaximumScore) EffectsLayerController.Controller?.UnraiseContent(StarsContent);
+    });
 
     Sequence SettleQuietly() => new Sequence()
         .Insert(0, scorePanel.ScaleTo(1, Quick))

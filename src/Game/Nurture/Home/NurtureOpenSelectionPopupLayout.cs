@@ -31,7 +31,8 @@ public class NurtureOpenSelectionPopupLayout : Layout
     void ShowPackets()
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return;
-        NurtureData[] owned = [.. (GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? []).Select(seed => manager.GetNurtureData(seed.id)).Take(packets.Count)];
+        var seeds = GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? [];
+        NurtureData[] owned = [.. seeds.Take(packets.Count).Select(seed => manager.GetNurtureData(seed.id))];
         for (int i = 0; i < packets.Count; i++)
         {
             packets[i].SetActive(i < owned.Length);
