@@ -78,9 +78,7 @@ public class SignInTests : PlayingTest
     public void Who_asks_the_server_too_early_is_answered_once_there_is_a_player()
     {
         // What is asked in the old player's name would be refused, also what the game asks once pushes begin.
-        UntilJoined();
-        Frames(10);
-        Answer(UserServices.GetWallet());
+        UntilCaughtUp();
         Until(static () => WebRequest.Count is var (sent, ended) && sent == ended);
         UserService.Instance.Logout();
         var wallet = UserServices.GetWallet();

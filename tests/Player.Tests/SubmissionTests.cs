@@ -214,6 +214,7 @@ public sealed class SubmissionTests : PlayingTest
         OwnAll();
         // Of what stands twice, it could be either.
         int item = Design.EntryData.Items.First(item => item != 0 && Design.EntryData.Items.Count(other => other == item) == 1), slot = Design.EntryData.Items.IndexOf(item);
+        UntilCaughtUp();
         SpendElsewhere(Goods(item), 1);
         // The game hears of it only when it hands in the garden.
         Inventory.Set(new(Table.Item, item, 1));

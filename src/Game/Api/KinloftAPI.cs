@@ -2,6 +2,7 @@ using System.Globalization;
 using Hollyrest;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Verrow.Common.Infrastructure;
 using HttpMethod = Kinloft.Common.HttpMethod;
 
 namespace Verrow.Client;
@@ -10,8 +11,9 @@ namespace Verrow.Client;
 /// A failure is an answer like any other; only a call that may time out can throw.
 public class KinloftAPI : NetworkRequestFactory
 {
-    /// Errors with these codes are no news: the player just hasn't set the flag yet, or there is nothing more of the kind today.
-    static readonly int[] expected = [-15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode];
+    /// Errors with these codes are no news: the player just hasn't set the flag yet, there is nothing more of the kind today, or what was to be learned is known.
+    static readonly int[] expected =
+        [-15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode, VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.ErrorCode];
 
     const double SecondsBetweenLooks = 0.05;
 

@@ -196,10 +196,10 @@ public class PickerTests : PickerTest
     [Fact]
     public void Who_cannot_pay_keeps_the_item_on_trial()
     {
-        // Then the game asks once more for what the player has.
-        UntilJoined();
+        // Also for the server, which is asked again at any time.
+        SpendElsewhere("1_2", Inventory.GetCount(Table.Currency, Currency.Coins) - 3);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
         Press(0);
-        Inventory.Set(new(Table.Currency, Currency.Coins, 3));
         Finger.Tap(Tile(0));
         Frames(30);
         Finger.Tap(Tile(0).Object.Below<PurchaseButton>()!);

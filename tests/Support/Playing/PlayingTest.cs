@@ -169,6 +169,14 @@ public abstract partial class PlayingTest : StageTest
     protected static void UntilJoined() => Until(static () => CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
         && pushes.Channels.Values.Any() && pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true }));
 
+    /// And knows what the player owns, which it asks once more on that occasion.
+    protected static void UntilCaughtUp()
+    {
+        UntilJoined();
+        Frames(10);
+        Answer(UserServices.GetWallet());
+    }
+
     /// What a call to the server brings.
     protected static T Answer<T>(Task<T> call)
     {
