@@ -210,6 +210,8 @@ public sealed class DesignScreenTests : PlayingTest
     {
         Design.SceneData.SetWindActive(false);
         Design.SceneData.SetFrozen(true);
+        // What gardens share comes after the rest.
+        Until(static () => Engine.Get<CommonResourcesManager>() is { IsFinishedLoading: true });
         Settle();
     }
 
