@@ -65,15 +65,17 @@ public class LevelTests : PlayingTest
     [Fact]
     public void The_feed_knows_of_experience_that_has_landed_on_another_screen()
     {
-        var level = Scene.All<ChallengeFeedHeader>().First().Object.Below<UserLevelButton>()!;
+        UntilJoined();
         var elsewhere = Templates.Parse("""<Object><UserLevelButton/></Object>""")!.Copy(Canvas.Layers.Popups.Object).Below<FlyUpAnimationTarget>();
         var flyUp = new FlyUpAnimation(new(Table.Currency, Currency.StoreXP, 150), default) { FlyUpAnimationTarget = elsewhere };
         flyUp.SourceAnimation();
         Gain(150);
         Until(static () => GlobalData.Level == 2);
-        Assert.Equal((1, true), (level.Level, flyUp.IsAnimating));
-        Until(() => level.Level == 2);
+        Assert.Equal((1, true), (LevelOnFeed, flyUp.IsAnimating));
+        Until(static () => LevelOnFeed == 2);
     }
+
+    static int LevelOnFeed => Scene.All<ChallengeFeedHeader>().First(static header => header.IsActiveAndEnabled).Object.Below<UserLevelButton>()!.Level;
 
     [Fact]
     public void Experience_flies_to_the_level_whose_ring_fills_and_greets_the_new_one()
