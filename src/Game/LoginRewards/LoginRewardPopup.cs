@@ -204,7 +204,7 @@ public class LoginRewardPopup : Panel
 
     public override bool OnBackPressed()
     {
-        if (!IsAnimating && !NUFManager.IsNUFFlowActive) OnClosePressed();
+        if (!IsAnimating) OnClosePressed();
         return true;
     }
 
