@@ -27,8 +27,7 @@ public sealed class DlcStorage
         MaxStorageSize = maxStorageSize;
         registry = new(runner);
         // What an earlier run was unpacking or deleting when it ended.
-        foreach (string leftover in FoldersIn(WorkPath))
-            Discard(leftover);
+        foreach (string leftover in FoldersIn(WorkPath)) Discard(leftover);
     }
 
     public ulong MaxStorageSize { get; }
@@ -76,8 +75,7 @@ public sealed class DlcStorage
 
         IEnumerator Run()
         {
-            while (extractionInProgress.Contains(package.Name))
-                yield return null;
+            while (extractionInProgress.Contains(package.Name)) yield return null;
             if (GetCachedContentDataDirectory(package.Name) is not { } folder || package.Url is null && !Directory.Exists(folder))
             {
                 onComplete(false);
@@ -90,8 +88,7 @@ public sealed class DlcStorage
                 extractionInProgress.Remove(package.Name);
             }
             bool isThere = Directory.Exists(folder);
-            if (isThere)
-                registry.RegisterAccessToPath(package.Name, folder, registry.Entries.ContainsKey(package.Name) ? 0 : DlcPackage.SizeOf(folder));
+            if (isThere) registry.RegisterAccessToPath(package.Name, folder, registry.Entries.ContainsKey(package.Name) ? 0 : DlcPackage.SizeOf(folder));
             onComplete(isThere);
         }
     }
@@ -210,8 +207,7 @@ public sealed class DlcStorage
 
     int PurgeOldest()
     {
-        if (MaxStorageSize == 0)
-            return 0;
+        if (MaxStorageSize == 0) return 0;
         int count = 0;
         ulong total = registry.Entries.Values.Aggregate(0UL, (sum, entry) => sum + entry.Size);
         foreach (var (item, entry) in registry.Entries.OrderBy(entry => entry.Value.LastAccessed).ToList())
@@ -239,10 +235,8 @@ public sealed class DlcStorage
     static Task<T> Start<T>(Func<T> work, bool atOnce)
     {
         var task = new Task<T>(work);
-        if (atOnce)
-            task.RunSynchronously();
-        else
-            task.Start(TaskScheduler.Default);
+        if (atOnce) task.RunSynchronously();
+        else task.Start(TaskScheduler.Default);
         return task;
     }
 }

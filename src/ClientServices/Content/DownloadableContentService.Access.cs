@@ -22,12 +22,9 @@ public sealed partial class DownloadableContentService
     /// True once the package is on the device.
     public void DeployItem(ContentItem? manifestItem, Action<bool> callback, string? fileName = null, bool loadSynchronously = false)
     {
-        if (manifestItem?.Item is not { Length: > 0 } name)
-            callback(false);
-        else if (frozenItems.Contains(name))
-            callback(true);
-        else
-            storage.DeployItem(manifestItem, callback, fileName, loadSynchronously);
+        if (manifestItem?.Item is not { Length: > 0 } name) callback(false);
+        else if (frozenItems.Contains(name)) callback(true);
+        else storage.DeployItem(manifestItem, callback, fileName, loadSynchronously);
     }
 
     public bool HasDeployedItem(ContentItem? item) => item?.Item is { Length: > 0 } name && (frozenItems.Contains(name) || storage.HasFiles(name));
@@ -73,10 +70,7 @@ public sealed partial class DownloadableContentService
             logger.Warn($"Failed to find expected content at {contentPath} within item {item}");
             storage.DeleteObsoleteItemsFromDisk([item]);
         }
-        else if (incompleteItems.Add(item))
-        {
-            itemsToReplace.Add(item);
-        }
+        else if (incompleteItems.Add(item)) itemsToReplace.Add(item);
         return null;
     }
 
@@ -84,10 +78,7 @@ public sealed partial class DownloadableContentService
     void Read(string? path, bool atOnce, Action<byte[]?> callback)
     {
         byte[]? bytes = null;
-        if (path is null || Attempt(() => File.OpenRead(path)) is not { } file)
-        {
-            callback(null);
-        }
+        if (path is null || Attempt(() => File.OpenRead(path)) is not { } file) callback(null);
         else if (atOnce)
         {
             Load();
@@ -107,8 +98,7 @@ public sealed partial class DownloadableContentService
                     file.ReadExactly(content);
                     return content;
                 });
-            if (IsContentObfuscated)
-                ObfuscatorUtility.Obfuscate(bytes);
+            if (IsContentObfuscated) ObfuscatorUtility.Obfuscate(bytes);
         }
 
         T? Attempt<T>(Func<T> read) where T : class
@@ -132,8 +122,7 @@ public sealed partial class DownloadableContentService
 
     public void ThawDLCItems(IEnumerable<string> names)
     {
-        foreach (string name in names)
-            frozenItems.Remove(name);
+        foreach (string name in names) frozenItems.Remove(name);
     }
 
     public void ThawAllDLCItems() => frozenItems.Clear();

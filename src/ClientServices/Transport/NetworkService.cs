@@ -113,8 +113,7 @@ public static partial class NetworkService
 
     public static void QueueNetworkRequest(NetworkRequest? request)
     {
-        if (KinloftServices.IsShuttingDown)
-            Logger.Warn("Ignoring attempt to make network request while KinloftServices is shutting down");
+        if (KinloftServices.IsShuttingDown) Logger.Warn("Ignoring attempt to make network request while KinloftServices is shutting down");
         else if (request is null) Logger.Warn("null network request....");
         else if (!request.IsDeferrable) SendNetworkRequest(request);
         else Defer(request);

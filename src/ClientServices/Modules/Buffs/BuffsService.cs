@@ -22,8 +22,7 @@ public sealed class BuffsService
     public BuffsService(Component runner, bool stackTimeBasedBuffsByType)
     {
         (this.runner, this.stackTimeBasedBuffsByType) = (runner, stackTimeBasedBuffsByType);
-        if (DiskBasedCache.Get<PersistentBuffsSet>(CacheKeys.ActiveBuffsKey) is { } stored)
-            Load(stored.PersistedBuffs);
+        if (DiskBasedCache.Get<PersistentBuffsSet>(CacheKeys.ActiveBuffsKey) is { } stored) Load(stored.PersistedBuffs);
         DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => Forget());
         UpdateBuffManifest();
         UpdateActiveUserBuffs();
@@ -57,12 +56,10 @@ public sealed class BuffsService
     /// The device has changed what the player owns before the server knows of it.
     public void HandleInventoryItemQuantityChangedByClient(string commodityKey, long quantityDelta)
     {
-        if (GetBuffDetailsByCommodityKey(commodityKey) is not { } definition)
-            return;
+        if (GetBuffDetailsByCommodityKey(commodityKey) is not { } definition) return;
 
         var buff = FindActiveUserBuff(commodityKey, definition);
-        if (quantityDelta > 0)
-            Activate(definition, buff, quantityDelta);
+        if (quantityDelta > 0) Activate(definition, buff, quantityDelta);
         else if (buff is not null && CommonServiceFactory.GetService<IInventoryService>() is { IsAvailable: true } inventory && inventory.GetBalance(commodityKey) < 1)
             Replace([.. activeUserBuffs.Where(other => other != buff)]);
     }
@@ -123,8 +120,7 @@ public sealed class BuffsService
     {
         var activated = updated.FindAll(buff => !activeUserBuffs.Exists(active => active.Type == buff.Type));
         var deactivated = activeUserBuffs.FindAll(buff => !updated.Exists(active => active.Type == buff.Type));
-        if (activated.Count + deactivated.Count > 0)
-            DomainEvents.Raise(new ActiveBuffsChangedDomainEvent(activated, deactivated));
+        if (activated.Count + deactivated.Count > 0) DomainEvents.Raise(new ActiveBuffsChangedDomainEvent(activated, deactivated));
     }
 
     IEnumerator UpdateBuffsManifestAsync()
@@ -138,10 +134,8 @@ public sealed class BuffsService
             yield return Wait.Until(() => answer is not null);
 
             bool isNew = answer is { IsSuccess: true, Data.Buffs.Count: > 0 };
-            if (isNew)
-                DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer!.Data, serializeInMainThread: true);
-            if (answer!.IsSuccess)
-                yield break;
+            if (isNew) DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer!.Data, serializeInMainThread: true);
+            if (answer!.IsSuccess) yield break;
             yield return Wait.Seconds(pause);
         }
     }
@@ -152,8 +146,7 @@ public sealed class BuffsService
         var player = UserService.Instance.User;
         NetworkService.QueueNetworkRequest(Requests.GetUserActiveBuffs(response =>
         {
-            if (response.IsSuccess && UserService.Instance.User == player)
-                Load(response.Data);
+            if (response.IsSuccess && UserService.Instance.User == player) Load(response.Data);
         }));
     }
 

@@ -32,8 +32,7 @@ public partial class Brindlewisp
             }
             NetworkService.QueueNetworkRequest(request);
             pending.Add(entry with { StartTime = Loop.UnscaledNow });
-            if (pending.Count == 1)
-                runner.Run(CheckPendingRequests());
+            if (pending.Count == 1) runner.Run(CheckPendingRequests());
         }
 
         IEnumerator CheckPendingRequests()

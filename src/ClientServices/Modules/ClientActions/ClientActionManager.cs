@@ -21,14 +21,12 @@ public static class ClientActionManager
     {
         foreach (var type in executorModules.SelectMany(module => module.GetExportedTypes()))
             if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetCustomAttribute<ClientActionExecutorAttribute>() is not { ManuallyRegistered: true }
-                && GetClientActionType(type) is { } kind)
-                register.MakeGenericMethod(kind).Invoke(null, [Activator.CreateInstance(type)]);
+                && GetClientActionType(type) is { } kind) register.MakeGenericMethod(kind).Invoke(null, [Activator.CreateInstance(type)]);
     }
 
     public static void RegisterExecutor<TAction>(IClientActionExecutor<TAction>? executor) where TAction : ClientAction
     {
-        if (executor is not null)
-            executors[typeof(TAction)] = action => executor.Execute((TAction)action);
+        if (executor is not null) executors[typeof(TAction)] = action => executor.Execute((TAction)action);
     }
 
     public static bool HasExecutor(Type actionKind) => executors.ContainsKey(actionKind);

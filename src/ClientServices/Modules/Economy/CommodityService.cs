@@ -38,20 +38,17 @@ public class CommodityService<T> : ICommodityService where T : CommodityDto
 
     public void ShutDown()
     {
-        if (value is not null)
-            value.Updated -= ValueUpdated;
+        if (value is not null) value.Updated -= ValueUpdated;
         value = null;
     }
 
     /// A game without a catalogue among its cached values has no caps, and nothing recharges.
     void EnsureValue()
     {
-        if (value is not null || KinloftServices.Brindlewisp is not { } cache || !cache.Has<CommodityManifestResponse<T>>())
-            return;
+        if (value is not null || KinloftServices.Brindlewisp is not { } cache || !cache.Has<CommodityManifestResponse<T>>()) return;
         value = cache.Get<CommodityManifestResponse<T>>();
         value.Updated += ValueUpdated;
-        if (value.Value is { } known)
-            ValueUpdated(known);
+        if (value.Value is { } known) ValueUpdated(known);
     }
 
     void ValueUpdated(CommodityManifestResponse<T> response)

@@ -27,21 +27,16 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
     public void GetResponse<T>(string route, Action<Response<T>> handler)
     {
         string path = GetBakedResponseFilename(route);
-        if (!providers.ContainsKey(route))
-            handler(Errors.General.NetworkingError);
-        else if (!File.Exists(path))
-            handler(Decorate(route, new Response<T>(), isFromServer: false));
-        else
-            Load<T>(path, response => handler(response is null ? Errors.General.NetworkingError : Decorate(route, response, isFromServer: false)));
+        if (!providers.ContainsKey(route)) handler(Errors.General.NetworkingError);
+        else if (!File.Exists(path)) handler(Decorate(route, new Response<T>(), isFromServer: false));
+        else Load<T>(path, response => handler(response is null ? Errors.General.NetworkingError : Decorate(route, response, isFromServer: false)));
     }
 
     public void DecorateCompletedResponse<T>(string route, Response<T> response)
     {
-        if (!providers.ContainsKey(route))
-            return;
+        if (!providers.ContainsKey(route)) return;
         Decorate(route, response, isFromServer: true);
-        if (pendingRoutesToBake.Remove(route) || BakeAllResponses)
-            Bake(route, response);
+        if (pendingRoutesToBake.Remove(route) || BakeAllResponses) Bake(route, response);
     }
 
     public void BakeNextResponse(string networkRoute) => pendingRoutesToBake.Add(networkRoute);

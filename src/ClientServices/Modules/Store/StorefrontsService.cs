@@ -51,8 +51,7 @@ public partial class StorefrontsService
     {
         get
         {
-            foreach (var (name, count) in purchaseState.StoreListingsPurchasedCounts)
-                purchaseState.AllTimeExternalPurchaseCounts[name] = count;
+            foreach (var (name, count) in purchaseState.StoreListingsPurchasedCounts) purchaseState.AllTimeExternalPurchaseCounts[name] = count;
             return purchaseState.AllTimeExternalPurchaseCounts;
         }
     }
@@ -66,16 +65,14 @@ public partial class StorefrontsService
     public void UpdateVariables(string? storefrontMappingName, string? scheduledStorefronts)
     {
         (this.storefrontMappingName, this.scheduledStorefronts) = (storefrontMappingName, scheduledStorefronts);
-        if (areVariablesReady)
-            UpdateStoreListingsAsync();
+        if (areVariablesReady) UpdateStoreListingsAsync();
         areVariablesReady = true;
     }
 
     /// What the storefront offers this player: in place of a listing that they may not buy again comes its fallback, or nothing.
     public IReadOnlyList<StoreListingSkuDto> GetSkusForStorefront(string storefront)
     {
-        if (!listingsByStorefront.TryGetValue(storefront, out var listings))
-            return [];
+        if (!listingsByStorefront.TryGetValue(storefront, out var listings)) return [];
         for (int depth = 0; listings.Exists(IsSoldOut); depth++)
         {
             if (depth == MostFallbacks)
@@ -135,14 +132,12 @@ public partial class StorefrontsService
 
     void UpdateStoreListings(Dictionary<string, StoreFrontMappingDto>? storefronts)
     {
-        if (storefronts is null)
-            return;
+        if (storefronts is null) return;
         storefrontMappingsByName = storefronts;
         listingsByStorefront.Clear();
         foreach (var (key, mapping) in storefronts)
         {
-            if (mapping.StoreFront?.Listings is not { } offers)
-                continue;
+            if (mapping.StoreFront?.Listings is not { } offers) continue;
             listingsByStorefront[key] = [.. offers.Select(offer => offer.StoreListing).OfType<StoreListingSkuDto>()];
             foreach (var offer in offers)
                 if (offer is { Name: { } name, StoreListing: { } listing })
