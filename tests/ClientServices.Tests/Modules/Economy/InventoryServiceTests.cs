@@ -21,7 +21,7 @@ public class InventoryServiceTests : InventoryTest
     };
 
     [Theory, MemberData(nameof(Changes))]
-    public void AChangeIsWholeOrRefused(string key, long before, long change, long after, int? error)
+    public void A_change_is_whole_or_refused(string key, long before, long change, long after, int? error)
     {
         Inventory.UpdateEntireInventoryLocally(Owned(key, before));
 
@@ -31,7 +31,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void WhatWasNeverOwnedCantBeSpent()
+    public void What_was_never_owned_cant_be_spent()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 5));
 
@@ -41,7 +41,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void ListenersHearOfAChangeOnceItIsMade()
+    public void Listeners_hear_of_a_change_once_it_is_made()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("pots", 45));
         var heard = Hear();
@@ -69,7 +69,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void BeforeTheFirstInventoryNothingIsInvented()
+    public void Before_the_first_inventory_nothing_is_invented()
     {
         var heard = Hear();
 
@@ -83,7 +83,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void TheLastInventoryIsThereAfterARestart()
+    public void The_last_inventory_is_there_after_a_restart()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 5_000_000_000));
         Inventory.AdjustInventoryLocally("coins", 1);
@@ -99,7 +99,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void ADamagedFileIsAsGoodAsNone()
+    public void A_damaged_file_is_as_good_as_none()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 5));
         UntilWritten();
@@ -118,7 +118,7 @@ public class InventoryServiceTests : InventoryTest
     [InlineData(7, 7, -1, false)]
     [InlineData(7, 6, 1, false)]
     [InlineData(7, 0, 1, true)]
-    public void AnswersMayOvertakeEachOther(long here, long arriving, int secondsAfter, bool isTaken)
+    public void Answers_may_overtake_each_other(long here, long arriving, int secondsAfter, bool isTaken)
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 1, here));
 

@@ -18,7 +18,7 @@ public sealed class OfflineResponseProviderTests : PlayerTest
     }
 
     [Fact]
-    public void WhatTheServerSaidOnceIsSaidAgainOffline()
+    public void What_the_server_said_once_is_said_again_offline()
     {
         Answers["GET weather"] = _ => Response.Success(new StringResponse { Value = "sun" });
         Provider.BakedResponsesDirectory = Path.Combine(Folders.Data, "answers");
