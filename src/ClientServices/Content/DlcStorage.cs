@@ -53,13 +53,17 @@ public sealed class DlcStorage
     public bool HasItemInDisk(string item, string contentPath) => File.Exists(GetCachedContentDataFilename(item, contentPath));
 
     public bool HasFiles(string item) =>
-        GetCachedContentDataDirectory(item) is { } folder && Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any();
+        GetCachedContentDataDirectory(item) is { } folder && Directory.Exists(folder)
+            && Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any();
 
     // ---- fetching ----
 
     /// Fetches the package unless it is there. Who asks for one that is on its way waits for it.
-    public void DeployItem(ContentItem item, Action<bool> onComplete, string? fileName = null, bool loadSynchronously = false) =>
-        Deploy(new(item.Item ?? "", item.Url, item.ContentHash ?? "", item.IsZipped ? FileHandlerStrategy.AsZip : FileHandlerStrategy.AsRaw, fileName), onComplete, loadSynchronously, item);
+    public void DeployItem(ContentItem item, Action<bool> onComplete, string? fileName = null, bool loadSynchronously = false)
+    {
+        var handling = item.IsZipped ? FileHandlerStrategy.AsZip : FileHandlerStrategy.AsRaw;
+        Deploy(new(item.Item ?? "", item.Url, item.ContentHash ?? "", handling, fileName), onComplete, loadSynchronously, item);
+    }
 
     /// For what is in no listing: the server's answer says what the bytes have to be.
     public Task<bool> DeployItemAsync(string itemName, string url, string? fileName, FileHandlerStrategy strategy, bool loadSynchronously = false)
@@ -129,7 +133,8 @@ public sealed class DlcStorage
             return false;
         }
         if (string.IsNullOrEmpty(expected))
-            logger.Warn($"Server didn't provide Hash info for DLC item '{package.Name}'. The DLC will be downloaded but is prone to corruption. Please, upgrade server to latest version");
+            logger.Warn($"Server didn't provide Hash info for DLC item '{package.Name}'. The DLC will be downloaded but is prone to corruption. "
+                + "Please, upgrade server to latest version");
         else if (hashing.Result != expected)
         {
             logger.Warn(retries < MaxDownloadRetries

@@ -45,18 +45,23 @@ public sealed partial class DownloadableContentService
 
     /// Gives the full path of a file, or null. A package without a file that it must have is fetched anew the next time.
     public void GetContentFilename(
-        ContentItem? manifestItem, string contentPath, Action<string?> callback, bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null)
+        ContentItem? manifestItem, string contentPath, Action<string?> callback,
+        bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null)
     {
         string name = manifestItem?.Item ?? "";
-        DeployItem(manifestItem, isDeployed => callback(
-            frozenItems.Contains(name) || !isDeployed && configuration.OfflineFallbackDLCItems.Contains(name) ? DlcStorage.FileIn(Folders.Resources, Path.Combine(name, contentPath))
-            : isDeployed ? FindFile(name, contentPath, isFileRequired)
-            : null), fileName, loadSynchronously);
+        DeployItem(manifestItem, isDeployed =>
+        {
+            bool isShipped = frozenItems.Contains(name) || !isDeployed && configuration.OfflineFallbackDLCItems.Contains(name);
+            callback(isShipped ? DlcStorage.FileIn(Folders.Resources, Path.Combine(name, contentPath))
+                : isDeployed ? FindFile(name, contentPath, isFileRequired)
+                : null);
+        }, fileName, loadSynchronously);
     }
 
     /// Gives what is in a file, or null.
     public void GetContentData(
-        ContentItem? manifestItem, string contentPath, Action<byte[]?> callback, bool loadSynchronously = false, bool isRequired = true, string? fileName = null) =>
+        ContentItem? manifestItem, string contentPath, Action<byte[]?> callback,
+        bool loadSynchronously = false, bool isRequired = true, string? fileName = null) =>
         GetContentFilename(manifestItem, contentPath, path => Read(path, loadSynchronously, callback), loadSynchronously, isRequired, fileName);
 
     string? FindFile(string item, string contentPath, bool isRequired)

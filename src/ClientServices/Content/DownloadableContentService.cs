@@ -14,7 +14,8 @@ public sealed partial class DownloadableContentService : FileLocker
 
     readonly KinloftServicesConfiguration configuration;
     readonly DlcStorage storage;
-    readonly GranularDiskBasedCache<ContentItem> contentManifest = new("CacheDLCItems.dat", new LocalStorageImpl(), CommonServiceFactory.GetService<ISerializer>(), logger);
+    readonly GranularDiskBasedCache<ContentItem> contentManifest =
+        new("CacheDLCItems.dat", new LocalStorageImpl(), CommonServiceFactory.GetService<ISerializer>(), logger);
 
     Dictionary<string, AssetMappingDto> assetMapping = [];
     string? branch, contentVersion, mappingVersion;

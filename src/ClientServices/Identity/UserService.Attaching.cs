@@ -106,7 +106,9 @@ public partial class UserService
                 return;
             }
             if (authToken == googleAccessToken)
-                logger.Error("The same auth token that was used for AttachGooglePlayDirect was also passed to the switch-user handler. This will fail because Google OAuth tokens are single-use. You need to get a new token and pass it to the switch-user callback instead of trying to reuse the original.");
+                logger.Error("The same auth token that was used for AttachGooglePlayDirect was also passed to the switch-user handler. "
+                    + "This will fail because Google OAuth tokens are single-use. "
+                    + "You need to get a new token and pass it to the switch-user callback instead of trying to reuse the original.");
             var login = new UserLoginRequest { SsoType = SsoType.GooglePlayGame, SsoToken = authToken };
             Send(requests.Login(login, answer => HandleUserLoginResponse(answer, callback)));
         }

@@ -52,5 +52,6 @@ public static class ObjectExtensions
         return item;
     }
 
-    internal static Random OrShared(this Random? random) => random ?? (CommonServiceFactory.ServiceRegistered<IRandom>() ? CommonServiceFactory.GetService<IRandom>().Random : Random.Shared);
+    internal static Random OrShared(this Random? random) => random
+        ?? (CommonServiceFactory.ServiceRegistered<IRandom>() ? CommonServiceFactory.GetService<IRandom>().Random : Random.Shared);
 }

@@ -6,8 +6,10 @@ namespace Kinloft.Common;
 
 public static partial class StringExtensions
 {
-    public const string EmailRegexPattern =
-        @"^(([\w-]+\.)+[\w-]+|([a-zA-Z]{1}|[\w-]{2,}))@((([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])){1}|([a-zA-Z]+[\w-]+\.)+[a-zA-Z]{2,4})$";
+    const string Octet = @"([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])";
+
+    public const string EmailRegexPattern = @"^(([\w-]+\.)+[\w-]+|([a-zA-Z]{1}|[\w-]{2,}))@"
+        + @"((" + Octet + @"\." + Octet + @"\." + Octet + @"\." + Octet + @"){1}|([a-zA-Z]+[\w-]+\.)+[a-zA-Z]{2,4})$";
 
     const int LongestEmailAddress = 254;
 

@@ -60,8 +60,8 @@ public sealed class BuffsService
 
         var buff = FindActiveUserBuff(commodityKey, definition);
         if (quantityDelta > 0) Activate(definition, buff, quantityDelta);
-        else if (buff is not null && CommonServiceFactory.GetService<IInventoryService>() is { IsAvailable: true } inventory && inventory.GetBalance(commodityKey) < 1)
-            Replace([.. activeUserBuffs.Where(other => other != buff)]);
+        else if (buff is not null && CommonServiceFactory.GetService<IInventoryService>() is { IsAvailable: true } inventory
+            && inventory.GetBalance(commodityKey) < 1) Replace([.. activeUserBuffs.Where(other => other != buff)]);
     }
 
     public UserBuffDto? FindActiveUserBuff(string commodityKey, BuffDto buff)
@@ -77,7 +77,10 @@ public sealed class BuffsService
         if (buff is null)
             updated.Add(buff = new()
             {
-                CommodityKey = definition.CommodityKey, Category = definition.Category, Type = definition.Type, Expiry = definition.IsPermanent ? null : clock.Now,
+                CommodityKey = definition.CommodityKey,
+                Category = definition.Category,
+                Type = definition.Type,
+                Expiry = definition.IsPermanent ? null : clock.Now,
             });
         if (definition.Duration is { } duration && !buff.IsPermanent)
             buff.Expiry = After(buff.Expiry > clock.Now ? buff.Expiry.Value : clock.Now, duration, quantity);

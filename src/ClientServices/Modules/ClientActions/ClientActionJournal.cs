@@ -88,7 +88,10 @@ sealed class ClientActionJournal
         isSending = true;
         List<ClientAction> sent = [.. unsent.Take(batchLimit)];
         if (logger.IsEnabled(LogLevel.Trace))
-            logger.Trace($"ClientActionLog: Sending {sent.Count} ClientActions to server:\n{string.Concat(sent.Select((action, index) => $"\t{index}: {action}\n"))}");
+        {
+            string actions = string.Concat(sent.Select(static (action, index) => $"\t{index}: {action}\n"));
+            logger.Trace($"ClientActionLog: Sending {sent.Count} ClientActions to server:\n{actions}");
+        }
         ClientActionLog.Send(new() { ClientActions = sent }, token, response =>
         {
             if (UserService.IsSessionLost(response.Error)) refusedToken = token;

@@ -22,7 +22,8 @@ public class ObjectiveService
     public void RegisterObjectiveHandler<ObjectiveT>(ObjectiveHandler<ObjectiveT> handler) where ObjectiveT : Objective =>
         objectiveHandlers[typeof(ObjectiveT)] = handler;
 
-    public void RegisterObjectiveHandler<ObjectiveT, EventT>(ActiveObjectiveHandler<ObjectiveT, EventT> handler) where ObjectiveT : Objective where EventT : class =>
+    public void RegisterObjectiveHandler<ObjectiveT, EventT>(ActiveObjectiveHandler<ObjectiveT, EventT> handler)
+        where ObjectiveT : Objective where EventT : class =>
         activeObjectiveHandlers[typeof(ObjectiveT)] = handler;
 
     /// For those that come with commodities.
@@ -105,8 +106,10 @@ public class ObjectiveService
 
     // ---- once the data is there; nothing counts as done when it doesn't come ----
 
-    public void EvaluateObjectiveComplete(Objective objective, Action<bool> callback, bool loadState) => Run(EvaluateObjectiveCompleteCor(objective, callback, loadState));
-    public void EvaluateObjectivesComplete(IEnumerable<Objective> objectives, Action<bool> callback) => Run(EvaluateObjectivesCompleteCor(objectives, callback));
+    public void EvaluateObjectiveComplete(Objective objective, Action<bool> callback, bool loadState) =>
+        Run(EvaluateObjectiveCompleteCor(objective, callback, loadState));
+    public void EvaluateObjectivesComplete(IEnumerable<Objective> objectives, Action<bool> callback) =>
+        Run(EvaluateObjectivesCompleteCor(objectives, callback));
     public void GetObjectiveProgress(Objective objective, Action<int> callback, bool loadState) => Run(GetObjectiveProgressCor(objective, callback, loadState));
 
     /// By the objectives' ids.

@@ -25,7 +25,8 @@ public class CommodityService<T> : ICommodityService where T : CommodityDto
 
     public CommodityDto? GetCommodity(string key) => CommodityManifest?.GetCommodity(key);
     public IReadOnlyList<CommodityDto>? GetRechargeables() => rechargeables;
-    public IReadOnlyList<CommodityDto>? GetAllCommodities() => CommodityManifest is { } known ? [.. known.AllCommodities?.Values ?? Enumerable.Empty<T>()] : null;
+    public IReadOnlyList<CommodityDto>? GetAllCommodities() =>
+        CommodityManifest is { } known ? [.. known.AllCommodities?.Values ?? Enumerable.Empty<T>()] : null;
 
     public IReadOnlyList<CommodityDto>? GetCommoditiesByCategory(string categoryKey) =>
         CommodityManifest is { } known ? [.. known.GetCommoditiesByCategory(categoryKey)] : null;
@@ -54,7 +55,8 @@ public class CommodityService<T> : ICommodityService where T : CommodityDto
     void ValueUpdated(CommodityManifestResponse<T> response)
     {
         manifest = new(response.AllCommodities);
-        rechargeables = [.. (response.AllCommodities?.Values ?? Enumerable.Empty<T>()).Where(one => one is { RechargeAmount: not null, RechargeTime: not null, Cap: not null })];
+        var all = response.AllCommodities?.Values ?? Enumerable.Empty<T>();
+        rechargeables = [.. all.Where(static one => one is { RechargeAmount: not null, RechargeTime: not null, Cap: not null })];
         Updated?.Invoke(manifest);
     }
 }

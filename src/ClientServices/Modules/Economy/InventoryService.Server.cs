@@ -45,7 +45,8 @@ public partial class InventoryService
     }
 
     public NetworkRequest? AdjustInventory(
-        string commodityKey, long quantity, Action<Error?>? onComplete, NetworkRequest? dependsOnRequest, NetworkRequestPriority priority, bool partOfInventoryBatch) =>
+        string commodityKey, long quantity, Action<Error?>? onComplete,
+        NetworkRequest? dependsOnRequest, NetworkRequestPriority priority, bool partOfInventoryBatch) =>
         AdjustInventory(
             commodityKey, quantity, LedgerEntryType.Unknown, ReferenceType.Game, onComplete, dependsOnRequest, priority, partOfInventoryBatch,
             isDebugRequest: false, checkHardCapped: false);

@@ -57,7 +57,8 @@ public partial class PlayerXpService<LevelT>
         {
             if (container is not null) HandleManifest(container, fromServer: false);
             else
-                DiskBasedCache.GetAsync<PlayerXpLevelManifestResponse<LevelT>>(manifestCacheV1Key, manifest => HandleManifest(new() { Manifest = manifest }, fromServer: false));
+                DiskBasedCache.GetAsync<PlayerXpLevelManifestResponse<LevelT>>(manifestCacheV1Key,
+                    manifest => HandleManifest(new() { Manifest = manifest }, fromServer: false));
             LoadManifest(null);
         });
     }

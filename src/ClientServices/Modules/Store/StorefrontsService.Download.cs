@@ -92,7 +92,8 @@ public partial class StorefrontsService
 
     void TakeCounts(PurchaseCountsDto counts)
     {
-        purchaseState.StoreListingsPurchasedCounts = (counts.LimitedPurchaseCountsWithResetTime ?? []).ToDictionary(entry => entry.Key, entry => entry.Value.Count);
+        purchaseState.StoreListingsPurchasedCounts = (counts.LimitedPurchaseCountsWithResetTime ?? [])
+            .ToDictionary(entry => entry.Key, entry => entry.Value.Count);
         purchaseState.AllTimeExternalPurchaseCounts = new(counts.AllTimeExternalPurchaseCounts ?? []);
     }
 
@@ -114,7 +115,7 @@ public partial class StorefrontsService
         if (hasLoggedError) return;
         hasLoggedError = true;
         if (response.Error is not { } error)
-            Output.Error(response.Data is null ? "Error getting stores data - null data, will retry..." : "Null Stores in response for stores data, will retry...");
+            Output.Error($"{(response.Data is null ? "Error getting stores data - null data" : "Null Stores in response for stores data")}, will retry...");
         else if (error.IsNetworkError()) Output.Warn("Error getting stores data due to networking error, will retry");
         else Output.Error($"Error getting stores data, will retry: {error}");
     }

@@ -57,7 +57,8 @@ public partial class StorefrontsService
     }
 
     public StoreListingSkuDto? GetListing(string name) => listingsByName.GetValueOrDefault(name);
-    public string GetStorefrontName(StoreListingSkuDto? listing) => listing is not null && storefrontNamesByListing.TryGetValue(listing, out string? name) ? name : "";
+    public string GetStorefrontName(StoreListingSkuDto? listing) =>
+        listing is not null && storefrontNamesByListing.TryGetValue(listing, out string? name) ? name : "";
     public StoreFrontMappingDto? GetStorefrontMapping(string storefront) => storefrontMappingsByName.GetValueOrDefault(storefront);
     public int GetNumPurchased(string name) => purchaseState.GetNumPurchased(name);
 
@@ -80,7 +81,8 @@ public partial class StorefrontsService
                 logger.Warn("Storefront {0} has fallback depths exceeding limit of {1} - giving up and settling for this depth", storefront, MostFallbacks);
                 break;
             }
-            listings = listingsByStorefront[storefront] = [.. listings.Select(listing => IsSoldOut(listing) ? listing.FallbackListing : listing).OfType<StoreListingSkuDto>()];
+            var onSale = listings.Select(listing => IsSoldOut(listing) ? listing.FallbackListing : listing);
+            listings = listingsByStorefront[storefront] = [.. onSale.OfType<StoreListingSkuDto>()];
         }
         return listings;
     }

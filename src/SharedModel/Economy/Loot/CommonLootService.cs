@@ -28,7 +28,8 @@ public abstract class CommonLootService : ILootService
     public LootResult GenerateLoot(LootGenerator? root, Dictionary<string, object?>? parameters = null, LootGenerationOptions? options = null) =>
         GenerateLootInternal(root, new(), parameters, options).LootResult;
 
-    public LootResult<T> GenerateSpecificLoot<T>(LootGenerator? root, Dictionary<string, object?>? parameters = null, LootGenerationOptions? options = null) where T : ChosenLoot
+    public LootResult<T> GenerateSpecificLoot<T>(LootGenerator? root, Dictionary<string, object?>? parameters = null, LootGenerationOptions? options = null)
+        where T : ChosenLoot
     {
         var all = GenerateLoot(root, parameters, options);
         LootResult<T> specific = new() { Loot = [.. all.Loot!.OfType<T>()], Annotations = all.Annotations };
@@ -37,7 +38,8 @@ public abstract class CommonLootService : ILootService
         return specific;
     }
 
-    public LootResultContext GenerateLootInternal(LootGenerator? root, LootResultContext resultContext, Dictionary<string, object?>? parameters, LootGenerationOptions? options)
+    public LootResultContext GenerateLootInternal(
+        LootGenerator? root, LootResultContext resultContext, Dictionary<string, object?>? parameters, LootGenerationOptions? options)
     {
         if (root is null) return resultContext;
 

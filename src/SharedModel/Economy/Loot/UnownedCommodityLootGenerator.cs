@@ -23,7 +23,8 @@ public class UnownedCommodityLootGenerator : LootGenerator, IStateDependentLootG
 
         // The inventory belongs to whoever has loaded it: only this generation takes the item for owned.
         var key = item.CommodityKey ?? "";
-        CommonState.BasicInventory.WriteStateToDictionary(context.UserState, new Dictionary<string, long>(owned) { [key] = owned.GetValueOrDefault(key) + item.Quantity });
+        var ownedNow = new Dictionary<string, long>(owned) { [key] = owned.GetValueOrDefault(key) + item.Quantity };
+        CommonState.BasicInventory.WriteStateToDictionary(context.UserState, ownedNow);
         return new() { Loot = [item] };
     }
 
