@@ -13,7 +13,8 @@ public sealed class DownloadableContentServiceTests : SessionTest
     protected override void Configure(KinloftServicesConfiguration settings)
     {
         (settings.IsDLCEnabled, settings.UseAssetMapping, settings.FrozenDLCItems, settings.OfflineFallbackDLCItems) = (true, true, ["ice"], ["bread"]);
-        Answers["GET asset-mapping/manifest"] = _ => Response.Success(new AssetMappingManifestResponse { Manifest = new() { ["flowers"] = new() { AssetKey = "roses" } } });
+        var mapping = new AssetMappingManifestResponse { Manifest = new() { ["flowers"] = new() { AssetKey = "roses" } } };
+        Answers["GET asset-mapping/manifest"] = _ => Response.Success(mapping);
         var device = new DeviceInfo { Platform = Platform.Android };
         Answers[$"GET content/v2/{device.FormFactor}/{device.Fidelity}"] = _ => Response.Success(new GetContentResponseV2
         {

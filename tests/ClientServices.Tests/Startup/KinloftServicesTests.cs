@@ -68,7 +68,8 @@ public class KinloftServicesTests : SessionTest
         int answers = 0;
         Answers["GET config"] = _ => Response.Success();
         Answers["GET commodities/manifest"] = _ => { answers++; return Response.Success(); };
-        Ended(done => NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetStandardSettings(answer => done(answer.Error))));
+        var factory = CommonServiceFactory.GetService<NetworkRequestFactory>();
+        Ended(done => NetworkService.QueueNetworkRequest(factory.GetStandardSettings(answer => done(answer.Error))));
 
         Assert.Equal(0, answers);
     }

@@ -38,7 +38,8 @@ public class StoredRecordsTests : ServicesTest
     [Fact]
     public void The_registry_and_the_installations_id_come_back()
     {
-        var registry = new DlcRegistryEntryDictionary { IsDirty = true, Entries = { ["oak"] = new() { Item = "oak", Path = "trees/oak", Size = ulong.MaxValue } } };
+        var oak = new DlcRegistryEntry { Item = "oak", Path = "trees/oak", Size = ulong.MaxValue };
+        var registry = new DlcRegistryEntryDictionary { IsDirty = true, Entries = { ["oak"] = oak } };
         Assert.Equivalent(registry.Entries, Again(registry).Entries, strict: true);
         Assert.False(Again(registry).IsDirty);
 

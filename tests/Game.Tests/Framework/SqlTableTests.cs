@@ -92,7 +92,11 @@ public class SqlTableTests : StorageTest
     public void Pages_of_a_union_follow_each_other_in_the_order_of_its_queries()
     {
         var table = Open();
-        Sql[] queries = [SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end > {0}", $"end DESC"), SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end = {0}", $"id DESC")];
+        Sql[] queries =
+        [
+            SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end > {0}", $"end DESC"),
+            SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end = {0}", $"id DESC"),
+        ];
         var all = table.SELECT(queries, 0, 0);
         Assert.Equal(["Elm", "O\"Hara"], Names(all.Get(2)));
         Assert.True(all.IsOpen);

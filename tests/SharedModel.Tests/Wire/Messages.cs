@@ -40,7 +40,9 @@ static class Messages
 
     public static Type? ElementType(Type type) =>
         type == typeof(string) || type == typeof(byte[]) ? null
-        : type.GetInterfaces().Append(type).FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IEnumerable<>))?.GetGenericArguments()[0];
+        : type.GetInterfaces().Append(type)
+            .FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IEnumerable<>))
+            ?.GetGenericArguments()[0];
 
     /// Nothing in a sample is null, zero or empty, so whatever gets lost shows.
     public static object Sample(Type type) => Fill(type, 0)!;

@@ -15,16 +15,18 @@ public class BrindlewispTests : ServicesTest
     /// The value as a new run of the game finds it.
     IBrindlewispValue<StringResponse> Begin(BrindlewispOptions? options = null)
     {
-        var values = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("flower of the day", options ?? lasting, (firstTime, version) =>
-        {
-            asked.Add(firstTime ? "first" : version);
-            return Task.FromResult(answer);
-        }).Create();
+        var values = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("flower of the day", options ?? lasting, Ask).Create();
         var value = values.Get<StringResponse>();
         value.Updated += text => heard.Add(text.Value);
         values.Initialize();
         Finish(value);
         return value;
+
+        Task<Response<StringResponse>> Ask(bool firstTime, string? version)
+        {
+            asked.Add(firstTime ? "first" : version);
+            return Task.FromResult(answer);
+        }
     }
 
     static void Finish(IBrindlewispValue<StringResponse> value)

@@ -74,7 +74,8 @@ public sealed class ObjectiveServiceTests : PlayerTest
         public IEnumerable<Objective> Objectives => [fivePots, threeCoins];
 
         public IEnumerable<IObjectiveContainer> GetContainersWithObjectives<T>() where T : Objective => [this];
-        public void TrackObjectiveProgress<T>(IReadOnlyList<ObjectiveUpdate> updates) where T : Objective => Gains.AddRange(updates.Select(update => update.Amount));
+        public void TrackObjectiveProgress<T>(IReadOnlyList<ObjectiveUpdate> updates) where T : Objective =>
+            Gains.AddRange(updates.Select(update => update.Amount));
         public void OnObjectiveChange<T>() where T : Objective { }
         public object? GetObjectivesState(string context) => null;
     }

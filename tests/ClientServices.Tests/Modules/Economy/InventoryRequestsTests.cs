@@ -94,7 +94,9 @@ public class InventoryRequestsTests : PlayerTest
         int failures = 3;
         var refresh = Answers["GET inventory/me/inventory"];
         Answers["POST inventory/adjust"] = _ => Response.Failure<InventoryTransactionResponse>(Errors.General.NetworkRequestTimedOut);
-        Answers["GET inventory/me/inventory"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<InventoryResponse>(Errors.General.NetworkingError) : refresh(body);
+        Answers["GET inventory/me/inventory"] = body => Interlocked.Decrement(ref failures) >= 0
+            ? Response.Failure<InventoryResponse>(Errors.General.NetworkingError)
+            : refresh(body);
         (balances["coins"], version) = (4, 2);
 
         NetworkService.QueueNetworkRequest(Inventory.AdjustInventory("coins", -6, null, null, High, false));

@@ -61,7 +61,8 @@ public class InventoryServiceTests : InventoryTest
         var heard = new List<string>();
         DomainEvents.RegisterDomainEventHandler<InventoryUpdatedEvent>(_ => heard.Add($"updated, {Inventory.GetBalance("pots")} pots"));
         DomainEvents.RegisterDomainEventHandler<InventoryItemUpdatedEvent>(change => heard.Add(
-            $"{change.InventoryItem.CommodityKey} {change.PreviousQuantity} to {change.InventoryItem.Quantity}{(change.EntireInventoryUpdated ? " with all" : "")}"));
+            $"{change.InventoryItem.CommodityKey} {change.PreviousQuantity} to {change.InventoryItem.Quantity}"
+            + (change.EntireInventoryUpdated ? " with all" : "")));
         DomainEvents.RegisterDomainEventHandler<LocalInventoryItemUpdatedEvent>(change => heard.Add($"asked for {change.Quantity} {change.CommodityKey}"));
         DomainEvents.RegisterDomainEventHandler<InventoryTransactionEvent>(transaction => heard.Add(
             $"transaction of {transaction.Adjustments![0].Quantity} {transaction.Adjustments[0].CommodityKey}"));

@@ -46,7 +46,8 @@ public class PlayerXpServiceTests : PlayerTest
         heard.Clear();
         DomainEvents.RegisterDomainEventHandler<PlayerXpChangedEvent>(change => heard.Add($"{change.OldXp} to {change.NewXp}"));
         DomainEvents.RegisterDomainEventHandler<PlayerXpLevelReadyEvent>(_ => heard.Add("ready"));
-        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelUpEvent>(gain => heard.Add($"level {gain.OldLevel} to {gain.NewLevel} with {Inventory.GetBalance("coins")} coins"));
+        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelUpEvent>(gain =>
+            heard.Add($"level {gain.OldLevel} to {gain.NewLevel} with {Inventory.GetBalance("coins")} coins"));
         DomainEvents.RegisterDomainEventHandler<PlayerXpMigrationNeededEvent>(_ => heard.Add("new table"));
         DomainEvents.RegisterDomainEventHandler<PlayerXpConfigurationChangedEvent>(_ => heard.Add("migrated"));
         service.Initialize(config ?? new());
@@ -61,7 +62,8 @@ public class PlayerXpServiceTests : PlayerTest
         Assert.Equal((1, 2, 4), (service.CurrentLevel!.Level, service.NextLevel!.Level, service.MaxLevel!.Level));
 
         state = new() { Level = 1, Xp = 25, Variant = "a" };
-        Inventory.HandleInventoryTransactionResponse(new() { ExtraData = new() { Data = new() { ["ZQ.PlayerXp"] = Bytes(new PlayerXpInventoryExtraData { Status = state }) } } });
+        var gained = new PlayerXpInventoryExtraData { Status = state };
+        Inventory.HandleInventoryTransactionResponse(new() { ExtraData = new() { Data = new() { ["ZQ.PlayerXp"] = Bytes(gained) } } });
         Until(() => heard.Count(one => one.StartsWith("level")) == 2);
 
         Assert.Equal(["5 to 25", "25 to 25", "level 1 to 2 with 200 coins", "25 to 25", "level 2 to 3 with 300 coins"], heard);
@@ -184,14 +186,17 @@ public class PlayerXpServiceTests : PlayerTest
     {
         int failures = 4;
         var (manifest, xp) = (Answers["GET player-xp/manifest"], Answers["GET player-xp"]);
-        Answers["GET player-xp/manifest"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpLevelManifestResponse<PlayerXpLevelDto>>(Errors.General.NetworkingError) : manifest(body);
-        Answers["GET player-xp"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpDto>(Errors.General.NetworkingError) : xp(body);
+        Answers["GET player-xp/manifest"] = body => IsAway() ? Lost<PlayerXpLevelManifestResponse<PlayerXpLevelDto>>() : manifest(body);
+        Answers["GET player-xp"] = body => IsAway() ? Lost<PlayerXpDto>() : xp(body);
         service = new();
         service.Initialize(new());
 
         Until(() => service.IsLoaded, secondsAFrame: 0.5);
 
         Assert.Equal(5, service.GetState()!.Xp);
+
+        bool IsAway() => Interlocked.Decrement(ref failures) >= 0;
+        static Response<T> Lost<T>() => Response.Failure<T>(Errors.General.NetworkingError);
     }
 
     [Fact]

@@ -6,7 +6,10 @@ using Kinloft.Common;
 public class StoreTests : PlayerTest
 {
     readonly Dictionary<string, int> counts = [];
-    StoreDto store = Store("1", new() { Name = "rose" }, new() { Name = "starter", PurchaseLimitPerCustomer = 1, FallbackListing = new() { Name = "tulip" } }, new() { Name = "once", PurchaseLimitPerCustomer = 1 });
+    StoreDto store = Store("1",
+        new() { Name = "rose" },
+        new() { Name = "starter", PurchaseLimitPerCustomer = 1, FallbackListing = new() { Name = "tulip" } },
+        new() { Name = "once", PurchaseLimitPerCustomer = 1 });
     int downloads, whole, changes;
 
     public StoreTests()
@@ -19,7 +22,10 @@ public class StoreTests : PlayerTest
             return Response.Success(new StoreResponseDto
             {
                 Store = isKnown ? new() { Version = store.Version } : store,
-                PurchaseCounts = new() { LimitedPurchaseCountsWithResetTime = counts.ToDictionary(count => count.Key, count => new PurchaseCountDto { Count = count.Value }) },
+                PurchaseCounts = new()
+                {
+                    LimitedPurchaseCountsWithResetTime = counts.ToDictionary(count => count.Key, count => new PurchaseCountDto { Count = count.Value }),
+                },
             });
         };
         Answers["POST store/internal/purchase"] = body =>
@@ -29,7 +35,11 @@ public class StoreTests : PlayerTest
             counts[name] = counts.GetValueOrDefault(name) + 1;
             return Response.Success(new PurchaseResponse
             {
-                TransactionResponse = new() { Inventory = Owned((name, counts[name])), Adjustments = new() { Adjustments = [new() { CommodityKey = name, Quantity = 1 }] } },
+                TransactionResponse = new()
+                {
+                    Inventory = Owned((name, counts[name])),
+                    Adjustments = new() { Adjustments = [new() { CommodityKey = name, Quantity = 1 }] },
+                },
             });
         };
     }
@@ -42,7 +52,14 @@ public class StoreTests : PlayerTest
         Version = version,
         StoreFronts = new()
         {
-            ["main"] = new() { StoreFront = new() { Name = "Garden centre", Listings = [.. listings.Select(listing => new StoreFrontStoreListingDto { Name = listing.Name, StoreListing = listing })] } },
+            ["main"] = new()
+            {
+                StoreFront = new()
+                {
+                    Name = "Garden centre",
+                    Listings = [.. listings.Select(listing => new StoreFrontStoreListingDto { Name = listing.Name, StoreListing = listing })],
+                },
+            },
             ["closed"] = new() { StoreFront = new() },
         },
     };
@@ -111,7 +128,8 @@ public class StoreTests : PlayerTest
     {
         Open();
         var told = new List<string>();
-        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(purchase => told.Add($"{purchase.StoreSkuId} from {purchase.StorefrontName}, owns {Inventory.GetBalance("once")}"));
+        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(purchase =>
+            told.Add($"{purchase.StoreSkuId} from {purchase.StorefrontName}, owns {Inventory.GetBalance("once")}"));
         DomainEvents.RegisterDomainEventHandler<PurchaseProblemEvent>(problem => told.Add($"{problem.Error!.ErrorCode}"));
         var purchases = CommonServiceFactory.GetService<InternalPurchaseService>();
 
