@@ -10,7 +10,7 @@ public class PopupSize : Component
 
     const float MostOfWidth = 0.9f, ShortestList = 420;
 
-    /// A line more or less doesn't change the size: it might come from the last change.
+    /// A sheet that is larger holds less beside each other. For one line less in it, it doesn't grow again.
     const float Steady = 1.05f;
 
     /// Less where something stands out of the popup.
@@ -27,6 +27,9 @@ public class PopupSize : Component
 
     float whole, shown;
 
+    /// It stays as wide as a screen, and needs no more than a phone has.
+    bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X;
+
     /// Columns have theirs from what is written there.
     float Height
     {
@@ -41,18 +44,19 @@ public class PopupSize : Component
     /// After those who fill it. On its way in or out it has another size.
     public override void OnLateUpdate()
     {
-        if (Object.LocalScale.X == Fitting) Object.LocalScale = new(Fit());
+        if (Object.LocalScale.X != Fitting) return;
+        float last = Fitting;
+        if (Fit() > last && Fitting < last * Steady && IsSheet) Fitting = last;
+        Object.LocalScale = new(Fitting);
     }
 
     /// How large it is to be just now.
     public float Fit()
     {
         if (Object.Above<Canvas>() is not { } canvas) return 1;
-        // A sheet stays as wide as a screen. It needs no more than a phone has.
-        bool isSheet = Rectangle.AnchorMin.X != Rectangle.AnchorMax.X;
-        var room = canvas.Rectangle.Size * new Vector2(isSheet ? 1 : MostOfWidth, MostOfHeight);
-        float readable = isSheet || Lowest > 0 ? ReadableScreen : Readable;
-        float wanted = Math.Max(1, Math.Min(readable / canvas.Scale, room.X / (isSheet ? CanvasLayers.DefaultSize.X : Rectangle.Width)));
+        var room = canvas.Rectangle.Size * new Vector2(IsSheet ? 1 : MostOfWidth, MostOfHeight);
+        float readable = IsSheet || Lowest > 0 ? ReadableScreen : Readable;
+        float wanted = Math.Max(1, Math.Min(readable / canvas.Scale, room.X / (IsSheet ? CanvasLayers.DefaultSize.X : Rectangle.Width)));
         float height = Height;
         if (list is not null)
         {
@@ -60,8 +64,7 @@ public class PopupSize : Component
             height = others + (list.Height = Shorten(list.Height, ShortestList, room.Y / wanted - others, wanted > 1));
         }
         else if (Lowest > 0) Height = height = Shorten(height, Lowest, room.Y / wanted, wanted > 1);
-        float fits = Math.Clamp(room.Y / height, 1, wanted);
-        return Fitting = fits > Fitting && fits < Fitting * Steady && fits < wanted ? Fitting : fits;
+        return Fitting = Math.Clamp(room.Y / height, 1, wanted);
     }
 
     /// Others may have made it longer or shorter since.
