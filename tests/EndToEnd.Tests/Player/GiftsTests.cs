@@ -92,6 +92,18 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void A_first_gift_that_the_game_has_heard_nothing_of_holds_nobody_up_on_a_bad_line()
+    {
+        using var line = BeginOnBadLine();
+        Until(static () => Gifts.IsVisible);
+        Assert.Null(Answer(GiftingServices.NUFFriendsClaim(0)).Error);
+        line.Swallows = "gifting/v1/status";
+        Complete(Gifts.FetchStatus());
+        Assert.True(Gifts.IsNUFFriendsComplete);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_friends_gift_shows_at_once()
     {
         UntilJoined();
