@@ -235,6 +235,20 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_seed_is_planted_once_while_the_game_asks_for_something_itself()
+    {
+        Own("6_1001", 2);
+        var news = Nursery.FetchProgress();
+        var planting = Nursery.TryStartNurture(Daisy);
+        Complete(Nursery.TryStartNurture(Daisy));
+        Complete(planting);
+        Complete(news);
+
+        Assert.Equal((1, 1), (Nursery.InProgressCount, Inventory.GetCount(Table.Nurture, Daisy)));
+        Assert.Empty(TakeErrors());
+    }
+
+    [Fact]
     public void The_first_box_comes_back_until_it_could_be_opened()
     {
         Own("7_1001", 1);

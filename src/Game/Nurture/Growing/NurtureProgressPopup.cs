@@ -229,6 +229,7 @@ public class NurtureProgressPopup : Panel
             if (!this.Exists() || Manager is not { } manager) return;
             RefreshButtonVisibility(WateringCanButton.CanvasGroup, shouldHide: true, animated: true);
             // The player's own water may have finished it meanwhile.
+            await manager.UntilFree();
             if (manager.CompletedDict.ContainsKey(plant.Guid)) return;
             bool hadCan = HasCan;
             if (!hadCan) await manager.TryBuyWateringCan(plant.Guid);
