@@ -171,6 +171,24 @@ public class NurseryPlayTests : PlayingTest
         Assert.Equal((500, 0, 1), (Diamonds, Cans, CansPoured));
     }
 
+    [Fact]
+    public void A_can_that_comes_after_its_shop_was_closed_waits_for_the_player()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
+        var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
+        var purchase = shop.OriginalTransaction!;
+        shop.OnClosePressed();
+        Own($"1_{Currency.Diamonds}", 1000);
+        Assert.True(Complete(purchase.TryTransaction()).Success);
+
+        EventManager.Invoke(UIEvent.OnOutOfCurrencyPopupClosed);
+        Assert.Equal((1, true), (Cans, popup.WateringCanButton.Button.Interactable));
+    }
+
     [Theory]
     [InlineData(12, 2, Currency.Water, 12)]
     [InlineData(11, 2, Currency.WateringCan, 1)]
