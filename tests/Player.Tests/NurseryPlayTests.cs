@@ -187,6 +187,7 @@ public class NurseryPlayTests : PlayingTest
 
         EventManager.Invoke(UIEvent.OnOutOfCurrencyPopupClosed);
         Assert.Equal((1, true), (Cans, popup.WateringCanButton.Button.Interactable));
+        Assert.Contains(popup.WateringCanButton.Object.AllBelow<Label>(), static label => label.Text == StringConstants.Use);
     }
 
     [Theory]

@@ -201,6 +201,7 @@ public class NurtureProgressPopup : Panel
         var purchase = new Transaction { Costs = [price], Rewards = [new(Table.Currency, Currency.WateringCan, 1)], ServerValidation = transaction => Buy(plant, transaction) };
         purchase.OnClientError += TransactionUtilities.HandleClientError;
         purchase.ClientValidation += TransactionUtilities.CheckResources;
+        purchase.OnSuccessTransaction += _ => { if (Plant == plant) SetButtons(plant); };
         missedCan = purchase;
         Engine.Get<StoreManager>()?.ShowOutOfCurrencyPopup(new(purchase));
     }
