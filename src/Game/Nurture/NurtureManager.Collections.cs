@@ -21,7 +21,7 @@ public partial class NurtureManager
     {
         List<LineItem>? prize = null;
         Error? refusal = null;
-        await Ask(turns.Take(() => NurtureServices.TryClaimCollectionPrize(collectionId)), claimed =>
+        await Receive(turns.Take(() => NurtureServices.TryClaimCollectionPrize(collectionId)), claimed =>
         {
             SetProgress(claimed.NurtureCollectionProgress);
             GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.Inventory, raiseEvent: false, saveFlags: true);

@@ -90,7 +90,7 @@ public partial class NurtureManager : Component, ILoadable
         await TryAndAutoClaimCollections();
     }
 
-    public Task FetchProgress(Action? callback = null) => Ask(turns.Take(NurtureServices.FetchProgress), Take, callback: callback);
+    public Task FetchProgress(Action? callback = null) => Receive(turns.Take(NurtureServices.FetchProgress), Take, callback: callback);
 
     void Take(NurtureStatusResponse status)
     {
@@ -98,7 +98,7 @@ public partial class NurtureManager : Component, ILoadable
         OnFetchProgress(status);
     }
 
-    public Task FetchAvailableNurtureCollections(Action? callback = null) => Ask(turns.Take(NurtureServices.FetchAvailableNurtureCollections), offered =>
+    public Task FetchAvailableNurtureCollections(Action? callback = null) => Receive(turns.Take(NurtureServices.FetchAvailableNurtureCollections), offered =>
     {
         NurtureCollections = offered.AvailableNurtureCollections;
         UpdateUserItemDatabase();
@@ -156,7 +156,7 @@ public partial class NurtureManager : Component, ILoadable
     public Task UntilFree() => turns.UntilFree();
 
     /// The callback also follows a refusal, but no failure.
-    async Task Ask<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
+    async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
     {
         try
         {
@@ -177,7 +177,7 @@ public partial class NurtureManager : Component, ILoadable
     }
 
     /// For what the player has tapped: he reads why it doesn't happen.
-    Task Do<T>(Task<Response<T>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class => Ask(request, onSuccess, error =>
+    Task Do<T>(Task<Response<T>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class => Receive(request, onSuccess, error =>
     {
         onFailure?.Invoke();
         if (error is not null) ErrorUtils.HandleError(error);

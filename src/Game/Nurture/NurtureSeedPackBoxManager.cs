@@ -81,7 +81,7 @@ public partial class NurtureSeedPackBoxManager : Component
             Output.Warn($"Seed Pack Box {seedPackBoxId} already claimed");
             return null;
         }
-        var opened = await Ask(() => NurtureServices.TryOpenSeedPackBox(seedPackBoxId));
+        var opened = await Receive(() => NurtureServices.TryOpenSeedPackBox(seedPackBoxId));
         GlobalData.UserData?.Inventory?.ApplyTransaction(opened?.Inventory, raiseEvent: true, saveFlags: true);
         return opened?.Nurtures;
     }
@@ -91,12 +91,12 @@ public partial class NurtureSeedPackBoxManager : Component
     {
         await turns.UntilFree();
         if (seedPackBoxRarityProbabilities.TryGetValue(seedPackBoxId, out var known)) return known;
-        if (await Ask(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
+        if (await Receive(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
         return seedPackBoxRarityProbabilities[seedPackBoxId] = chances;
     }
 
     /// Null after a failure, of which the log knows.
-    async Task<T?> Ask<T>(Func<Task<Response<T>>> request, bool isTapped = false) where T : class
+    async Task<T?> Receive<T>(Func<Task<Response<T>>> request, bool isTapped = false) where T : class
     {
         try
         {
