@@ -47,7 +47,7 @@ static class VideoRoutes
         var reason = new Reason(LedgerEntryType.IncentivizedVideoWatched, ReferenceType.RewardedVideoPlacement, place.Name) { TransactionId = transaction };
         var change = holdings.Change(reason, [count == 0 && place.FirstReward is { } first ? first : place.Reward]);
         if (change.Data is not { } given) return change.Error!;
-        call.Data.Run($"INSERT INTO Videos VALUES ({call.PlayerId}, {place.Name}, {call.Now.Date}, 1) ON CONFLICT DO UPDATE SET Count = Count + 1");
+        call.Data.Run($"INSERT INTO Videos (Player, Place, Day, Count) VALUES ({call.PlayerId}, {place.Name}, {call.Now.Date}, 1) ON CONFLICT DO UPDATE SET Count = Count + 1");
         return Answer(call, given);
     }
 

@@ -29,7 +29,7 @@ static class WishRoutes
         // Nobody expects anything of newcomers.
         if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return new NoticeboardResponse();
         var day = call.Now.Date;
-        call.Data.Run($"INSERT INTO Noticeboards VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
+        call.Data.Run($"INSERT INTO Noticeboards (Player, Day) VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
         List<WishDto> wishes = [.. Wish.Of(day).Select((wish, place) => ToDto(call, wish, day, place))];
         return wishes.TrueForAll(static wish => wish.State == WishState.Paid) ? Errors.Offerwall.ReachedAllowedLimit : new NoticeboardResponse { Wishes = wishes, End = day.AddDays(1) };
     }

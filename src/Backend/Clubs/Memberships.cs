@@ -24,7 +24,7 @@ static class Memberships
 
     public static bool IsFull(Call call, Club club) => In(call, club).Count >= Club.Most;
 
-    public static void Join(Call call, Club club) => call.Data.Run($"INSERT INTO ClubMembers VALUES ({call.PlayerId}, {club.Id}, {call.Now})");
+    public static void Join(Call call, Club club) => call.Data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({call.PlayerId}, {club.Id}, {call.Now})");
     public static void Leave(Call call) => call.Data.Run($"DELETE FROM ClubMembers WHERE Player = {call.PlayerId}");
 
     /// One for each of the manners that the player builds in most, of those with a free place.

@@ -26,7 +26,7 @@ sealed class Invitations(Call call, Fair fair)
     /// One that was there already is replaced.
     public void Put(Invitation one) => data.Run(
         $"""
-        INSERT INTO CoopInvitations VALUES ({player}, {fair.Id}, {one.Neighbour}, {one.IsFromPlayer}, {(int)one.Status}, {one.Answers})
+        INSERT INTO CoopInvitations (Player, Fair, Neighbour, IsFromPlayer, Status, Answers) VALUES ({player}, {fair.Id}, {one.Neighbour}, {one.IsFromPlayer}, {(int)one.Status}, {one.Answers})
         ON CONFLICT DO UPDATE SET IsFromPlayer = excluded.IsFromPlayer, Status = excluded.Status, Answers = excluded.Answers
         """);
 

@@ -12,8 +12,16 @@ static class Friendships
         data.Run($"CREATE TABLE IF NOT EXISTS Friendships (Player INTEGER NOT NULL REFERENCES Players, Friend INTEGER NOT NULL, Since TEXT NOT NULL, Source INTEGER NOT NULL, Ended TEXT, PRIMARY KEY (Player, Friend))");
         data.AdmitNeighbours("Friendships", "Friend");
         // Those whom a player has brought into the game are his friends, also from before there were friendships.
-        data.Run($"INSERT OR IGNORE INTO Friendships SELECT Player, Inviter, Time, {FriendshipSourceEnum.SocialInvites}, NULL FROM Invitations WHERE Player IN (SELECT Id FROM Players)");
-        data.Run($"INSERT OR IGNORE INTO Friendships SELECT Inviter, Player, Time, {FriendshipSourceEnum.SocialInvites}, NULL FROM Invitations");
+        data.Run(
+            $"""
+            INSERT OR IGNORE INTO Friendships (Player, Friend, Since, Source)
+            SELECT Player, Inviter, Time, {FriendshipSourceEnum.SocialInvites} FROM Invitations WHERE Player IN (SELECT Id FROM Players)
+            """);
+        data.Run(
+            $"""
+            INSERT OR IGNORE INTO Friendships (Player, Friend, Since, Source)
+            SELECT Inviter, Player, Time, {FriendshipSourceEnum.SocialInvites} FROM Invitations
+            """);
     }
 
     public static bool AreFriends(Call call, int player, int other) => call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {player} AND Friend = {other} AND Ended IS NULL");
@@ -31,7 +39,11 @@ static class Friendships
         FriendRequests.Forget(call, player, other);
         foreach (var (one, friend) in ((int, int)[])[(player, other), (other, player)])
             if (Players.Player.Find(call.Data, one) is not null)
-                call.Data.Run($"INSERT INTO Friendships VALUES ({one}, {friend}, {call.Now}, {source}, NULL) ON CONFLICT DO UPDATE SET Since = excluded.Since, Source = excluded.Source, Ended = NULL");
+                call.Data.Run(
+                    $"""
+                    INSERT INTO Friendships (Player, Friend, Since, Source) VALUES ({one}, {friend}, {call.Now}, {source})
+                    ON CONFLICT DO UPDATE SET Since = excluded.Since, Source = excluded.Source, Ended = NULL
+                    """);
     }
 
     public static bool End(Call call, int player, int other) =>

@@ -44,7 +44,7 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
     {
         call.Data.Run($"INSERT INTO Wheels (Player, IsFirst, Started) VALUES ({call.PlayerId}, {isFirst}, {call.Now})");
         long id = call.Data.One($"SELECT last_insert_rowid()", static row => row.GetInt64(0));
-        foreach (var (number, won) in results.Index()) call.Data.Run($"INSERT INTO Spins VALUES ({id}, {number}, {won.WheelIndex}, {won.SpinReward!.CommodityKey}, {won.SpinReward.Quantity})");
+        foreach (var (number, won) in results.Index()) call.Data.Run($"INSERT INTO Spins (Wheel, Number, Petal, Commodity, Quantity) VALUES ({id}, {number}, {won.WheelIndex}, {won.SpinReward!.CommodityKey}, {won.SpinReward.Quantity})");
         return Find(call, $"{id}")!;
     }
 

@@ -93,7 +93,7 @@ static class WheelRoutes
 
     public static void KeepTickets(Call call, int count)
     {
-        if (count > 0) call.Data.Run($"INSERT INTO KeptTickets VALUES ({call.PlayerId}, {count}) ON CONFLICT DO UPDATE SET Count = Count + excluded.Count");
+        if (count > 0) call.Data.Run($"INSERT INTO KeptTickets (Player, Count) VALUES ({call.PlayerId}, {count}) ON CONFLICT DO UPDATE SET Count = Count + excluded.Count");
     }
 
     static void TakeKeptTickets(Call call, Holdings holdings)

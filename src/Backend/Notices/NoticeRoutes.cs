@@ -18,7 +18,7 @@ static class NoticeRoutes
     {
         if (!IsCalled(call.Data, call.PlayerId))
         {
-            call.Data.Run($"INSERT INTO Called VALUES ({call.PlayerId}, {call.Now})");
+            call.Data.Run($"INSERT INTO Called (Player, Since) VALUES ({call.PlayerId}, {call.Now})");
             Efforts.Advance(call, AchievementTypes.NotificationOptIn);
         }
         return Response.Success(new VerrowInventoryResponse());

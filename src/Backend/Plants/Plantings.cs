@@ -64,7 +64,7 @@ sealed class Plantings(Call call)
         return new() { Id = region.Id, Progress = grown, Unlocked = true, PrizeCollected = isCollected, IsPrizeClaimable = !isCollected && grown == region.Seeds.Count() };
     }
 
-    public void MarkPrize(Region region) => data.Run($"INSERT INTO RegionPrizes VALUES ({player}, {region.Id})");
+    public void MarkPrize(Region region) => data.Run($"INSERT INTO RegionPrizes (Player, Region) VALUES ({player}, {region.Id})");
     public void ForgetPrize(Region region) => data.Run($"DELETE FROM RegionPrizes WHERE Player = {player} AND Region = {region.Id}");
 
     // ---- the sprout to give away ----
@@ -73,7 +73,7 @@ sealed class Plantings(Call call)
 
     public SproutDto FindSprout(int seed)
     {
-        data.Run($"INSERT INTO Sprouts VALUES ({player}, {seed}, {call.Now + sproutLives}) ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Expires = excluded.Expires");
+        data.Run($"INSERT INTO Sprouts (Player, Seed, Expires) VALUES ({player}, {seed}, {call.Now + sproutLives}) ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Expires = excluded.Expires");
         return Sprout!;
     }
 }

@@ -27,7 +27,7 @@ static class FlagRoutes
         data.One($"SELECT Text FROM Flags WHERE Player = {player} AND Tag = {tag} AND Name = {name}", static row => row.GetString(0));
 
     public static void Set(Call call, string tag, string name, string text) =>
-        call.Data.Run($"INSERT INTO Flags VALUES ({call.PlayerId}, {tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
+        call.Data.Run($"INSERT INTO Flags (Player, Tag, Name, Text) VALUES ({call.PlayerId}, {tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
 
     /// Flags that the request doesn't name stay.
     static Response<UserFlagResponse> Set(Call call, SetUserFlagRequest request)

@@ -34,7 +34,7 @@ static class ProviderRoutes
         using var turn = data.Begin();
         int account = data.One(
             $"INSERT INTO ProviderAccounts (Provider, Name) VALUES ({provider}, {name}) ON CONFLICT DO UPDATE SET Name = excluded.Name RETURNING Id", static row => row.GetInt32(0));
-        data.Run($"INSERT INTO ProviderTokens VALUES ({Secret.Hash(token)}, {account})");
+        data.Run($"INSERT INTO ProviderTokens (TokenHash, Account) VALUES ({Secret.Hash(token)}, {account})");
         turn.Commit();
         return Results.Text(token);
     }

@@ -30,7 +30,7 @@ static class SupportRoutes
     {
         string key = Secret.New();
         call.Data.Run($"DELETE FROM SupportKeys WHERE Until < {call.Now}");
-        call.Data.Run($"INSERT INTO SupportKeys VALUES ({Secret.Hash(key)}, {call.PlayerId}, {call.Now + life}, '{{}}')");
+        call.Data.Run($"INSERT INTO SupportKeys (KeyHash, Player, Until, Facts) VALUES ({Secret.Hash(key)}, {call.PlayerId}, {call.Now + life}, '{{}}')");
         return new StringResponse { Value = key };
     }
 

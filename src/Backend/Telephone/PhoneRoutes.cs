@@ -54,7 +54,7 @@ static class PhoneRoutes
         foreach (string written in (request.PhoneNumbers ?? []).Distinct())
             if (PhoneNumbers.FindPlayer(call, PhoneNumbers.Normalize(written, country)) is { } player && player != call.PlayerId) found[written] = player;
         call.Data.Run($"DELETE FROM KnownNumbers WHERE Player = {call.PlayerId}");
-        foreach (int player in found.Values.Distinct()) call.Data.Run($"INSERT INTO KnownNumbers VALUES ({call.PlayerId}, {player})");
+        foreach (int player in found.Values.Distinct()) call.Data.Run($"INSERT INTO KnownNumbers (Player, Other) VALUES ({call.PlayerId}, {player})");
         return new SynchronizeResponse { PhoneNumbersToUserIds = found };
     }
 }

@@ -38,7 +38,7 @@ public class DatabaseTests : StageTest
         using (var before = Open())
         {
             before.Run($"CREATE TABLE Players (Id INTEGER PRIMARY KEY)");
-            before.Run($"INSERT INTO Players VALUES (1), (2)");
+            before.Run($"INSERT INTO Players (Id) VALUES (1), (2)");
             before.Run($"CREATE TABLE Letters (Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL REFERENCES Players, Receiver INTEGER NOT NULL REFERENCES Players, Text TEXT DEFAULT 'Hello, you', Owner INTEGER REFERENCES Players)");
             before.AddColumn("Letters", "IsRead INTEGER NOT NULL DEFAULT 1");
             before.Run($"INSERT INTO Letters (Sender, Receiver) VALUES (1, 2), (2, 1)");

@@ -74,8 +74,8 @@ public sealed class ClubsTests : PlayingTest
     public void Below_many_friends_a_link_leads_to_the_club_and_nobody_moves_under_the_players_eyes()
     {
         foreach (var neighbour in Neighbour.All.Take(40))
-            InStore(data => data.Run($"INSERT INTO Friendships VALUES ({AuthServices.UserId}, {neighbour.Id}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites}, NULL)"));
-        InStore(data => data.Run($"INSERT INTO ClubMembers VALUES ({AuthServices.UserId}, {Shed}, {Server.Clock.Now})"));
+            InStore(data => data.Run($"INSERT INTO Friendships (Player, Friend, Since, Source) VALUES ({AuthServices.UserId}, {neighbour.Id}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})"));
+        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {Shed}, {Server.Clock.Now})"));
         Complete(Engine.Get<UserManager>()!.FetchMyProfile());
         Complete(Friends.UpdateFriends());
         Assert.Null(Clubs.MyClubData);
@@ -105,12 +105,12 @@ public sealed class ClubsTests : PlayingTest
     {
         var other = new Device(() => Server);
         other.Create();
-        InStore(data => data.Run($"INSERT INTO ClubMembers VALUES ({other.PlayerId}, {Shed}, {Server.Clock.Now})"));
+        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({other.PlayerId}, {Shed}, {Server.Clock.Now})"));
         Assert.False(Answer(Clubs.JoinClub(Shed)));
         Until(static () => CanvasManager.Top?.AllBelow<Label>().Any(static label => label.Text == StringConstants.Errors.ClubIsFullTitle) == true);
         Assert.False(ClubsManager.HasClub);
 
-        InStore(data => data.Run($"INSERT INTO ClubMembers VALUES ({AuthServices.UserId}, {"quiet-pond"}, {Server.Clock.Now})"));
+        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {"quiet-pond"}, {Server.Clock.Now})"));
         Assert.False(Answer(Clubs.JoinClub("olive-hour")));
         Assert.Equal("quiet-pond", Clubs.MyClubData?.Id);
         InStore(data => data.Run($"DELETE FROM ClubMembers WHERE Player = {AuthServices.UserId}"));
