@@ -14,9 +14,9 @@ namespace Hollyrest.Backend.Achievements;
 /// What players have achieved, and the reward for each step.
 static class AchievementRoutes
 {
-    public static void MapAchievements(this IEndpointRouteBuilder server, Database data)
+    public static void MapAchievements(this IEndpointRouteBuilder server)
     {
-        Efforts.Prepare(data);
+        Efforts.Prepare(server.Data);
 
         server.Get("achievements/progress", static call => Response.Success(new AchievementsProgressResponse { ProgressStatus = new Efforts(call).ProgressOf(Achievement.All) }));
         server.Post<AchievementRewardsRequest>("achievements/claim", static (call, request) => With(request.AchievementId, achievement => Claim(call, achievement)));

@@ -10,9 +10,9 @@ static class VideoRoutes
 {
     const int LongestToken = 64;
 
-    public static void MapVideos(this IEndpointRouteBuilder server, Database data)
+    public static void MapVideos(this IEndpointRouteBuilder server)
     {
-        data.Run(
+        server.Data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Videos (
                 Player INTEGER NOT NULL REFERENCES Players, Place TEXT NOT NULL, Day TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Player, Place, Day))

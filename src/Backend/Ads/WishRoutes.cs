@@ -17,10 +17,10 @@ static class WishRoutes
     /// From then on players vote and have a nursery.
     public const int LowestLevel = 4;
 
-    public static void MapWishes(this IEndpointRouteBuilder server, Database data)
+    public static void MapWishes(this IEndpointRouteBuilder server)
     {
         // The days on which players came by, until everybody has thanked.
-        data.Run($"CREATE TABLE IF NOT EXISTS Noticeboards (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Noticeboards (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
         server.Get("ads/offers", GetBoard);
     }
 

@@ -26,9 +26,9 @@ static class EntryRoutes
 
     static readonly TimeSpan betweenPictures = TimeSpan.FromMinutes(10);
 
-    public static void MapEntries(this IEndpointRouteBuilder server, Database data)
+    public static void MapEntries(this IEndpointRouteBuilder server)
     {
-        Entries.Prepare(data);
+        Entries.Prepare(server.Data);
 
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>

@@ -16,9 +16,9 @@ static class VotingRoutes
     /// Equal, the first one, or the second.
     const int MostVote = 2;
 
-    public static void MapVoting(this IEndpointRouteBuilder server, Database data)
+    public static void MapVoting(this IEndpointRouteBuilder server)
     {
-        Rounds.Prepare(data);
+        Rounds.Prepare(server.Data);
 
         server.Get("verrow-vote/voting-pairs", GetPairs);
         server.Post<SubmitVoteRequest>("verrow-vote/submit-votes", Submit);

@@ -11,9 +11,9 @@ static class ClubRoutes
     /// From here on players can join one.
     public const int LowestLevel = 10;
 
-    public static void MapClubs(this IEndpointRouteBuilder server, Database data)
+    public static void MapClubs(this IEndpointRouteBuilder server)
     {
-        Memberships.Prepare(data);
+        Memberships.Prepare(server.Data);
         server.Get("verrow-clubs/status/{club}", GetStatus);
         server.Get("verrow-clubs/recommendation", static call => Response.Success(new VerrowClubRecommendationResponse { Clubs = [.. Memberships.Suggest(call).Select(club => Memberships.Describe(call, club))] }));
         server.Get("verrow-clubs/inventory/{club}", GetLent);

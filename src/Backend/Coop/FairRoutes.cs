@@ -23,11 +23,11 @@ static class FairRoutes
 
     static readonly string token = Goods.Key(ConstTables.Currency, ConstCurrency.CoopToken);
 
-    public static void MapFairs(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapFairs(this IEndpointRouteBuilder server)
     {
-        Teams.Prepare(data);
-        Invitations.Prepare(data);
-        Partners.Prepare(intentions);
+        Teams.Prepare(server.Data);
+        Invitations.Prepare(server.Data);
+        Partners.Prepare(server.Intentions);
 
         server.Get("coop-event/status", static call => Response.Success(GetStatus(call)));
         server.Post<CoopEventProgressRequest>("coop-event/add-progress", AddProgress);
@@ -54,7 +54,7 @@ static class FairRoutes
     }
 
     /// Without the game's half of it, nobody could spend tokens.
-    static bool IsOn(Call call) => (call.Data.One($"SELECT Value FROM Settings WHERE Name = {Switch}", static row => row.GetString(0)) ?? Defaults.All[Switch]) == "true";
+    static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch) == "true";
 
     // ---- what a garden brings ----
 

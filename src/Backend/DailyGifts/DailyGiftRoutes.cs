@@ -13,9 +13,9 @@ namespace Hollyrest.Backend.DailyGifts;
 /// Whoever comes by finds a gift every day, and after thirty of them a big one.
 static class DailyGiftRoutes
 {
-    public static void MapDailyGifts(this IEndpointRouteBuilder server, Database data)
+    public static void MapDailyGifts(this IEndpointRouteBuilder server)
     {
-        GiftCalendar.Prepare(data);
+        GiftCalendar.Prepare(server.Data);
         server.Get("login-rewards/status", static call => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new GiftCalendar(call).Daily, new GiftCalendar(call).Monthly] }));
         server.Post<UserLoginRewardsClaimRequest>("login-rewards/claim", Claim);
         if (!Product.IsDebugBuild) return;

@@ -7,9 +7,9 @@ namespace Hollyrest.Backend.Economy;
 /// What there is to own, and what the player owns of it.
 static class InventoryRoutes
 {
-    public static void MapInventory(this IEndpointRouteBuilder server, Database data)
+    public static void MapInventory(this IEndpointRouteBuilder server)
     {
-        Holdings.Prepare(data);
+        Holdings.Prepare(server.Data);
 
         server.Get("commodities/manifest", static call => call.IfNew(Commodities.Manifest.Version, Commodities.Manifest));
         server.Get("inventory/me/inventory", static call => Response.Success(Holdings.Of(call).ToResponse()));

@@ -17,11 +17,11 @@ static class FriendRoutes
 {
     const int UsualPage = 50, LargestPage = 1000;
 
-    public static void MapFriends(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapFriends(this IEndpointRouteBuilder server)
     {
-        Friendships.Prepare(data);
-        FriendRequests.Prepare(data);
-        FriendlyNeighbours.Prepare(intentions);
+        Friendships.Prepare(server.Data);
+        FriendRequests.Prepare(server.Data);
+        FriendlyNeighbours.Prepare(server.Intentions);
 
         server.Get("friends/v2", GetFriends);
         server.Get("friends/club", static call => Response.Success(Memberships.Others(call, call.PlayerId).Select(member => Describe(call, member)).ToList()));

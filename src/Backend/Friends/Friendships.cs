@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Invites;
 using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
@@ -12,6 +13,7 @@ static class Friendships
         data.Run($"CREATE TABLE IF NOT EXISTS Friendships (Player INTEGER NOT NULL REFERENCES Players, Friend INTEGER NOT NULL, Since TEXT NOT NULL, Source INTEGER NOT NULL, Ended TEXT, PRIMARY KEY (Player, Friend))");
         data.AdmitNeighbours("Friendships", "Friend");
         // Those whom a player has brought into the game are his friends, also from before there were friendships.
+        InviteRoutes.Prepare(data);
         data.Run(
             $"""
             INSERT OR IGNORE INTO Friendships (Player, Friend, Since, Source)

@@ -12,10 +12,10 @@ namespace Hollyrest.Backend.Friends;
 /// What friends lend, and what the player gets for lending.
 static class LendingRoutes
 {
-    public static void MapLending(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapLending(this IEndpointRouteBuilder server)
     {
-        Lending.Prepare(data);
-        intentions.AddHabit("borrow something", TimeSpan.FromHours(20), Borrow);
+        Lending.Prepare(server.Data);
+        server.Intentions.AddHabit("borrow something", TimeSpan.FromHours(20), Borrow);
 
         server.Get("borrowing/inventory", static call => Response.Success(new BorrowingInventoryResponse
         {

@@ -21,10 +21,10 @@ static class GiftRoutes
 
     public static readonly string GiftKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendGift), TicketKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendTicket);
 
-    public static void MapGifts(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapGifts(this IEndpointRouteBuilder server)
     {
-        Presents.Prepare(data);
-        GivingNeighbours.Prepare(intentions);
+        Presents.Prepare(server.Data);
+        GivingNeighbours.Prepare(server.Intentions);
 
         server.Get($"{Route}/status", static call => Response.Success(PageOf(call)));
         server.Get($"{Route}/nuf/status", static call => Presents.HasFirst(call)

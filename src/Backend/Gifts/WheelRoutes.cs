@@ -16,11 +16,11 @@ static class WheelRoutes
 {
     const string Route = "gifting-wheel/v1";
 
-    public static void MapWheel(this IEndpointRouteBuilder server, Database data)
+    public static void MapWheel(this IEndpointRouteBuilder server)
     {
-        Wheel.Prepare(data);
+        Wheel.Prepare(server.Data);
         // Tickets for which the bar had no room.
-        data.Run($"CREATE TABLE IF NOT EXISTS KeptTickets (Player INTEGER PRIMARY KEY REFERENCES Players, Count INTEGER NOT NULL)");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS KeptTickets (Player INTEGER PRIMARY KEY REFERENCES Players, Count INTEGER NOT NULL)");
 
         foreach (string nuf in (string[])["", "/nuf"])
         {

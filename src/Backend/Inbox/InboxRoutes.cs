@@ -16,9 +16,9 @@ static class InboxRoutes
 {
     const int MostAtOnce = 100;
 
-    public static void MapInbox(this IEndpointRouteBuilder server, Database data)
+    public static void MapInbox(this IEndpointRouteBuilder server)
     {
-        Mailbox.Prepare(data);
+        Mailbox.Prepare(server.Data);
 
         server.Get("me/inbox", GetPage);
         server.Get("me/inbox/count", static call => Response.Success(new UserInboxCountResponse { TotalUnread = Filled(call).Unread }));

@@ -27,7 +27,7 @@ static class InviteRoutes
     /// Whoever has played for longer didn't come because of a link.
     static readonly TimeSpan newFor = TimeSpan.FromDays(1);
 
-    public static void MapInvites(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void Prepare(Database data)
     {
         data.Run(
             $"""
@@ -44,8 +44,12 @@ static class InviteRoutes
             """);
         // When the player last gave somebody a link.
         data.AddColumn("Inviters", "Linked TEXT");
+    }
 
-        InvitedNeighbours.Prepare(intentions);
+    public static void MapInvites(this IEndpointRouteBuilder server)
+    {
+        Prepare(server.Data);
+        InvitedNeighbours.Prepare(server.Intentions);
 
         server.Get($"{Route}/status", static call => Status(call));
         server.Post<VerrowSocialInviteLinkRequest>($"{Route}/v2/link", MakeLink);

@@ -7,9 +7,9 @@ namespace Hollyrest.Backend.Levels;
 
 static class LevelRoutes
 {
-    public static void MapLevels(this IEndpointRouteBuilder server, Database data)
+    public static void MapLevels(this IEndpointRouteBuilder server)
     {
-        Progress.Prepare(data);
+        Progress.Prepare(server.Data);
 
         server.Get("player-xp/manifest", static call => call.IfNew(LevelTable.Manifest.Version, LevelTable.Manifest));
         server.Get("player-xp", GetState);

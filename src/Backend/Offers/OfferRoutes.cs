@@ -10,9 +10,9 @@ namespace Hollyrest.Backend.Offers;
 /// The way over the pond. Steps that cost something are bought in the store.
 static class OfferRoutes
 {
-    public static void MapOffers(this IEndpointRouteBuilder server, Database data)
+    public static void MapOffers(this IEndpointRouteBuilder server)
     {
-        Crossings.Prepare(data);
+        Crossings.Prepare(server.Data);
         server.Get("endless-offer/status", static call => Response.Success(new EndlessOfferStatusResponse { Progress = [new Crossings(call).Status] }));
         server.Post<EndlessOfferClaimRequest>("endless-offer/claim", Claim);
         if (!Product.IsDebugBuild) return;

@@ -20,9 +20,9 @@ static class NurseryRoutes
     /// The game names the rules that it plays by; there are only these.
     public const string Route = "nurture/{version}";
 
-    public static void MapNursery(this IEndpointRouteBuilder server, Database data)
+    public static void MapNursery(this IEndpointRouteBuilder server)
     {
-        Plantings.Prepare(data);
+        Plantings.Prepare(server.Data);
 
         server.Get($"{Route}/status", static call => Status(call));
         server.Post<GrowRequest>($"{Route}/start", Start);

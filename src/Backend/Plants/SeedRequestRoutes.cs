@@ -18,10 +18,10 @@ static class SeedRequestRoutes
 {
     const string Route = "gifting/v1";
 
-    public static void MapSeedRequests(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapSeedRequests(this IEndpointRouteBuilder server)
     {
-        SeedRequests.Prepare(data);
-        GenerousNeighbours.Prepare(intentions);
+        SeedRequests.Prepare(server.Data);
+        GenerousNeighbours.Prepare(server.Intentions);
 
         server.Get($"{Route}/request-status", static call =>
         {

@@ -6,9 +6,9 @@ namespace Hollyrest.Backend.Players;
 /// Small things to remember about a player on whatever device: names and texts, in groups that have a tag.
 static class FlagRoutes
 {
-    public static void MapFlags(this IEndpointRouteBuilder server, Database data)
+    public static void MapFlags(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Flags (Player INTEGER REFERENCES Players, Tag TEXT, Name TEXT, Text TEXT NOT NULL, PRIMARY KEY (Player, Tag, Name)) WITHOUT ROWID");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Flags (Player INTEGER REFERENCES Players, Tag TEXT, Name TEXT, Text TEXT NOT NULL, PRIMARY KEY (Player, Tag, Name)) WITHOUT ROWID");
         server.Get("verrow-user/flag", Get);
         server.Put<SetUserFlagRequest>("verrow-user/flag", Set);
     }

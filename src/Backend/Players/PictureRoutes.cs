@@ -10,8 +10,9 @@ static class PictureRoutes
     const string Folder = "pictures";
     const int Smallest = 32, Largest = 512, LargestSent = 2048;
 
-    public static void MapPictures(this IEndpointRouteBuilder server, Database data)
+    public static void MapPictures(this IEndpointRouteBuilder server)
     {
+        var data = server.Data;
         data.Run($"CREATE TABLE IF NOT EXISTS Pictures (Player INTEGER PRIMARY KEY REFERENCES Players, Name TEXT NOT NULL UNIQUE, Bytes BLOB NOT NULL)");
         server.Put<ImageUpload>("me/picture", Show);
         server.Delete("me/picture", Remove);

@@ -10,12 +10,11 @@ namespace Hollyrest.Backend.Players;
 /// Accounts, and the sessions in which they are played.
 static class PlayerRoutes
 {
-    public static void MapPlayers(this IEndpointRouteBuilder server, Database data)
+    public static void MapPlayers(this IEndpointRouteBuilder server)
     {
-        Player.Prepare(data);
-        Sessions.Prepare(data);
-        SignIns.Prepare(data);
-        Recoveries.Prepare(data);
+        Sessions.Prepare(server.Data);
+        SignIns.Prepare(server.Data);
+        Recoveries.Prepare(server.Data);
 
         server.Post<UserCreateRequest>("users", Create).AllowAnonymous();
         server.Post<UserLoginRequest>("me/sessions", Login).AllowAnonymous();

@@ -21,10 +21,10 @@ static class ProfileRoutes
 {
     const int MostAtOnce = 100;
 
-    public static void MapProfiles(this IEndpointRouteBuilder server, Database data)
+    public static void MapProfiles(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Reports (Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players, Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)");
-        data.AdmitNeighbours("Reports", "Player");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Reports (Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players, Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)");
+        server.Data.AdmitNeighbours("Reports", "Player");
 
         server.Get("verrow-user/sync", Sync);
         server.Post<GetProfilesRequest>("verrow-user/get-profiles", GetProfiles);

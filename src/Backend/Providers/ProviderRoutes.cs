@@ -14,8 +14,9 @@ static class ProviderRoutes
 
     static readonly string[] permissions = ["public_profile", "email", "gaming_user_picture", "user_friends"];
 
-    public static void MapProviders(this IEndpointRouteBuilder server, Database data)
+    public static void MapProviders(this IEndpointRouteBuilder server)
     {
+        var data = server.Data;
         data.Run($"CREATE TABLE IF NOT EXISTS ProviderAccounts (Id INTEGER PRIMARY KEY AUTOINCREMENT, Provider INTEGER NOT NULL, Name TEXT NOT NULL COLLATE NOCASE, UNIQUE (Provider, Name))");
         data.Run($"CREATE TABLE IF NOT EXISTS ProviderTokens (TokenHash TEXT PRIMARY KEY, Account INTEGER NOT NULL REFERENCES ProviderAccounts)");
 

@@ -13,8 +13,10 @@ static class PublisherRoutes
     const string Packed = "application/x-msgpack";
     const byte True = 0xC3, Nothing = 0xC0, Text = 0xD9;
 
-    public static void MapPublisher(this IEndpointRouteBuilder server, Database data, Clock clock)
+    public static void MapPublisher(this IEndpointRouteBuilder server)
     {
+        var data = server.Data;
+        var clock = server.Service<Clock>();
         EventLog.Prepare(data);
         ErrorLog.Prepare(data);
         PlayerSettings.Prepare(data);

@@ -9,9 +9,9 @@ namespace Hollyrest.Backend.Seasons;
 /// Gardens lead through a season, step by step.
 static class SeasonRoutes
 {
-    public static void MapSeasons(this IEndpointRouteBuilder server, Database data)
+    public static void MapSeasons(this IEndpointRouteBuilder server)
     {
-        Passes.Prepare(data);
+        Passes.Prepare(server.Data);
 
         server.Get("season-pass/status", static call => Response.Success(new Passes(call).Running.First(static pass => !pass.Season.IsOfNewcomers).ToDto()));
         server.Get("season-pass/v2/status", static call => Response.Success(new Passes(call).Running.Select(static pass => pass.ToDto()).ToList()));

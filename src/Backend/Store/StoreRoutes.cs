@@ -9,9 +9,9 @@ namespace Hollyrest.Backend.Store;
 
 static class StoreRoutes
 {
-    public static void MapStore(this IEndpointRouteBuilder server, Database data)
+    public static void MapStore(this IEndpointRouteBuilder server)
     {
-        Purchases.Prepare(data);
+        Purchases.Prepare(server.Data);
 
         server.Get("store", GetStore);
         server.Post<PurchaseRequest>("store/internal/purchase", Buy);

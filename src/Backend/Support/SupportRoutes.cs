@@ -12,8 +12,10 @@ static class SupportRoutes
 
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
-    public static void MapSupport(this IEndpointRouteBuilder server, Database data, Clock clock)
+    public static void MapSupport(this IEndpointRouteBuilder server)
     {
+        var data = server.Data;
+        var clock = server.Service<Clock>();
         SupportMessages.Prepare(data);
         data.Run($"""
             CREATE TABLE IF NOT EXISTS SupportKeys (KeyHash TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Until TEXT NOT NULL, Facts TEXT NOT NULL)

@@ -10,9 +10,9 @@ static class PhoneRoutes
 {
     const int ShortestNumber = 5, LongestNumber = 15, MostContacts = 50_000;
 
-    public static void MapPhones(this IEndpointRouteBuilder server, Database data)
+    public static void MapPhones(this IEndpointRouteBuilder server)
     {
-        PhoneNumbers.Prepare(data);
+        PhoneNumbers.Prepare(server.Data);
 
         server.Post<AuthenticateRequest>("phone/authenticate", SendCode);
         server.Post<VerifyRequest>("phone/verify", Verify);

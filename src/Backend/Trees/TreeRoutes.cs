@@ -19,10 +19,10 @@ static class TreeRoutes
 
     static readonly TimeSpan untilReport = TimeSpan.FromDays(3);
 
-    public static void MapTrees(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapTrees(this IEndpointRouteBuilder server)
     {
-        Wood.Prepare(data);
-        intentions.Add(Report, static (call, intention) =>
+        Wood.Prepare(server.Data);
+        server.Intentions.Add(Report, static (call, intention) =>
             Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, []) { Template = Letter.TreePlanted.Id, Details = $"{new Wood(call).RegionOf(intention.About)}" }));
         server.Get($"{Route}/status/user/{{id}}", GetStatus);
         server.Post<OneTreePlantedClaimRequest>($"{Route}/claim", Plant);
