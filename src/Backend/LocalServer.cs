@@ -166,7 +166,9 @@ public sealed class LocalServer : IDisposable
     public string Address => server.Urls.First();
 
     /// Port 0 takes any that is free. Content is kept beside the file, unless several servers share a folder for it.
-    public static LocalServer Start(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null, string? contentFolder = null, IPhotographer? photographer = null)
+    public static LocalServer Start(
+        int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null,
+        string? contentFolder = null, IPhotographer? photographer = null)
     {
         var started = new LocalServer(port, dataFile, addRoutes, contentFolder, photographer);
         try

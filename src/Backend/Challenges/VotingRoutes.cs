@@ -32,7 +32,8 @@ static class VotingRoutes
         return entries.Count > 0
             ? new GetVotingPairsResponse
             {
-                Entries = entries.ConvertAll(entry => EntryRoutes.ToDto(call, entry, showScore: true)), Profiles = entries.ConvertAll(entry => ProfileRoutes.Find(call, entry.Player)!),
+                Entries = entries.ConvertAll(entry => EntryRoutes.ToDto(call, entry, showScore: true)),
+                Profiles = entries.ConvertAll(entry => ProfileRoutes.Find(call, entry.Player)!),
                 TemporalCapEndTime = rounds.UnpaidUntil, Rewards = [Prices.ForVoting],
             }
             : VerrowErrors.Entry.NoEntriesForVoting;
@@ -40,7 +41,8 @@ static class VotingRoutes
 
     static Response<SubmitVoteResponse> Submit(Call call, SubmitVoteRequest request)
     {
-        if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < 0 or > MostVote)) return Errors.General.ParameterValidationFailed;
+        if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < 0 or > MostVote))
+            return Errors.General.ParameterValidationFailed;
         var rounds = new Rounds(call, call.PlayerId);
         string[] judged = [.. pairs.SelectMany(static pair => new[] { pair.EntryIdA ?? "", pair.EntryIdB ?? "" })];
         if (judged.Any(id => Entry.Read(id)?.Player == call.PlayerId)) return VerrowErrors.Voting.SelfVote;

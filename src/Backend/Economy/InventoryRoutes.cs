@@ -33,6 +33,9 @@ static class InventoryRoutes
         request.Quantity == 0 ? Errors.Economy.QuantityMustBeNonZero
         : request.Quantity > 0 && !Product.IsDebugBuild ? Errors.Economy.TransactionRejectedByPolicy
         : Holdings.Of(call).Change(
-            new((LedgerEntryType?)request.LedgerEntryType ?? LedgerEntryType.Unknown, request.ReferenceType, request.ReferenceId) { TransactionId = request.TransactionId },
+            new((LedgerEntryType?)request.LedgerEntryType ?? LedgerEntryType.Unknown, request.ReferenceType, request.ReferenceId)
+            {
+                TransactionId = request.TransactionId,
+            },
             [Goods.Some(request.CommodityKey, request.Quantity)]);
 }

@@ -61,11 +61,13 @@ static class InviteRoutes
     }
 
     /// Those whom the player has brought into the game.
-    public static int CountFriends(Database data, int player) => data.One($"SELECT Friends FROM Inviters WHERE Player = {player}", static row => row.GetInt32(0));
+    public static int CountFriends(Database data, int player) =>
+        data.One($"SELECT Friends FROM Inviters WHERE Player = {player}", static row => row.GetInt32(0));
 
     static RewardTrackProgressDto ProgressOf(Call call, int player)
     {
-        var (friends, claimed) = call.Data.One($"SELECT Friends, Claimed FROM Inviters WHERE Player = {player}", static row => (row.GetInt32(0), row.GetInt32(1)));
+        var (friends, claimed) = call.Data.One($"SELECT Friends, Claimed FROM Inviters WHERE Player = {player}",
+            static row => (row.GetInt32(0), row.GetInt32(1)));
         return new() { TrackId = RewardTrack.ForInviting.Id, Progress = friends, NextReward = claimed };
     }
 
@@ -115,7 +117,12 @@ static class InviteRoutes
 
     static Response<GetWelcomeStatusResponse> GetWelcome(Call call) => call.Data.One(
         $"SELECT Inviter, Context, RewardId FROM Invitations WHERE Player = {call.PlayerId}",
-        row => new GetWelcomeStatusResponse { SenderProfile = ProfileRoutes.Find(call, row.GetInt32(0)), Context = row.TextOrNull(1), ContextId = row.TextOrNull(2) })
+        row => new GetWelcomeStatusResponse
+        {
+            SenderProfile = ProfileRoutes.Find(call, row.GetInt32(0)),
+            Context = row.TextOrNull(1),
+            ContextId = row.TextOrNull(2),
+        })
         ?? new GetWelcomeStatusResponse();
 
     /// In the order of the steps, as far as the player has come.

@@ -22,7 +22,8 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Intentions (
-                Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Kind TEXT NOT NULL, Neighbour INTEGER NOT NULL, Due TEXT NOT NULL, About TEXT)
+                Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players,
+                Kind TEXT NOT NULL, Neighbour INTEGER NOT NULL, Due TEXT NOT NULL, About TEXT)
             """);
         data.Run($"CREATE INDEX IF NOT EXISTS IntentionsByPlayer ON Intentions (Player, Due)");
     }

@@ -30,7 +30,8 @@ static class SeedRequestRoutes
         });
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
         // What friends give each other every day goes the same way.
-        server.Post<SendGiftToFriendRequest>($"{Route}/send", static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));
+        server.Post<SendGiftToFriendRequest>($"{Route}/send",
+            static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));
         server.Post<ClaimAllGiftsFromFriendsRequest>($"{Route}/claim/all", static (call, _) => Claim(call));
         if (!Product.IsDebugBuild) return;
 
@@ -46,7 +47,8 @@ static class SeedRequestRoutes
         });
         server.Post<GetSeedPackFromFriendRequest>($"{Route}/debug/get-seedpack-from-friend", static (call, request) =>
         {
-            SeedRequests.Send(call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Random.Shared.GetItems([.. Seed.All], 1)[0]);
+            SeedRequests.Send(
+                call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Random.Shared.GetItems([.. Seed.All], 1)[0]);
             return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
         });
     }
@@ -76,7 +78,8 @@ static class SeedRequestRoutes
         if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
         if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.MostSent) return VerrowErrors.AskForGift.ThresholdReached;
 
-        var taken = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}"), [Goods.SeedPack(seed, -1)]);
+        var taken = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}"), [Goods.SeedPack(seed, -1)]);
         if (taken.Error is { } error) return error;
         SeedRequests.Send(call, call.PlayerId, request.FriendId, seed);
         return new GiftingTransactionResponse { Transaction = taken.Data!.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, request.FriendId) };
@@ -86,8 +89,14 @@ static class SeedRequestRoutes
     {
         var gifts = SeedRequests.Claim(call);
         if (gifts.Count == 0) return new ClaimAllGiftsFromFriendsResponse();
-        var given = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CollectionSeedPackReceived, VerrowReferenceType.CollectionSeedPackRequest), gifts.SelectMany(static friend => friend, static (_, seed) => Goods.SeedPack(seed, 1)));
+        var given = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.CollectionSeedPackReceived, VerrowReferenceType.CollectionSeedPackRequest),
+            gifts.SelectMany(static friend => friend, static (_, seed) => Goods.SeedPack(seed, 1)));
         if (given.Error is { } error) return error;
-        return new ClaimAllGiftsFromFriendsResponse { Gifts = gifts.ToDictionary(static friend => friend.Key, static friend => friend.Select(static seed => Goods.SeedPack(seed, 1)).ToList()), Transaction = given.Data!.ToAnswer() };
+        return new ClaimAllGiftsFromFriendsResponse
+        {
+            Gifts = gifts.ToDictionary(static friend => friend.Key, static friend => friend.Select(static seed => Goods.SeedPack(seed, 1)).ToList()),
+            Transaction = given.Data!.ToAnswer(),
+        };
     }
 }

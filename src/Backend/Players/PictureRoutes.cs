@@ -25,7 +25,8 @@ static class PictureRoutes
     {
         if (request.ImageStream is not { Length: > 0 } bytes) return Errors.Users.NullImageStream;
         string hash = Convert.ToBase64String(SHA256.HashData(bytes));
-        if (call.Outside(hash, () => DrawAnew(bytes)) is not { } drawn) return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
+        if (call.Outside(hash, () => DrawAnew(bytes)) is not { } drawn)
+            return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
         // Every picture has a name of its own: whoever knows the old address has the old picture.
         call.Data.Run(
             $"""

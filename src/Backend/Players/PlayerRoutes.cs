@@ -26,7 +26,8 @@ static class PlayerRoutes
         server.Post<GooglePlayGamesRequest>("me/googleplaygames", static (call, request) => Attach(call, SsoType.GooglePlayGame, request.AuthCode));
         server.Post<SignInWithAppleUpdateRequest>("me/signinwithapple", static (call, request) => Attach(call, SsoType.SignInWithApple, request.UserToken));
         server.Post<SignInWithFirebaseUpdateRequest>("me/firebase", static (call, request) => Attach(call, SsoType.Firebase, request.FirebaseToken));
-        server.Post<AldervaneIdentityUpdateRequest>("me/aldervaneidentity", static (call, request) => Attach(call, SsoType.AldervaneIdentity, request.SsoToken));
+        server.Post<AldervaneIdentityUpdateRequest>("me/aldervaneidentity",
+            static (call, request) => Attach(call, SsoType.AldervaneIdentity, request.SsoToken));
         server.Delete("me/logout/{provider}", Detach);
     }
 

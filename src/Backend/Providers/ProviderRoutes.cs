@@ -17,7 +17,11 @@ static class ProviderRoutes
     public static void MapProviders(this IEndpointRouteBuilder server)
     {
         var data = server.Data;
-        data.Run($"CREATE TABLE IF NOT EXISTS ProviderAccounts (Id INTEGER PRIMARY KEY AUTOINCREMENT, Provider INTEGER NOT NULL, Name TEXT NOT NULL COLLATE NOCASE, UNIQUE (Provider, Name))");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS ProviderAccounts (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Provider INTEGER NOT NULL, Name TEXT NOT NULL COLLATE NOCASE, UNIQUE (Provider, Name))
+            """);
         data.Run($"CREATE TABLE IF NOT EXISTS ProviderTokens (TokenHash TEXT PRIMARY KEY, Account INTEGER NOT NULL REFERENCES ProviderAccounts)");
 
         var providers = server.MapGroup("providers/{provider}");
@@ -34,7 +38,8 @@ static class ProviderRoutes
         string token = Secret.New();
         using var turn = data.Begin();
         int account = data.One(
-            $"INSERT INTO ProviderAccounts (Provider, Name) VALUES ({provider}, {name}) ON CONFLICT DO UPDATE SET Name = excluded.Name RETURNING Id", static row => row.GetInt32(0));
+            $"INSERT INTO ProviderAccounts (Provider, Name) VALUES ({provider}, {name}) ON CONFLICT DO UPDATE SET Name = excluded.Name RETURNING Id",
+            static row => row.GetInt32(0));
         data.Run($"INSERT INTO ProviderTokens (TokenHash, Account) VALUES ({Secret.Hash(token)}, {account})");
         turn.Commit();
         return Results.Text(token);
@@ -42,7 +47,8 @@ static class ProviderRoutes
 
     /// 0 for a token that is none of the provider's.
     public static int FindAccount(Database data, SsoType provider, string token) => data.One(
-        $"SELECT Id FROM ProviderTokens JOIN ProviderAccounts ON Account = Id WHERE TokenHash = {Secret.Hash(token)} AND Provider = {provider}", static row => row.GetInt32(0));
+        $"SELECT Id FROM ProviderTokens JOIN ProviderAccounts ON Account = Id WHERE TokenHash = {Secret.Hash(token)} AND Provider = {provider}",
+        static row => row.GetInt32(0));
 
     static IResult Describe(Database data, SsoType provider, HttpRequest request)
     {
@@ -76,7 +82,11 @@ static class ProviderRoutes
     public static List<int> FriendsOf(Database data, SsoType provider, int player)
     {
         int account = data.One(
-            $"SELECT Id FROM ProviderAccounts JOIN SignIns ON TokenHash = 'account ' || Id WHERE Player = {player} AND SignIns.Provider = {provider} AND ProviderAccounts.Provider = {provider}", static row => row.GetInt32(0));
+            $"""
+            SELECT Id FROM ProviderAccounts JOIN SignIns ON TokenHash = 'account ' || Id
+            WHERE Player = {player} AND SignIns.Provider = {provider} AND ProviderAccounts.Provider = {provider}
+            """,
+            static row => row.GetInt32(0));
         return account == 0 ? [] : FriendsOf(data, account).ConvertAll(static friend => friend.Id);
     }
 

@@ -30,7 +30,11 @@ static class PlayerSettings
             ON CONFLICT DO UPDATE SET Value = excluded.Value, Version = Version + 1
             """);
         // Says nothing, but there is always something to send: a game that gets nothing of a type keeps what it had, also of another player.
-        data.Run($"INSERT INTO PlayerSettings (Player, Type, Key, Tags, Value, Version) VALUES ({Everybody}, {type}, 'published', '', 'true', 1) ON CONFLICT DO NOTHING");
+        data.Run(
+            $"""
+            INSERT INTO PlayerSettings (Player, Type, Key, Tags, Value, Version) VALUES ({Everybody}, {type}, 'published', '', 'true', 1)
+            ON CONFLICT DO NOTHING
+            """);
     }
 
     /// The player's own go before those for everybody, and these before what comes with the game.

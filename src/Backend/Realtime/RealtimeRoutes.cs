@@ -45,7 +45,10 @@ static partial class RealtimeRoutes
     }
 
     static Response<PusherMultiAuthResponse> Authorize(Call call, PusherMultiAuthRequest request, Pushes pushes, RealtimeKeys keys) =>
-        new PusherMultiAuthResponse { Channels = [.. (request.ChannelNames ?? []).Select(channel => Authorize(call, channel, request.SocketId, pushes, keys))] };
+        new PusherMultiAuthResponse
+        {
+            Channels = [.. (request.ChannelNames ?? []).Select(channel => Authorize(call, channel, request.SocketId, pushes, keys))],
+        };
 
     static PusherMultiAuthItem Authorize(Call call, string channel, string? connection, Pushes pushes, RealtimeKeys keys)
     {

@@ -23,7 +23,11 @@ static class TreeRoutes
     {
         Wood.Prepare(server.Data);
         server.Intentions.Add(Report, static (call, intention) =>
-            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, []) { Template = Letter.TreePlanted.Id, Details = $"{new Wood(call).RegionOf(intention.About)}" }));
+            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, [])
+            {
+                Template = Letter.TreePlanted.Id,
+                Details = $"{new Wood(call).RegionOf(intention.About)}",
+            }));
         server.Get($"{Route}/status/user/{{id}}", GetStatus);
         server.Post<OneTreePlantedClaimRequest>($"{Route}/claim", Plant);
     }
@@ -34,7 +38,9 @@ static class TreeRoutes
     static Response<OneTreePlantedStatusResponse> Plant(Call call, OneTreePlantedClaimRequest request)
     {
         if (!Enum.IsDefined(request.Location)) return Errors.General.ParameterValidationFailed;
-        var taken = Holdings.Of(call).Change(new(VerrowLedgerEntryType.OneTreePlantedClaim, VerrowReferenceType.OneTreePlantedClaim, $"{request.Location}"), [Goods.Currency(ConstCurrency.OTP, -1)]);
+        var taken = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.OneTreePlantedClaim, VerrowReferenceType.OneTreePlantedClaim, $"{request.Location}"),
+            [Goods.Currency(ConstCurrency.OTP, -1)]);
         if (taken.Error is { } error) return error;
         var wood = new Wood(call);
         int[] company = [.. wood.LatestNeighbours];

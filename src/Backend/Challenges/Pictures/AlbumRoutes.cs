@@ -36,5 +36,6 @@ static class AlbumRoutes
 
     /// The address says what stands in the garden, and is signed: nobody else has gardens photographed. The game fills in the size.
     public static string PictureOf(this Call call, Entry entry) =>
-        $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{call.Service<Album>().Sign(entry.Setting.Id, string.Join('-', entry.Items))}.jpg" + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
+        $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{call.Service<Album>().Sign(entry.Setting.Id, string.Join('-', entry.Items))}.jpg"
+            + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
 }
