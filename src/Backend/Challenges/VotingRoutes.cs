@@ -3,7 +3,6 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Verrow.Common;
-using Verrow.Common.Dtos;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Vote;
 using static Verrow.Common.Achievements.AchievementEnums;

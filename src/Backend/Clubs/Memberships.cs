@@ -1,6 +1,5 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
-using Hollyrest.Backend.Neighbours;
 using Kinloft.Common.Modules.Clubs;
 using Verrow.Common.Clubs;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Plants;

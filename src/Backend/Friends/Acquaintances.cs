@@ -3,7 +3,6 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Providers;
 using Hollyrest.Backend.Telephone;
-using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
 

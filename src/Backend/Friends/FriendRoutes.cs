@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;

@@ -1,9 +1,7 @@
-using System.Globalization;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Levels;
-using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Players;
 using Stage;
 using Verrow.Common;

@@ -6,7 +6,6 @@ using Stage;
 using Verrow.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.GiftingWheel;
-using Verrow.Common.Infrastructure;
 using static Verrow.Common.Infrastructure.VerrowErrors;
 
 namespace Hollyrest.Backend.Gifts;

@@ -8,7 +8,6 @@ using Stage;
 using Verrow.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
-using Verrow.Common.Inventory;
 using Verrow.Common.Nurture;
 using static Verrow.Common.Achievements.AchievementEnums;
 

@@ -4,7 +4,6 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Gifts;
 using Hollyrest.Backend.Levels;
-using Hollyrest.Backend.Neighbours;
 using Stage;
 using Verrow.Common;
 using Verrow.Common.Constants;

@@ -9,9 +9,7 @@ using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Store;
 using Hollyrest.Backend.Telephone;
 using Verrow.Common.Dtos;
-using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
-using Verrow.Common.Inventory;
 using Verrow.Common.User;
 
 namespace Hollyrest.Backend.Players;

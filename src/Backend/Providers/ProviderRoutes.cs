@@ -2,7 +2,6 @@ using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 using SkiaSharp;
-using Stage;
 
 namespace Hollyrest.Backend.Providers;
 

@@ -4,7 +4,6 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Verrow.Common.Constants;
-using Verrow.Common.SeasonPass;
 
 namespace Hollyrest.Backend.Seasons;
 

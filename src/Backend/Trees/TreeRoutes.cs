@@ -6,7 +6,6 @@ using Hollyrest.Backend.Neighbours;
 using Verrow.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.OneTreePlanted;
-using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
 namespace Hollyrest.Backend.Trees;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// It has been sitting there for a while. Its tail hasn't made up its mind.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Only its ears are awake.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// What nobody can buy: each season leaves one of them behind, and some lie on the way over the pond.

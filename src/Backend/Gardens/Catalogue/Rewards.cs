@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// What players earn, as things to hold: nothing for gardens.

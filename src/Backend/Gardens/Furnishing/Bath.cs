@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// A shallow bowl on a foot, for whoever comes by on wings.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Logs and flames that never keep still.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// An iron post with a glass house for its flame; without the post it stands on tables.

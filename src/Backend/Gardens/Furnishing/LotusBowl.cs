@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// A pond that fits on a terrace.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Slats on a frame: the bench at the end of every path. It looks towards the visitor.

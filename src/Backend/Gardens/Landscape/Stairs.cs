@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Steps down towards the viewer, mossy at their edges. Its upper end is at the origin.
