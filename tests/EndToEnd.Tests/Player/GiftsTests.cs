@@ -45,7 +45,8 @@ public sealed class GiftsTests : PlayingTest
     static void FinishWheel()
     {
         while (Gifts.HasPendingSpins) Spin();
-        var won = Gifts.SpinStatus!.Rewards.Where(static one => one.t == Table.Currency && one.id is Currency.Coins or Currency.Diamonds).ToLookup(static one => one.id, static one => (int)one.c);
+        var won = Gifts.SpinStatus!.Rewards.Where(static one => one.t == Table.Currency && one.id is Currency.Coins or Currency.Diamonds)
+            .ToLookup(static one => one.id, static one => (int)one.c);
         long boxes = Gifts.SpinStatus.Rewards.Where(static one => one.t == Table.SeedPackBox).Sum(static one => one.c);
         int coins = Count(Currency.Coins), diamonds = Count(Currency.Diamonds);
         Tap("claim");
