@@ -26,11 +26,20 @@ public class LeaderboardsTests : PlayingTest
         var screen = Show<LeaderboardsScreen>();
         LeaderboardItem? own = null;
         Until(() => (own = screen.Object.AllBelow<LeaderboardItem>().FirstOrDefault(IsOwn)) is not null);
-        var list = screen.Object.Below<Container>()!;
-        list.ScrollTo(list.FindIndex<LeaderboardSectionData>(static board => board.UserItemData is not null));
+        var boards = screen.Object.Below<Container>()!;
+        boards.ScrollTo(boards.FindIndex<LeaderboardSectionData>(static board => board.UserItemData is not null));
         Until(static () => Canvas.TopScreen!.AllBelow<LeaderboardItem>().Any(static item => item.Pressed is not null));
-        own!.OnPressed();
-        Until(() => screen.Object.AllBelow<LeaderboardItem>().Any(item => item.Pressed is null && item.Position == own.Position));
+        // The end of the list asks for more of it.
+        var list = own!.Object.Above<LeaderboardSection>()!.Object.Below<ScrollView>()!;
+        list.SetToHorizontalPosition(list.Viewport.Width - list.Content.Width);
+        Frames(1);
+        own.OnPressed();
+        Until(IsThere);
+        screen.SetDirty();
+        Frames(2);
+        Assert.True(IsThere());
+
+        bool IsThere() => screen.Object.AllBelow<LeaderboardItem>().Any(item => item.Pressed is null && item.Position == own.Position);
 
         static bool IsOwn(LeaderboardItem item) => item is { Pressed: not null, Position: > 100 };
     }
