@@ -4,8 +4,8 @@ namespace Tollmere;
 
 public static partial class Loader
 {
-    /// Of the second try, in milliseconds; each further one waits twice as long.
-    const int FirstRetryDelay = 100;
+    /// Before a file is read again, in milliseconds.
+    static readonly DoublingPause pause = new(100, 800);
 
     // ---- what packages hold ----
 
@@ -26,7 +26,7 @@ public static partial class Loader
             finally { bundle.Unload(); }
             package.Size = SizeOf(package.Data, new FileInfo(local).Length);
         }
-        catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, FirstRetryDelay << package.RetryCount); }
+        catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, (int)pause.After(package.RetryCount)); }
         catch (IOException exception) when (exception is not FileNotFoundException)
         {
             Discard(local);
