@@ -125,9 +125,8 @@ public static partial class SafeSet
     {
         if (text is null) return null;
         if (trimDollar && text.StartsWith('$')) text = text[1..];
-        foreach (Match match in pattern.Matches(text))
-            if (values.TryGetValue(match.Groups[group].Value, out var value)) text = text.Replace(match.Value, value);
-        return text;
+        // In one pass: a player may be called {goal}.
+        return pattern.Replace(text, match => values.TryGetValue(match.Groups[group].Value, out var value) ? value ?? "" : match.Value);
     }
 
     public static string Replace(string text, IReadOnlyDictionary<string, string?> values) =>
