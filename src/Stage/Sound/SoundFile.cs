@@ -41,7 +41,6 @@ static unsafe class SoundFile
         fixed (byte* kind = ending, content = encoded) return Raylib.LoadWaveFromMemory((sbyte*)kind, content, encoded.Length);
     }
 
-    /// Raylib's own decoder for these ends the program when a file is damaged.
     static Wave LoadVorbis(ReadOnlySpan<byte> encoded)
     {
         try { return OggVorbis.Decode(encoded, MostSeconds); }
