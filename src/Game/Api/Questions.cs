@@ -8,7 +8,8 @@ public static class Questions
     static readonly DoublingPause pause = new(1, 60);
 
     /// The server may say something else a little later.
-    static readonly HashSet<int> noAnswers = [.. ErrorUtils.NoAnswers, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
+    static readonly HashSet<int> noAnswers =
+        [.. ErrorUtils.NoAnswers, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
 
     static readonly HashSet<(Component, Delegate)> unanswered = [];
 

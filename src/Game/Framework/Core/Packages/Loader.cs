@@ -10,7 +10,8 @@ public static partial class Loader
     // ---- what packages hold ----
 
     /// The main asset of a bundle.
-    public static Task LoadAssetFromFileAsync(Package package) => LoadBundle(package, LoadAssetFromFileAsync, static bundle => bundle.Load(First(bundle.Names)));
+    public static Task LoadAssetFromFileAsync(Package package) =>
+        LoadBundle(package, LoadAssetFromFileAsync, static bundle => bundle.Load(First(bundle.Names)));
 
     public static Task LoadAllAssetFromFileAsync(Package package) => LoadBundle(package, LoadAllAssetFromFileAsync, static async bundle =>
         await bundle.LoadAll() is { Count: > 0 } all ? all : null);
