@@ -121,7 +121,9 @@ public class Label : Graphic, IMeasured
         bool Fits(float scale)
         {
             bool brokeWord = Shaped.Break(wrap ? width / scale : float.PositiveInfinity, lines);
-            return !brokeWord && TextBlock.HeightOf(lines, lines.Count, lineHeight) * scale <= height + 0.5f && lines.Max(static line => line.Width) <= width / scale + 0.5f;
+            return !brokeWord
+                && TextBlock.HeightOf(lines, lines.Count, lineHeight) * scale <= height + 0.5f
+                && lines.Max(static line => line.Width) <= width / scale + 0.5f;
         }
     }
 

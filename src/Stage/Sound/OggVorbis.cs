@@ -63,7 +63,8 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
             throw;
         }
         // The last packet holds more than is left to play.
-        return new() { SampleCount = (uint)Math.Min(count / channels, file.frames), SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = samples };
+        uint played = (uint)Math.Min(count / channels, file.frames);
+        return new() { SampleCount = played, SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = samples };
     }
 
     public bool CanSeek => false;

@@ -24,7 +24,8 @@ static unsafe class SoundFile
 
     /// Converting from absurd rates takes minutes.
     static bool IsSound(Wave wave) =>
-        wave.SampleRate is >= LowestRate and <= HighestRate && wave.Channels <= MostChannels && wave.SampleCount > 0 && wave.SampleCount <= (long)MostSeconds * wave.SampleRate;
+        wave.SampleRate is >= LowestRate and <= HighestRate && wave.Channels <= MostChannels
+        && wave.SampleCount > 0 && wave.SampleCount <= (long)MostSeconds * wave.SampleRate;
 
     static bool IsReady(Wave wave) => wave is { SampleRate: SoundClip.Rate, SampleSize: 16, Channels: SoundClip.Channels };
 

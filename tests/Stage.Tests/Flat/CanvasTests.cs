@@ -141,7 +141,7 @@ public class CanvasTests : StageTest
         Assert.True(HasNewsAfter(() => canvas.Object.ActiveSelf = false));
         Assert.False(HasNewsAfter(static () => { }));
         Assert.True(HasNewsAfter(static () => Canvas.Create("another")));
-        Assert.True(HasNewsAfter(static () => Scene.Find("another")!.DestroyNow()));
+        Assert.True(HasNewsAfter(static () => Scene.Roots[^1].DestroyNow()));
 
         bool HasNewsAfter(Action change)
         {
