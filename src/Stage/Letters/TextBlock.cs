@@ -29,7 +29,8 @@ sealed class TextBlock : IDisposable
         this.shaped = shaped;
         var broken = new List<TextLine>();
         shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
-        if (frame.Wrap && broken.Count is > 1 and <= MostEven && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
+        bool mayBreakEvenly = frame.Wrap && broken.Count is > 1 and <= MostEven;
+        if (mayBreakEvenly && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
         int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);
         float top = (frame.Height - height) * frame.Align.Upright();
