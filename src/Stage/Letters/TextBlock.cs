@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// What surrounds a text when it is set: the room it has and how it stands in it.
-readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut);
+/// What surrounds a text when it is set: the room it has and how it stands in it. Words that somebody types stay in their lines.
+readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut, bool IsTyped);
 
 /// A text set in lines, ready to be drawn and pointed at. Places are measured from the frame's upper left corner, y down.
 sealed class TextBlock : IDisposable
@@ -12,7 +12,7 @@ sealed class TextBlock : IDisposable
     const string Ellipsis = "…";
     const float FarAway = 100_000;
 
-    /// Lines of a text in the middle that are made about as long as each other. More of them are read as a paragraph.
+    /// Lines that are made about as long as each other, in the middle or where a word would be left alone. More of them are read as a paragraph.
     const int MostEven = 4;
 
     /// A run, or the part of it that stands in one line.
@@ -29,7 +29,7 @@ sealed class TextBlock : IDisposable
         this.shaped = shaped;
         var broken = new List<TextLine>();
         shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
-        if (frame.Wrap && frame.Align.Across() == 0.5f && broken.Count is > 1 and <= MostEven) BreakEvenly(broken, frame.Width);
+        if (frame.Wrap && broken.Count is > 1 and <= MostEven && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsWithLoneWord(broken[^1]))) BreakEvenly(broken, frame.Width);
         int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);
         float top = (frame.Height - height) * frame.Align.Upright();
@@ -54,6 +54,8 @@ sealed class TextBlock : IDisposable
         for (int i = 0; i < count; i++) height += lines[i].Height * (i < count - 1 ? lineHeight : 1);
         return height;
     }
+
+    bool EndsWithLoneWord(TextLine last) => shaped.Text[last.Start - 1] != '\n' && !shaped.Text.AsSpan(last.Start, last.Shown - last.Start).Contains(' ');
 
     /// As narrow as the lines can be without one more of them: no word is left alone in the last.
     void BreakEvenly(List<TextLine> broken, float width)

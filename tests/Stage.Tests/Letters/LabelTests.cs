@@ -63,14 +63,15 @@ public class LabelTests : StageTest
         }
     }
 
-    [Fact]
-    public void The_last_line_in_the_middle_isnt_a_single_word()
+    [Theory]
+    [InlineData(Alignment.Left, true, "can’t wait to grow.")]
+    [InlineData(Alignment.Center, true, "can’t wait to grow.")]
+    [InlineData(Alignment.Left, false, "grow.")]
+    public void The_last_line_isnt_a_single_word_unless_somebody_types_it(Alignment align, bool rich, string last)
     {
-        (label.Text, label.Align) = ("You have seeds that can’t wait to grow.", Alignment.Left);
+        (label.Text, label.Align, label.Rich) = ("You have seeds that can’t wait to grow.", align, rich);
         label.Rectangle.Width = label.PreferredWidth - 10;
-        Assert.Equal("grow.", label.PlainText[label.Line(1).Start..]);
-        label.Align = Alignment.Center;
-        Assert.Equal((2, "can’t wait to grow."), (label.LineCount, label.PlainText[label.Line(1).Start..]));
+        Assert.Equal((2, last), (label.LineCount, label.PlainText[label.Line(1).Start..]));
     }
 
     [Fact]
