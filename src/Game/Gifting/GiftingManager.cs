@@ -206,14 +206,14 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     /// Whoever can turn the wheel does that first.
     public void OpenGiftingGiftsPopup()
     {
-        if (Engine.Get<CanvasManager>() is not { } canvas || !IsVisible || canvas.IsTopPopup("GiftingFriendsPopup")) return;
+        if (Engine.Get<CanvasManager>() is not { } canvas || !IsVisible || canvas.IsTopPopup(nameof(GiftingFriendsPopup))) return;
         EventManager.Invoke(NUFEvent.OnGiftSectionFirstTap);
         if (CanOpenWheelScreen) TryOpenGiftingWheelScreen();
-        else canvas.OpenPopup("GiftingFriendsPopup", Data);
+        else canvas.OpenPopup<GiftingFriendsPopup>(Data);
     }
 
     public void OpenGiftingWheelSpunPopup()
     {
-        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup("GiftingWheelSpunPopup")) canvas.OpenPopup("GiftingWheelSpunPopup");
+        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup(nameof(GiftingWheelSpunPopup))) canvas.OpenPopup<GiftingWheelSpunPopup>();
     }
 }

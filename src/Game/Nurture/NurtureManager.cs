@@ -33,7 +33,7 @@ public partial class NurtureManager : Component, ILoadable
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (NurtureCollections is null) _ = Load(); });
         ListenToGrowing();
         ListenToSprouts();
-        if (BuildSettings.IsDebugBuild) AddTools();
+        if (BuildSettings.IsDebugBuild) NurtureTools.Add();
         Loadable = Load();
     }
 
@@ -52,6 +52,11 @@ public partial class NurtureManager : Component, ILoadable
     public HashSet<int> GetInProgressIds() => [.. inProgressDict.Values.Select(static one => one.Id)];
     public List<int>? GetAllCollectionIds() => NurtureCollections?.ConvertAll(static one => one.Id);
     public bool IsGrowingGiftedSprout => inProgressDict.Values.Any(static one => one.GiftedBySproutShare == true);
+
+    internal void ForgetGrown(List<int> ids)
+    {
+        foreach (string guid in completedDict.Where(one => ids.Contains(one.Value.Id)).Select(static one => one.Key).ToList()) completedDict.Remove(guid);
+    }
 
     /// Also for plants that nobody has grown yet.
     public NurtureData GetNurtureData(int id) =>
