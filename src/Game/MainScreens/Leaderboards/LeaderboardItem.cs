@@ -9,7 +9,7 @@ public class LeaderboardItem : Layout
     const int LastStep = 5;
 
     /// Between two of them, and before the first where nothing else stands there.
-    public const float Spacing = 6, EdgeSpace = 12;
+    public const float Spacing = 6, EdgeSpace = 20;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
     readonly UserProfileGroup userProfileGroup = null!;
