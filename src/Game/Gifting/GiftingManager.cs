@@ -20,7 +20,6 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     readonly ReadWriteServerData clientFlags = new("gifting_client");
 
     GiftingData? data;
-    Task arriving = Task.CompletedTask;
 
     /// Those that are under way: as many as fit into the bar, or as there are gifts.
     int opening, sending;
@@ -107,8 +106,9 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     {
         if (GlobalData.Level < FirstLevel) return;
         Func<Task<Response<List<GiftingFriendDto>>>> question = IsNUFFriendsComplete ? FetchFriends : GiftingServices.NUFFriendsStatus;
-        await this.Ask(question, answer => arriving = Take(answer));
-        await arriving;
+        var taking = Task.CompletedTask;
+        await this.Ask(question, answer => taking = Take(answer));
+        await taking;
     }
 
     static Task<Response<List<GiftingFriendDto>>> FetchFriends() => GiftingServices.FetchGiftingStatus(0, PageSize);

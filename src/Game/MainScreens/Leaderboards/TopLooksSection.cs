@@ -15,12 +15,17 @@ public class TopLooksSection : Layout
 
     List<TopUserEntryDto>? data;
 
+    /// For which the pages were laid out.
+    float width;
+
     TopLooksScrollRect ScrollRect => field ??= Get<TopLooksScrollRect>()!;
 
+    /// <inheritdoc cref="LeaderboardSection.SetData"/>
     public override void SetData(object? data)
     {
+        var before = (this.data, width);
         base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
+        if (!CheckData(data, ref this.data) || (this.data, width = RectTransform.Width) == before) return;
         var challenges = this.data.ConvertAll(NameOf);
         var titles = challenges.Distinct().ToList();
         Fill(titleContainer, titles, title, new(0, 0));
