@@ -8,7 +8,7 @@ public class LeaderboardItem : Layout
     const float Highest = 284, Step = 20, FaceAbove = 30;
     const int LastStep = 5;
 
-    /// Between two of them, and before the first where nothing else stands there.
+    /// Between two of them, around the one that waits at the edge, and before the first.
     public const float Spacing = 6, EdgeSpace = 12, ListStart = 32;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
