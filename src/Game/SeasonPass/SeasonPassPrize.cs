@@ -19,9 +19,9 @@ public class SeasonPassPrize : Layout<SeasonPassPrize.Data>
         nameLabel.Text = example.t switch
         {
             Table.Currency => TextFormat.ToCurrencyName(example with { c = count }) ?? "",
-            Table.SeedPackBox => count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes,
-            // Elsewhere the word stands in a sentence.
-            _ => TextFormat.ToTitleCase(count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural),
+            // Elsewhere the words stand in a sentence.
+            Table.SeedPackBox => TextFormat.Capitalize(count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes),
+            _ => TextFormat.Capitalize(count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural),
         };
     }
 

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// What surrounds a text when it is set: the room it has and how it stands in it. Words that somebody types stay in their lines.
-readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut, bool IsTyped);
+/// What surrounds a text when it is set: the room it has and how it stands in it. Lines that somebody types don't move for those that follow.
+readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut, bool IsTyped = false);
 
 /// A text set in lines, ready to be drawn and pointed at. Places are measured from the frame's upper left corner, y down.
 sealed class TextBlock : IDisposable
@@ -29,7 +29,7 @@ sealed class TextBlock : IDisposable
         this.shaped = shaped;
         var broken = new List<TextLine>();
         shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
-        if (frame.Wrap && broken.Count is > 1 and <= MostEven && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsWithLoneWord(broken[^1]))) BreakEvenly(broken, frame.Width);
+        if (frame.Wrap && broken.Count is > 1 and <= MostEven && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
         int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);
         float top = (frame.Height - height) * frame.Align.Upright();
@@ -55,8 +55,6 @@ sealed class TextBlock : IDisposable
         return height;
     }
 
-    bool EndsWithLoneWord(TextLine last) => shaped.Text[last.Start - 1] != '\n' && !shaped.Text.AsSpan(last.Start, last.Shown - last.Start).Contains(' ');
-
     /// As narrow as the lines can be without one more of them: no word is left alone in the last.
     void BreakEvenly(List<TextLine> broken, float width)
     {
@@ -70,6 +68,8 @@ sealed class TextBlock : IDisposable
         }
         shaped.Break(high, broken);
     }
+
+    bool EndsInOneWord(List<TextLine> broken) => !shaped.Text.AsSpan(broken[^1].Start, broken[^1].Shown - broken[^1].Start).Contains(' ');
 
     static int Fitting(List<TextLine> lines, TextFrame frame)
     {

@@ -63,15 +63,22 @@ public class LabelTests : StageTest
         }
     }
 
-    [Theory]
-    [InlineData(Alignment.Left, true, "can’t wait to grow.")]
-    [InlineData(Alignment.Center, true, "can’t wait to grow.")]
-    [InlineData(Alignment.Left, false, "grow.")]
-    public void The_last_line_isnt_a_single_word_unless_somebody_types_it(Alignment align, bool rich, string last)
+    [Fact]
+    public void The_last_line_isnt_a_single_word_unless_it_is_being_typed()
     {
-        (label.Text, label.Align, label.Rich) = ("You have seeds that can’t wait to grow.", align, rich);
+        (label.Text, label.Align) = ("You have seeds that can’t wait to grow.", Alignment.Left);
         label.Rectangle.Width = label.PreferredWidth - 10;
-        Assert.Equal((2, last), (label.LineCount, label.PlainText[label.Line(1).Start..]));
+        Assert.Equal((2, "can’t wait to grow."), (label.LineCount, label.PlainText[label.Line(1).Start..]));
+        label.Rich = false;
+        Assert.Equal("grow.", label.PlainText[label.Line(1).Start..]);
+    }
+
+    [Fact]
+    public void Lines_in_the_middle_are_about_as_long_as_each_other()
+    {
+        (label.Text, label.Align) = ("You have seeds that can’t wait to grow.", Alignment.Center);
+        label.Rectangle.Width = label.PreferredWidth * 0.8f;
+        Assert.Equal((2, "can’t wait to grow."), (label.LineCount, label.PlainText[label.Line(1).Start..]));
     }
 
     [Fact]

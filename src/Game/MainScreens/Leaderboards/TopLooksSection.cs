@@ -29,9 +29,10 @@ public class TopLooksSection : Layout
         var challenges = this.data.ConvertAll(NameOf);
         var titles = challenges.Distinct().ToList();
         Fill(titleContainer, titles, title, new(0, 0));
+        float page = item.GetSize(RectTransform.Size, data).X;
         // The first and the last stand in the middle, too.
-        Fill(contentContainer, this.data, item, new(Gap, (RectTransform.Width - item.RectTransform.Width) / 2));
-        ScrollRect.SetPages(challenges.ConvertAll(titles.IndexOf), item.RectTransform.Width + Gap, title.RectTransform.Width);
+        Fill(contentContainer, this.data, item, new(Gap, (RectTransform.Width - page) / 2));
+        ScrollRect.SetPages(challenges.ConvertAll(titles.IndexOf), page + Gap, title.RectTransform.Width);
     }
 
     static void Fill<T>(Container container, IEnumerable<T> entries, Layout template, System.Numerics.Vector2 gapAndEdge)
