@@ -38,8 +38,11 @@ sealed class Slot
 
     public float HeightFor(float width)
     {
-        float wanted = sizing.PreferredHeight ?? content?.HeightFor(width) ?? rectangle.Wanted.Y;
-        return Math.Max(sizing.MinHeight, Math.Min(sizing.MaxHeight ?? float.PositiveInfinity, wanted));
+        float most = sizing.MaxHeight ?? float.PositiveInfinity;
+        float wanted = sizing.PreferredHeight
+            ?? (content is Label text ? text.HeightFor(width, most) : content?.HeightFor(width))
+            ?? rectangle.Wanted.Y;
+        return Math.Max(sizing.MinHeight, Math.Min(most, wanted));
     }
 
     public void Place(float x, float y, float width, float height)
