@@ -17,14 +17,18 @@ static class Tour
     const double Patience = 15;
 
     static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
-    static ProfileData? Friend => Engine.Get<FriendsManager>()?.Friends.FirstOrDefault()?.Profile;
+    static FriendUserData? Friendship => Engine.Get<FriendsManager>()?.Friends.FirstOrDefault();
+    static ProfileData? Friend => Friendship?.Profile;
     static SeasonPassData? Pass => Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;
     static ClubData? Club => Engine.Get<ClubsManager>()?.MyClubData;
     static CoopTeamData? Team => GlobalData.CoopData?.ActiveTeams.FirstOrDefault();
     static NurtureCollectionData? Collection => Engine.Get<NurtureManager>() is { } nursery && nursery.GetAllCollectionIds() is [var first, ..]
         ? nursery.GetCollectionData(first)
         : null;
+    static NurtureData? Plant => Collection?.CMSData is { NurtureIds: [var first, ..] } ? Engine.Get<NurtureManager>()?.GetNurtureData(first) : null;
     static ItemData? Item => GlobalData.GameData?.Items.GetAll().Find(static one => GlobalData.UserData?.Inventory?.GetCount(Table.Item, one.Id) > 0);
+    static StoreItemData? Bundle =>
+        Engine.Get<StoreManager>()?.GetCompositeStore(GameConstants.StoreValues.MainShop).Items.MaxBy(static one => one.Rewards.Count);
     static List<LineItem> Welcome => [new(Table.Currency, Currency.Diamonds, 12_500), new(Table.Currency, Currency.Coins, 35_000)];
     static int Box => GlobalData.GameData?.SeedPackBoxes.GetAll().FirstOrDefault()?.Id ?? 0;
 
@@ -46,6 +50,7 @@ static class Tour
         Popup<DeleteAccountPopup>(),
         Popup<SignInPopup>(static () => new SignInPopupData()),
         ("store", static () => Engine.Get<StoreManager>()?.ShowStorePopup()),
+        Popup<BundleInfoPopup>(static () => Bundle is { } bundle ? new BundleInfoPopupData { StoreItemData = bundle, BundleNameAsTitle = true } : null),
         ("levels", static () => UserLevelManager.ShowProgressionPopup()),
         ("daily gift", static () => Link(nameof(LoginRewardPopup))),
         Popup<Tollmere.Ads.RvBonusPopup>(static () => ConstAdsPlacements.DailyBonus),
@@ -59,6 +64,11 @@ static class Tour
         Popup<SeedPackBoxProbabilityPopup>(static () => Box),
         Popup<WelcomeCollectionsPopup>(),
         Popup<NurtureRequestExplanationPopup>(),
+        Popup<NurtureGotRequestedSeedPackPopup>(static () => Plant?.Id),
+        Popup<NurtureRequestExpiredPopup>(static () => Plant),
+        PopupAboutSeeds<NurtureSendSeedPackConfirmationPopup>(static (plant, friend) => new NurtureSendSeedPackConfirmationPopup.Data(plant, 1, friend, null)),
+        PopupAboutSeeds<NurtureSendSeedPackSuccessfulPopup>(static (plant, friend) => new NurtureSendSeedPackSuccessfulPopup.Data(plant, 1, friend)),
+        PopupAboutSeeds<NurtureSeedPackRequestTimedOutPopup>(static (plant, friend) => new NurtureSeedPackRequestTimedOutPopup.Data(plant, friend)),
         Popup<ItemDetailsPopup>(static () => Item),
         Popup<FriendsWelcomePopup>(),
         Popup<FriendsPendingInvitesPopup>(),
@@ -97,6 +107,9 @@ static class Tour
 
     /// Without data there is nothing to show.
     static (string, Action) Popup<T>(Func<object?> data) where T : Panel => (typeof(T).Name, () => { if (data() is { } found) Canvas.OpenPopup<T>(found); });
+
+    static (string, Action) PopupAboutSeeds<T>(Func<int, FriendUserData, object> data) where T : Panel =>
+        Popup<T>(() => Plant is { } plant && Friendship is { } friend ? data(plant.Id, friend) : null);
 
     static void Link(string way) => Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + way);
 

@@ -8,9 +8,10 @@ namespace Kinloft.Client.Services;
 /// Packages of pictures and other files that the server lists. The listing is renewed every hour; a package is fetched when somebody needs it.
 public sealed partial class DownloadableContentService : FileLocker
 {
-    const double SecondsBetweenRefreshes = 3600, ShortestPauseSeconds = 0.1, LongestPauseSeconds = 10;
+    const double SecondsBetweenRefreshes = 3600;
 
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(DownloadableContentService));
+    static readonly DoublingPause pause = new(0.1, 10);
 
     readonly KinloftServicesConfiguration configuration;
     readonly DlcStorage storage;
@@ -132,7 +133,7 @@ public sealed partial class DownloadableContentService : FileLocker
     IEnumerator KeepUpToDate()
     {
         yield return Wait.Until(() => KinloftServices.IsInitialized && (UserService.Instance.IsLoggedIn || !configuration.RequireLoginForDlc));
-        double pause = ShortestPauseSeconds;
+        int failures = 0;
         if (configuration.UseAssetMapping) yield return UntilAnswered(UpdateAssetMapping);
         yield return UntilAnswered(UpdateContent);
         while (true)
@@ -149,8 +150,7 @@ public sealed partial class DownloadableContentService : FileLocker
                 update(success => isUpdated = success, configuration.ContentManifestUpdatePriorityOnInit);
                 yield return Wait.Until(() => isUpdated is not null);
                 if (isUpdated == true) yield break;
-                yield return Wait.RealSeconds(pause);
-                pause = Math.Min(2 * pause, LongestPauseSeconds);
+                yield return Wait.RealSeconds(pause.After(failures++));
             }
         }
     }

@@ -9,10 +9,11 @@ namespace Kinloft.Client.Services;
 sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> limiter)
 {
     const int MaxTimeoutRetries = 3;
-    const double MaxBackoffSeconds = 3;
     const int SmallestBodyToAnnounce = 40960;
     const int LargestBodyToSignAtOnce = 4096;
     const float ShortestWaitForClientActions = 4;
+
+    static readonly DoublingPause backoff = new(0.01, 3);
 
     readonly ApiRequestTracker tracker = ApiRequestTracker.Begin(request);
     readonly TimeOutYieldInstruction watch = new(NetworkTimeoutSeconds, canCancel: false);
@@ -231,7 +232,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         return isAnswered = true;
     }
 
-    double NextBackoff() => Math.Min(Random.Shared.NextDouble() + Math.Pow(2, backoffs++) * 0.01, MaxBackoffSeconds);
+    /// A little by chance, so that not all come back at once.
+    double NextBackoff() => Math.Min(backoff.After(backoffs++) + Random.Shared.NextDouble(), backoff.Longest);
 
     WebRequest Compose(RequestEnvelope envelope, NetworkDownloadHandler receiver)
     {

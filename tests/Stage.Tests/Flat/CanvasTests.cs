@@ -141,7 +141,7 @@ public class CanvasTests : StageTest
         Assert.True(HasNewsAfter(() => canvas.Object.ActiveSelf = false));
         Assert.False(HasNewsAfter(static () => { }));
         Assert.True(HasNewsAfter(static () => Canvas.Create("another")));
-        Assert.True(HasNewsAfter(static () => Scene.Find("another")!.DestroyNow()));
+        Assert.True(HasNewsAfter(static () => Scene.Roots[^1].DestroyNow()));
 
         void Move() => (image.Object.LocalPosition, image.Object.LocalScale, image.Object.LocalAngles) = (new(3, 4, 0), new(2), new(0, 0, 5));
 

@@ -89,9 +89,8 @@ public sealed class DrawingTests : SpaceTest
     public void Every_part_of_a_mesh_has_its_own_material() => OnCard(() =>
     {
         var renderer = new SceneObject("pair").Add<MeshRenderer>();
-        renderer.Mesh = new MeshBuilder()
-            .Box(new(-1, 0, -3), Vector3.One, Color.White, Color.White).EndPart()
-            .Box(new(1, 0, -3), Vector3.One, Color.White, Color.White).Build("pair");
+        Vertex[] left = BoxAt(-1), right = BoxAt(1);
+        renderer.Mesh = new("pair", [.. left, .. right], left.Length, left.Length + right.Length);
         renderer.SharedMaterials =
         [
             new("left", Shader.Plain) { Color = Color.Parse("#0000FF") },
@@ -99,6 +98,8 @@ public sealed class DrawingTests : SpaceTest
         ];
         using var seen = Draw();
         Assert.Equal((SKColors.Blue, red), (seen.GetPixel(Size / 6, Middle), seen.GetPixel(Size * 5 / 6, Middle)));
+
+        static Vertex[] BoxAt(float x) => [.. new MeshBuilder().Box(new(x, 0, -3), Vector3.One, Color.White, Color.White).Build("box").Vertices];
     });
 
     [Theory]

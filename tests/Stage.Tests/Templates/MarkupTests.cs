@@ -163,8 +163,7 @@ public class MarkupTests : StageTest
     [Fact]
     public void Things_in_space_come_from_the_same_markup()
     {
-        Layers.Define(9, "Plants");
-        var garden = Parse("""<Object flat="false" position="1 2 3"><Sun name="sun" rotation="50 330 0" layer="Plants" color="#FF0000"/></Object>""");
+        var garden = Parse("""<Object flat="false" position="1 2 3"><Sun name="sun" rotation="50 330 0" layer="9" color="#FF0000"/></Object>""");
         var sun = garden.Find("sun")!;
         Assert.Null(sun.Rectangle);
         Assert.Equal((9, new Vector3(1, 2, 3), new Color(1, 0, 0)), (sun.Layer, sun.Position, sun.Get<Sun>()!.Color));

@@ -7,10 +7,9 @@ namespace Kinloft.Client.Services;
 /// Knows which effects the player has from what he owns, and ends them in time.
 public sealed class BuffsService
 {
-    const double ShortestPauseSeconds = 0.25, LongestPauseSeconds = 10;
-
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);
     static readonly ServerClock clock = new();
+    static readonly DoublingPause pause = new(0.25, 10);
 
     readonly Component runner;
     readonly bool stackTimeBasedBuffsByType;
@@ -128,7 +127,7 @@ public sealed class BuffsService
 
     IEnumerator UpdateBuffsManifestAsync()
     {
-        for (double pause = ShortestPauseSeconds; ; pause = Math.Min(2 * pause, LongestPauseSeconds))
+        for (int tries = 0; ; tries++)
         {
             yield return Wait.Until(static () => UserService.Instance.IsLoggedIn);
             logger.Trace("BuffsService updating manifest...");
@@ -139,7 +138,7 @@ public sealed class BuffsService
             bool isNew = answer is { IsSuccess: true, Data.Buffs.Count: > 0 };
             if (isNew) DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer!.Data, serializeInMainThread: true);
             if (answer!.IsSuccess) yield break;
-            yield return Wait.Seconds(pause);
+            yield return Wait.Seconds(pause.After(tries));
         }
     }
 

@@ -6,17 +6,17 @@ namespace Kinloft.Client.Services;
 sealed class ClientActionJournal
 {
     const int ActionBatchLimit = 20;
-    const double ShortestPauseSeconds = 1, LongestPauseSeconds = 60;
 
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ClientActionLog));
+    static readonly DoublingPause pause = new(1, 60);
 
     readonly DeviceUserDto player;
     readonly ClientActionLogStorage storage;
     readonly List<ClientAction> unsent = [];
 
     bool isSending, isClosed;
-    int batchLimit = ActionBatchLimit;
-    double pause = ShortestPauseSeconds, nextAttempt;
+    int batchLimit = ActionBatchLimit, failures;
+    double nextAttempt;
     string? refusedToken;
 
     public ClientActionJournal(DeviceUserDto player)
@@ -146,7 +146,7 @@ sealed class ClientActionJournal
     void WaitFor(TimeSpan? retryAfter, bool hasMovedOn)
     {
         if (retryAfter is not null) logger.Info("ClientActionLog: Server has asked for retry later on /clientactions");
-        nextAttempt = Loop.UnscaledNow + (retryAfter?.TotalSeconds ?? (hasMovedOn ? 0 : pause));
-        pause = hasMovedOn ? ShortestPauseSeconds : Math.Min(2 * pause, LongestPauseSeconds);
+        nextAttempt = Loop.UnscaledNow + (retryAfter?.TotalSeconds ?? (hasMovedOn ? 0 : pause.After(failures)));
+        failures = hasMovedOn ? 0 : failures + 1;
     }
 }

@@ -8,9 +8,10 @@ namespace Kinloft.Client.Purchasing;
 public partial class StorefrontsService
 {
     const string NoVersion = "none", VersionKey = "CachedStoreVersion-v3";
-    const float LongestRetryPeriod = 60;
 
-    float retryPeriod = 1;
+    static readonly DoublingPause pause = new(1, 60);
+
+    int failures;
     bool areListingsOverridden, hasLoggedError;
     string? announcedVersion;
 
@@ -44,8 +45,7 @@ public partial class StorefrontsService
                 if (isThere == true) yield break;
 
                 Output.Warn("Failed to download storefronts, will retry...");
-                yield return Wait.Seconds(retryPeriod);
-                retryPeriod = Math.Min(2 * retryPeriod, LongestRetryPeriod);
+                yield return Wait.Seconds(pause.After(failures++));
             }
         }
         finally
