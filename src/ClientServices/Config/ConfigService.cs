@@ -49,8 +49,7 @@ public static class ConfigService
         LocalStorage.GetObjectAsync<Dictionary<string, string>>(PersistentConfigPath, stored =>
         {
             isRead = true;
-            if (stored is null)
-                return;
+            if (stored is null) return;
             Config = stored;
             IsLoaded = true;
         });

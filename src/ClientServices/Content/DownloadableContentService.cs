@@ -15,7 +15,8 @@ public sealed partial class DownloadableContentService : FileLocker
 
     readonly KinloftServicesConfiguration configuration;
     readonly DlcStorage storage;
-    readonly GranularDiskBasedCache<ContentItem> contentManifest = new("CacheDLCItems.dat", new LocalStorageImpl(), CommonServiceFactory.GetService<ISerializer>(), logger);
+    readonly GranularDiskBasedCache<ContentItem> contentManifest =
+        new("CacheDLCItems.dat", new LocalStorageImpl(), CommonServiceFactory.GetService<ISerializer>(), logger);
 
     Dictionary<string, AssetMappingDto> assetMapping = [];
     string? branch, contentVersion, mappingVersion;
@@ -79,8 +80,7 @@ public sealed partial class DownloadableContentService : FileLocker
             LoadStoredListing();
             found = contentManifest.TryGetValue(key);
         }
-        if (found.Result is null && warnIfNotFound)
-            logger.Warn($"DLC item [{key}] not found.");
+        if (found.Result is null && warnIfNotFound) logger.Warn($"DLC item [{key}] not found.");
         return found.Result;
     }
 
@@ -134,8 +134,7 @@ public sealed partial class DownloadableContentService : FileLocker
     {
         yield return Wait.Until(() => KinloftServices.IsInitialized && (UserService.Instance.IsLoggedIn || !configuration.RequireLoginForDlc));
         int failures = 0;
-        if (configuration.UseAssetMapping)
-            yield return UntilAnswered(UpdateAssetMapping);
+        if (configuration.UseAssetMapping) yield return UntilAnswered(UpdateAssetMapping);
         yield return UntilAnswered(UpdateContent);
         while (true)
         {
@@ -150,8 +149,7 @@ public sealed partial class DownloadableContentService : FileLocker
                 bool? isUpdated = null;
                 update(success => isUpdated = success, configuration.ContentManifestUpdatePriorityOnInit);
                 yield return Wait.Until(() => isUpdated is not null);
-                if (isUpdated == true)
-                    yield break;
+                if (isUpdated == true) yield break;
                 yield return Wait.RealSeconds(pause.After(failures++));
             }
         }
@@ -159,8 +157,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     void Refresh()
     {
-        if (configuration.UseAssetMapping)
-            UpdateAssetMapping(null);
+        if (configuration.UseAssetMapping) UpdateAssetMapping(null);
         UpdateContent(null);
     }
 
@@ -170,10 +167,8 @@ public sealed partial class DownloadableContentService : FileLocker
         int asked = resets;
         return response =>
         {
-            if (asked == resets)
-                handle(response);
-            else
-                onComplete?.Invoke(false);
+            if (asked == resets) handle(response);
+            else onComplete?.Invoke(false);
         };
     }
 
@@ -182,10 +177,8 @@ public sealed partial class DownloadableContentService : FileLocker
         string? version = OverrideExistingMappingManifestVersion ?? mappingVersion;
         NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, version, UnlessReset<AssetMappingManifestResponse>(response =>
         {
-            if (response.IsSuccess)
-                HandleAssetMapping(version, response);
-            else
-                Report("asset mapping manifest", response.Error);
+            if (response.IsSuccess) HandleAssetMapping(version, response);
+            else Report("asset mapping manifest", response.Error);
             onComplete?.Invoke(response.IsSuccess);
         }, onComplete)));
     }
@@ -224,10 +217,8 @@ public sealed partial class DownloadableContentService : FileLocker
             return;
         }
 
-        if (isNew)
-            Replace(listing);
-        else
-            storage.DeleteObsoleteItemsFromDisk([]);
+        if (isNew) Replace(listing);
+        else storage.DeleteObsoleteItemsFromDisk([]);
         BecomeReady();
         DomainEvents.Raise(new DownloadableContentReadyEvent());
         onComplete?.Invoke(true);
@@ -235,10 +226,8 @@ public sealed partial class DownloadableContentService : FileLocker
 
     static void Report(string what, Error? error)
     {
-        if (error?.IsNetworkError() == true)
-            logger.Warn($"Networking error prevented update of {what} - maybe we are offline?");
-        else
-            logger.Error($"Error refreshing {what}: {error?.ToString() ?? "the answer is of no use"}");
+        if (error?.IsNetworkError() == true) logger.Warn($"Networking error prevented update of {what} - maybe we are offline?");
+        else logger.Error($"Error refreshing {what}: {error?.ToString() ?? "the answer is of no use"}");
     }
 
     // ---- what the server says ----
@@ -252,8 +241,7 @@ public sealed partial class DownloadableContentService : FileLocker
         unsavedListing = listing;
         storage.DeleteObsoleteItemsFromDisk(outdated, () =>
         {
-            if (unsavedListing != listing)
-                return;
+            if (unsavedListing != listing) return;
             (contentVersion, unsavedListing) = (listing.Version, null);
             LocalStorage.SaveObjectAsync(ListingPath, listing, serializeInMainThread: true);
         });
@@ -262,8 +250,7 @@ public sealed partial class DownloadableContentService : FileLocker
     /// Packages that have changed or aren't listed any more.
     static IEnumerable<string> GetOutdatedItems(GetContentResponse listing)
     {
-        if (listing.Content is null || LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } stored)
-            return [];
+        if (listing.Content is null || LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } stored) return [];
         var current = ByName(listing);
         return ByName(stored).Where(old => !IsSame(old.Value, current.GetValueOrDefault(old.Key))).Select(old => old.Key);
     }
@@ -276,8 +263,7 @@ public sealed partial class DownloadableContentService : FileLocker
     {
         Dictionary<string, ContentItem> items = [];
         foreach (var item in listing.Content ?? [])
-            if (item.Item is { Length: > 0 } name)
-                items[name] = item;
+            if (item.Item is { Length: > 0 } name) items[name] = item;
         return items;
     }
 
@@ -313,8 +299,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     void LoadStoredListing()
     {
-        if (LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } listing || listing.Branch != branch)
-            return;
+        if (LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } listing || listing.Branch != branch) return;
         TakeOver(listing);
         contentVersion = listing.Version;
         BecomeReady();

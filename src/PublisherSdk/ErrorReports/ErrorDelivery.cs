@@ -28,7 +28,10 @@ sealed class ErrorDelivery
             var unsent = storage.Exists(File) ? JsonSerializer.Deserialize<List<ErrorReport>>(storage.ReadAllText(File)) : null;
             foreach (var report in (unsent ?? []).TakeLast(MostFromBefore)) reports[(report.Session, report.Key)] = new(report);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { /* There is nothing to be told of them. */ }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            // There is nothing to be told of them.
+        }
         AldervaneServiceFactory.GetService<IEngineFacade>().StartRoutine(Deliver());
     }
 

@@ -173,7 +173,9 @@ public class MarkupTests : StageTest
     [Fact]
     public void A_file_can_hold_a_record()
     {
-        Templates.Source = new TemplateTexts(("Settings/Popups", """<PopupSettings opening="0 0.1, 1 1" seconds="0.4"/>"""), ("Settings/Wrong", """<PopupSettings second="1"/>"""));
+        Templates.Source = new TemplateTexts(
+            ("Settings/Popups", """<PopupSettings opening="0 0.1, 1 1" seconds="0.4"/>"""),
+            ("Settings/Wrong", """<PopupSettings second="1"/>"""));
         var settings = Templates.Read<PopupSettings>("Settings/Popups")!;
         Assert.Equal((0.4f, 0.1f), (settings.Seconds, settings.Opening.At(0)));
         Assert.Empty(Templates.LoadAll("Settings/"));
@@ -197,7 +199,8 @@ public class MarkupTests : StageTest
     {
         Templates.Source = new TemplateTexts(("Styles", """<Styles><Values gem="#8A6FD1"/></Styles>"""));
         var stone = Picture.Broken;
-        var image = Templates.Parse("""<Image picture="gem" color="gem"/>""", "purse", (type, name) => type == typeof(Picture) && name == "gem" ? stone : null)!.Get<Image>()!;
+        var image = Templates.Parse("""<Image picture="gem" color="gem"/>""", "purse",
+            (type, name) => type == typeof(Picture) && name == "gem" ? stone : null)!.Get<Image>()!;
         Assert.Equal((stone, Color.Parse("#8A6FD1")), (image.Picture, image.Color));
     }
 
@@ -278,7 +281,8 @@ public class MarkupTests : StageTest
     public void A_field_that_stays_empty_is_a_mistake()
     {
         Parse("""<GiftView><Label field="title"/><Label field="lines"/></GiftView>""");
-        Assert.Equal(["markup.xml, line 1: Nothing fills \"picture\", \"Close\" of GiftView: name it in the field attribute of an element, or let it be null."], TakeErrors());
+        Assert.Equal(["markup.xml, line 1: Nothing fills \"picture\", \"Close\" of GiftView: "
+            + "name it in the field attribute of an element, or let it be null."], TakeErrors());
     }
 
     [Fact]

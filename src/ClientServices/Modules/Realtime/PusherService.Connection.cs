@@ -24,7 +24,8 @@ public sealed partial class PusherService
     public bool IsConnected => pusher?.State == RealtimeState.Connected;
 
     public bool NeedsConnect =>
-        !isPaused && key is not null && UserService.Instance is { IsLoggedIn: true } && connecting == 0 && (pusher is not { } client || NeedsConnectFromState(client.State));
+        !isPaused && key is not null && UserService.Instance is { IsLoggedIn: true }
+        && connecting == 0 && (pusher is not { } client || NeedsConnectFromState(client.State));
 
     bool HasWaitedTooLong =>
         pusher?.State == RealtimeState.WaitingToReconnect && Loop.UtcNow - waitingToReconnectSince >= config.WaitingToReconnectTimeout;

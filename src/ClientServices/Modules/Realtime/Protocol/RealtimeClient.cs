@@ -86,7 +86,8 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         return channel;
     }
 
-    static bool IsPrivate(string channel) => channel.StartsWith("private-", StringComparison.Ordinal) || channel.StartsWith("presence-", StringComparison.Ordinal);
+    static bool IsPrivate(string channel) =>
+        channel.StartsWith("private-", StringComparison.Ordinal) || channel.StartsWith("presence-", StringComparison.Ordinal);
 
     Proof? Authorize(string channel, string connection)
     {
@@ -97,7 +98,8 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         }
         try
         {
-            if (authorizer.Authorize(channel, connection) is { } text && JsonSerializer.Deserialize<Proof>(text, ChannelMessage.Options) is { Auth: not null } proof) return proof;
+            if (authorizer.Authorize(channel, connection) is { } text
+                && JsonSerializer.Deserialize<Proof>(text, ChannelMessage.Options) is { Auth: not null } proof) return proof;
         }
         catch (JsonException) { }
         Failed?.Invoke(RealtimeError.ChannelRefused, channel);
