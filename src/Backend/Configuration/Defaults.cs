@@ -163,7 +163,7 @@ static class Defaults
             new
             {
                 key = "seedpaper", analyticsKey = "seedpaper_", title = "Greeting_SeedPaperTitle", button = "Tutorial_LetsGo", body = new[] { "Greeting_SeedPaper", "Greeting_SeedPaperEnd" },
-                imageKey = "things/flower-barrow", imageIndex = 1,
+                imageKey = "nursery/kentish-meadow", imageIndex = 1,
             },
         },
 
