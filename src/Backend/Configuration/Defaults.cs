@@ -193,7 +193,7 @@ static class Defaults
             {
                 key = "seedpaper", analyticsKey = "seedpaper_", title = "Greeting_SeedPaperTitle", button = "Tutorial_LetsGo",
                 body = new[] { "Greeting_SeedPaper", "Greeting_SeedPaperEnd" },
-                imageKey = "things/flower-barrow", imageIndex = 1,
+                imageKey = "nursery/kentish-meadow", imageIndex = 1,
             },
         },
 

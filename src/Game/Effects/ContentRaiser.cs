@@ -14,7 +14,8 @@ public class ContentRaiser : Component
 
     public override void OnCreate()
     {
-        this.Listen(EngineEvent.OnScreenChanged, () => { if (ForceUnraiseOnScreenChange) ForceUnraise(); });
+        // Whoever wanted it for a popup looks for it on the new screen once that has closed.
+        this.Listen(EngineEvent.OnScreenChanged, () => { if (ForceUnraiseOnScreenChange || home is { Parent.IsActive: false }) ForceUnraise(); });
         // Its place moves with the window.
         this.Listen(UIEvent.OnResolutionChanged, () =>
         {

@@ -65,6 +65,15 @@ public class ContentRaiserTests : GameTest
     }
 
     [Fact]
+    public void What_was_lifted_for_a_popup_doesnt_stay_over_the_next_screen()
+    {
+        purse.Get<ContentRaiser>()!.Raise(this, true);
+        screen.ActiveSelf = false;
+        EventManager.Invoke(EngineEvent.OnScreenChanged);
+        Assert.False(IsRaised);
+    }
+
+    [Fact]
     public void A_banner_hands_over_to_the_title_on_the_profile()
     {
         screen.Find("purse")!.Add<UITarget>().SetTarget("ProfileUserTitle");

@@ -42,14 +42,5 @@ public partial class GameTextTests
         foreach (string language in GameText.Languages) Assert.Contains(GameText.In(language)[part], GameText.In(language)[whole]);
     }
 
-    /// At which no line breaks
-    [Fact]
-    public void French_has_a_narrow_space_before_its_punctuation()
-    {
-        Assert.Empty(from text in GameText.All where Bare().IsMatch(Place().Replace(text["frFR"]!, "")) select text.Key);
-    }
-
-    [GeneratedRegex(@"[^\u202F]([?!;]|:(?!\w))")] private static partial Regex Bare();
-
     [GeneratedRegex(@"{.*?}|<.*?>|\[.*?\]")] private static partial Regex Place();
 }

@@ -19,7 +19,7 @@ public class NavigationDebugHelper : Component
 
     static void OpenItemDetailsPopup(int id)
     {
-        if (GlobalData.GameData?.Items.Find(id) is { } item) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(item);
+        if (GlobalData.GameData?.Items[id] is { } item) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(item);
         else Log.LogError($"no item found for id:{id}");
     }
 
