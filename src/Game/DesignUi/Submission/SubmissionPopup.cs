@@ -156,8 +156,8 @@ public partial class SubmissionPopup : Panel
         AnalyticsUtils.SetUIAnalyticsSubmissionCriteriaSubcategory(Object, isComplete || screen.RequiredSpawnersFilled, screen.ChallengeRequirementsMet);
         warningLabel.Object.ActiveSelf = !isComplete;
         warningLabel.SetData(DescribeMissing(design));
-        ShowEmptyPlaces(isComplete, design.EmptyPlaces);
         var unowned = isComplete ? GetUnownedItem() : null;
+        ShowEmptyPlaces(isComplete, design.EmptyPlaces, isPaid: unowned is null);
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // What isn't asked for may stay unpaid: it is left out then.
@@ -181,10 +181,11 @@ public partial class SubmissionPopup : Panel
     }
 
     /// Without any it stays, or the price above would move.
-    void ShowEmptyPlaces(bool show, int count)
+    void ShowEmptyPlaces(bool show, int count, bool isPaid)
     {
         emptyPlaces.Object.Parent!.ActiveSelf = show;
-        emptyPlaces.Text = string.Format(Loc.Get(count switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), count);
+        string words = count switch { 0 => isPaid ? "Design_NoEmptyPlace" : "Design_UnpaidPlaces", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" };
+        emptyPlaces.Text = string.Format(Loc.Get(words), count);
     }
 
     /// Where one has just paid, a hurried tap isn't meant for a wish.
